@@ -1,0 +1,20 @@
+import type { DeviceTarget } from '../../shared/devices'
+import { isRecord, type JsonRecord } from '../../shared/records'
+
+// The page's arguments are values of any kind; each rule here turns one into what the core expects.
+
+export const text = (value: unknown): string => String(value)
+
+/** An id or a file name, the empty text when it is missing. */
+export const textOrEmpty = (value: unknown): string => String(value ?? '')
+
+export const optionalText = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined)
+
+export const optionalNumber = (value: unknown): number | undefined => (typeof value === 'number' ? value : undefined)
+
+/** Only the boolean true switches something on. */
+export const isOn = (value: unknown): boolean => value === true
+
+export const patch = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+
+export const deviceTarget = (value: unknown): DeviceTarget => (value === 'ios' ? 'ios' : 'android')

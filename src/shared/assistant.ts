@@ -1,0 +1,58 @@
+import type { ConnectStep, StoreSummary } from './account'
+import type { ChangeTarget } from './theme'
+
+/** How the preview answered a save. */
+export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
+
+export type SectionEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
+  | { phase: 'start' | 'applied' }
+  | { phase: 'error'; message: string }
+  | { phase: 'shown'; status: PreviewOutcome; ms: number }
+)
+
+export type AssistantEvent =
+  | { type: 'picked_up'; id: string }
+  | { type: 'turn_start'; storeId: string | null }
+  | { type: 'text'; delta: string }
+  | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
+  | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error'; summary: string | null }
+  | { type: 'notice'; message: string }
+  | { type: 'not_read'; ids: string[] }
+  | { type: 'done'; designChanged?: boolean; error?: string }
+  | SectionEvent
+  | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
+  | { type: 'stores_changed' }
+
+/** What the merchant looks at while writing. The core tests every field by itself. */
+export interface Viewing {
+  tab?: string
+  page?: string
+  route?: string
+  title?: string
+  params?: Record<string, unknown>
+  blockId?: string
+  blockType?: string
+  device?: { image: string; target: 'ios' | 'android' }
+  [more: string]: unknown
+}
+
+export interface Suggestion {
+  id: string
+  kind: 'festival' | 'fix' | 'idea'
+  title: string
+  why: string
+  prompt: string
+}
+
+export interface EmailDraftRequest {
+  storeName?: string
+  brief: string
+  pushTitle?: string
+  pushBody?: string
+  language?: string
+}
+
+export interface EmailDraft {
+  subject: string
+  body: string
+}

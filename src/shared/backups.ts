@@ -1,0 +1,41 @@
+export const SNAPSHOT_KINDS = ['manual', 'auto-ai', 'auto-ota', 'auto-restore'] as const
+export type SnapshotKind = (typeof SNAPSHOT_KINDS)[number]
+
+export const RETENTION_DAYS = [7, 14, 30, 60, 90, 180] as const
+export type RetentionDays = (typeof RETENTION_DAYS)[number]
+
+export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
+export type MediaKind = (typeof MEDIA_KINDS)[number]
+
+export const MEDIA_SOURCES = ['ai', 'upload'] as const
+export type MediaSource = (typeof MEDIA_SOURCES)[number]
+
+/** A copy of a store's whole design that the service keeps. */
+export interface Snapshot {
+  id: string
+  name: string
+  kind: SnapshotKind
+  createdAt: string
+  sizeBytes: number | null
+  note: string | null
+}
+
+/** How the service cleans up old snapshots of a store by itself. */
+export interface Retention {
+  enabled: boolean
+  days: RetentionDays
+  includeManual: boolean
+}
+
+/** One picture of a store's media library. */
+export interface MediaItem {
+  id: string
+  url: string
+  name: string
+  kind: MediaKind
+  source: MediaSource
+  width: number | null
+  height: number | null
+  bytes: number | null
+  createdAt: string
+}

@@ -1,0 +1,304 @@
+import type { AddStoreResult, AppSummary, Session, StoreSummary } from './account'
+import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details'
+import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
+import type { AssistantEvent, EmailDraft, EmailDraftRequest, Suggestion, Viewing } from './assistant'
+import type { MediaItem, MediaKind, MediaSource, Retention, Snapshot } from './backups'
+import type {
+  DeviceChrome,
+  DeviceFrame,
+  DeviceModel,
+  DeviceSummary,
+  DeviceTarget,
+  EmulatorEvent,
+  PickerDevice,
+  SetupPlan,
+  StartedDevice,
+  StillFrame,
+} from './devices'
+import type {
+  AttachmentMeta,
+  BrandImages,
+  CatalogCache,
+  MediaDownload,
+  ScreenshotProgress,
+  ScreenshotRun,
+} from './files'
+import type { JsonRecord } from './records'
+import type { Result } from './result'
+import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
+
+/** What can be shown once more on the preview on screen. */
+export type ShowWhat = 'popup' | 'dropBanner' | 'splash'
+export type ShowResult = { ok: true; where: 'web' | 'ios' | 'android' } | { ok: false; missing?: true; reason: string }
+export type ShowAvailability = Record<ShowWhat, boolean | null>
+export type ServiceMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+
+/** Every request that the window can make, by channel: both halves compile against this list. */
+export interface Requests {
+  'screenshots:list': (storeId: string) => ScreenshotRun[]
+  'screenshots:generate': (storeId: string) => Result<ScreenshotRun>
+  'screenshots:remove': (storeId: string, runId: string) => Result<null>
+  'screenshots:thumbnail': (storeId: string, runId: string, file: string) => string | null
+  'screenshots:saveFile': (storeId: string, runId: string, file: string) => Result<string | null>
+  'screenshots:saveZip': (storeId: string, runId: string, device: string, style: string) => Result<string | null>
+  'screenshots:addToMedia': (storeId: string, runId: string, file: string) => Result<MediaItem>
+
+  'app:info': () => AppInfo
+  'app:setCrashReports': (on: boolean) => AppInfo
+  'app:setAnalytics': (on: boolean) => AppInfo
+  'app:track': (name: string, params?: Record<string, string | number | boolean>) => void
+  'app:saveDiagnostics': () => Result<string | null>
+  'app:openLogs': () => void
+  'app:openExternal': (url: string) => void
+
+  'updates:state': () => UpdaterSnapshot
+  'updates:check': () => UpdaterSnapshot
+  'updates:install': () => void
+  'updates:download': () => void
+  'updates:setAuto': (on: boolean) => UpdaterSnapshot
+  'updates:setChannel': (channel: UpdateChannel) => UpdaterSnapshot
+
+  'auth:saved': () => boolean
+  'auth:session': () => Session | null
+  'auth:loginInBrowser': () => Result<Session>
+  'auth:cancelLogin': () => void
+  'auth:logout': () => void
+
+  'apps:list': () => Result<AppSummary[]>
+
+  'claude:status': () => ClaudeStatus
+  'claude:login': () => ClaudeStatus
+  'claude:usage': () => Usage
+
+  'devices:list': () => DeviceSummary[]
+
+  'emulator:plan': (target: DeviceTarget) => SetupPlan
+  'emulator:open': (target: DeviceTarget) => boolean
+  'emulator:setup': (target: DeviceTarget) => Result<null>
+  'emulator:cancelSetup': () => void
+  'emulator:installRuntime': () => Result<null>
+  'emulator:installStatus': () => { running: boolean; line: string }
+  'emulator:devices': (target: DeviceTarget) => PickerDevice[]
+  'emulator:start': (target: DeviceTarget, openUrl?: string, deviceId?: string) => Result<StartedDevice>
+  'emulator:installApp': (target: DeviceTarget, id: string) => Result<{ version: string }>
+  'emulator:models': (target: DeviceTarget) => DeviceModel[]
+  'emulator:createDevice': (target: DeviceTarget, modelId: string, runtimeId: string) => Result<PickerDevice>
+  'emulator:chrome': (target: DeviceTarget, id: string) => DeviceChrome | null
+  'emulator:frame': (target: DeviceTarget, id: string) => Result<StillFrame>
+  'emulator:input': (target: DeviceTarget, id: string, input: JsonRecord) => Result<null>
+  'emulator:stop': (target: DeviceTarget, id: string) => Result<null>
+  'emulator:openUrl': (target: DeviceTarget, id: string, url: string) => Result<null>
+  'emulator:watch': (target: DeviceTarget, id: string) => void
+  'emulator:unwatch': (id: string) => void
+
+  'stores:list': () => Result<StoreSummary[]>
+  'stores:previewUrl': (storeId: string) => string
+  'stores:showInPreview': (storeId: string, what: ShowWhat) => ShowResult
+  'stores:previewShowAvailability': (storeId: string, fresh?: boolean) => ShowAvailability
+  'stores:add': (url: string, name?: string) => Result<AddStoreResult>
+
+  'images:preview': (url: string, maxEdge?: number) => string | null
+
+  'appDetails:get': (storeId: string) => Result<AppDetails | null>
+  'appDetails:setImage': (storeId: string, assetType: string, attachmentId: string) => Result<AppImageResult>
+  'appDetails:removeImage': (storeId: string, assetType: string) => Result<null>
+  'appDetails:update': (storeId: string, patch: AppSettingsPatch) => Result<null>
+
+  'attachments:save': (name: string, mime: string | undefined, data: Uint8Array) => Result<AttachmentMeta>
+  'attachments:thumbnail': (id: string) => string | null
+  'attachments:brand': (storeId: string | null) => BrandImages
+
+  'assistant:send': (
+    storeId: string | null,
+    text: string,
+    language?: string,
+    attachmentIds?: string[],
+    viewing?: Viewing,
+    messageId?: string,
+  ) => void
+  'assistant:cancel': () => void
+  'assistant:reset': (storeId?: string | null) => void
+  'assistant:clear': (storeId?: string | null) => void
+  'assistant:undo': (storeId: string) => Result<{ savedAt: string }>
+  'assistant:canUndo': (storeId: string) => boolean
+  'assistant:suggestions': (storeId: string) => Result<Suggestion[]>
+  'assistant:draftEmail': (input: EmailDraftRequest) => Result<EmailDraft>
+  'assistant:history': (storeId: string) => HistoryEntry[]
+  'assistant:revert': (storeId: string, entryId: string) => Result<{ savedAt: string }>
+
+  'design:get': (storeId: string) => Result<DesignDocument>
+  'design:apply': (storeId: string, change: DesignChange) => Result<ManualChangeResult>
+  'design:catalog': () => CatalogEntry[]
+  'design:catalogItems': (storeId: string, kind: 'products' | 'categories', search?: string) => Result<CatalogItem[]>
+  'design:uploadImage': (
+    storeId: string,
+    attachmentId: string,
+  ) => Result<{ url: string; width: number; height: number }>
+  'design:uploadVideo': (storeId: string, attachmentId: string) => Result<{ url: string; bytes: number }>
+  'design:features': () => JsonRecord[]
+
+  'snapshots:list': (storeId: string) => Result<{ snapshots: Snapshot[]; retention: Retention }>
+  'snapshots:create': (storeId: string, name?: string, note?: string) => Result<Snapshot>
+  'snapshots:rename': (storeId: string, snapshotId: string, name: string) => Result<Snapshot>
+  'snapshots:remove': (storeId: string, snapshotId: string) => Result<null>
+  'snapshots:restore': (storeId: string, snapshotId: string) => Result<unknown>
+  'snapshots:setRetention': (storeId: string, patch: Partial<Retention>) => Result<Retention>
+
+  'storeCache:get': (storeId: string) => Result<CatalogCache>
+  'storeCache:setLength': (storeId: string, ttl: number | 'max') => Result<CatalogCache>
+  'storeCache:clear': (storeId: string) => Result<{ catalogVersion: string | null }>
+
+  'media:list': (storeId: string, filter?: { kind?: MediaKind; source?: MediaSource }) => Result<MediaItem[]>
+  'media:upload': (storeId: string, attachmentId: string, name?: string) => Result<MediaItem>
+  'media:update': (storeId: string, mediaId: string, patch: { name?: string; kind?: MediaKind }) => Result<MediaItem>
+  'media:remove': (storeId: string, mediaId: string) => Result<null>
+  'media:download': (storeId: string, mediaId: string) => Result<MediaDownload | null>
+  'media:downloads': () => MediaDownload[]
+  'media:showDownload': (id: string) => boolean
+  'media:copyLink': (url: string) => boolean
+  'media:thumbnail': (storeId: string, mediaId: string) => string | null
+
+  'api:call': (method: ServiceMethod, path: string, body?: unknown) => Result<unknown>
+}
+
+/** What the core tells the window without being asked. */
+export interface Pushes {
+  'screenshots:progress': ScreenshotProgress
+  'updates:state': UpdaterSnapshot
+  'auth:loginCode': string
+  'auth:signedOut': undefined
+  'emulator:frame': DeviceFrame
+  'emulator:event': EmulatorEvent
+  'assistant:event': AssistantEvent
+}
+
+export type RequestChannel = keyof Requests
+export type PushChannel = keyof Pushes
+
+type GroupOf<Channel> = Channel extends `${infer Group}:${string}` ? Group : never
+type MethodOf<Group extends string, Channel = RequestChannel> = Channel extends `${Group}:${infer Method}`
+  ? Method
+  : never
+type Asked<Ask> = Ask extends (...args: infer Args) => infer Answer ? (...args: Args) => Promise<Answer> : never
+type Group<Name extends string> = {
+  [Method in MethodOf<Name>]: Asked<Requests[`${Name}:${Method}` & RequestChannel]>
+}
+/** Calls the listener with each push and gives back the way to stop it. */
+type Listen<Channel extends PushChannel> = (listener: (payload: Pushes[Channel]) => void) => () => void
+
+/** `window.tessly`: the page's only way to files, processes and the network. */
+export interface TesslyAiApi {
+  screenshots: Group<'screenshots'> & { onProgress: Listen<'screenshots:progress'> }
+  app: Omit<Group<'app'>, 'openExternal'>
+  updates: Group<'updates'> & { onState: Listen<'updates:state'> }
+  auth: Group<'auth'> & { onLoginCode: Listen<'auth:loginCode'>; onSignedOut: (listener: () => void) => () => void }
+  apps: Group<'apps'>
+  claude: Group<'claude'>
+  devices: Group<'devices'>
+  emulator: Group<'emulator'> & { onFrame: Listen<'emulator:frame'>; onEvent: Listen<'emulator:event'> }
+  stores: Group<'stores'>
+  images: Group<'images'>
+  appDetails: Group<'appDetails'>
+  attachments: Group<'attachments'>
+  assistant: Group<'assistant'> & { onEvent: Listen<'assistant:event'> }
+  design: Group<'design'>
+  snapshots: Group<'snapshots'>
+  storeCache: Group<'storeCache'>
+  media: Group<'media'>
+  openExternal: Asked<Requests['app:openExternal']>
+  api: {
+    get: (path: string) => Promise<Result<unknown>>
+    post: (path: string, body?: unknown) => Promise<Result<unknown>>
+    put: (path: string, body?: unknown) => Promise<Result<unknown>>
+    patch: (path: string, body?: unknown) => Promise<Result<unknown>>
+    del: (path: string) => Promise<Result<unknown>>
+  }
+}
+
+/** The channel names at run time. A name that is missing here or too many does not compile. */
+export const REQUEST_METHODS = {
+  screenshots: named<'screenshots'>()('list', 'generate', 'remove', 'thumbnail', 'saveFile', 'saveZip', 'addToMedia'),
+  app: named<'app'>()(
+    'info',
+    'setCrashReports',
+    'setAnalytics',
+    'track',
+    'saveDiagnostics',
+    'openLogs',
+    'openExternal',
+  ),
+  updates: named<'updates'>()('state', 'check', 'install', 'download', 'setAuto', 'setChannel'),
+  auth: named<'auth'>()('saved', 'session', 'loginInBrowser', 'cancelLogin', 'logout'),
+  apps: named<'apps'>()('list'),
+  claude: named<'claude'>()('status', 'login', 'usage'),
+  devices: named<'devices'>()('list'),
+  emulator: named<'emulator'>()(
+    'plan',
+    'open',
+    'setup',
+    'cancelSetup',
+    'installRuntime',
+    'installStatus',
+    'devices',
+    'start',
+    'installApp',
+    'models',
+    'createDevice',
+    'chrome',
+    'frame',
+    'input',
+    'stop',
+    'openUrl',
+    'watch',
+    'unwatch',
+  ),
+  stores: named<'stores'>()('list', 'previewUrl', 'showInPreview', 'previewShowAvailability', 'add'),
+  images: named<'images'>()('preview'),
+  appDetails: named<'appDetails'>()('get', 'setImage', 'removeImage', 'update'),
+  attachments: named<'attachments'>()('save', 'thumbnail', 'brand'),
+  assistant: named<'assistant'>()(
+    'send',
+    'cancel',
+    'reset',
+    'clear',
+    'undo',
+    'canUndo',
+    'suggestions',
+    'draftEmail',
+    'history',
+    'revert',
+  ),
+  design: named<'design'>()('get', 'apply', 'catalog', 'catalogItems', 'uploadImage', 'uploadVideo', 'features'),
+  snapshots: named<'snapshots'>()('list', 'create', 'rename', 'remove', 'restore', 'setRetention'),
+  storeCache: named<'storeCache'>()('get', 'setLength', 'clear'),
+  media: named<'media'>()(
+    'list',
+    'upload',
+    'update',
+    'remove',
+    'download',
+    'downloads',
+    'showDownload',
+    'copyLink',
+    'thumbnail',
+  ),
+  api: named<'api'>()('call'),
+} satisfies Record<GroupOf<RequestChannel>, readonly string[]>
+
+/** Listening methods of `window.tessly` and their channels. */
+export const PUSH_LISTENERS = {
+  'screenshots:progress': ['screenshots', 'onProgress'],
+  'updates:state': ['updates', 'onState'],
+  'auth:loginCode': ['auth', 'onLoginCode'],
+  'auth:signedOut': ['auth', 'onSignedOut'],
+  'emulator:frame': ['emulator', 'onFrame'],
+  'emulator:event': ['emulator', 'onEvent'],
+  'assistant:event': ['assistant', 'onEvent'],
+} as const satisfies Record<PushChannel, readonly [group: string, method: string]>
+
+/** Accepts a group's method names only when none of them is left out. */
+function named<Name extends string>() {
+  return <const Methods extends readonly MethodOf<Name>[]>(
+    ...methods: MethodOf<Name> extends Methods[number] ? Methods : [missing: Exclude<MethodOf<Name>, Methods[number]>]
+  ): Methods => methods as unknown as Methods
+}

@@ -1,0 +1,13 @@
+/** What a request answers when its failure is something the merchant must read. */
+export type Result<T> = { ok: true; value: T } | Failure
+
+/** `error` is one plain sentence; `code` names the few failures that the window treats apart. */
+export type Failure = { ok: false; error: string; code?: string }
+
+export function success<T>(value: T): Result<T> {
+  return { ok: true, value }
+}
+
+export function failure(error: string, code?: string): Failure {
+  return code === undefined ? { ok: false, error } : { ok: false, error, code }
+}

@@ -1,0 +1,43 @@
+/**
+ * Every address that the application talks to or sends the merchant to. The values here are those of the demo, which
+ * runs on this computer; the environment replaces them, or a build does (see `scripts/build.mjs`).
+ */
+const ADDRESSES = {
+  /** The service's API, `/api` included. */
+  TSL_API_URL: 'http://127.0.0.1:4781/api',
+  /** The service's web site: the sign-in page and the preview app's manifest live under it. */
+  TSL_WEB_URL: 'http://127.0.0.1:4781',
+  /** The web build of the store app. */
+  TSL_PREVIEW_URL: 'http://127.0.0.1:4781/preview',
+  /** A web build on this computer that goes before the deployed one. */
+  TSL_LOCAL_PREVIEW_URL: '',
+  TSL_UPDATE_URL: 'http://127.0.0.1:4781/updates',
+  TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
+  TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
+  TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
+  TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
+  TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
+  /** Empty: crash reports stay on this computer. */
+  TSL_CRASH_REPORT_URL: '',
+  /** Empty: there are no usage statistics. */
+  TSL_ANALYTICS_URL: '',
+  TSL_ANALYTICS_ID: '',
+  TSL_ANALYTICS_SECRET: '',
+}
+
+export type Settings = Readonly<Record<keyof typeof ADDRESSES, string>>
+
+export function readSettings(environment: Readonly<Record<string, string | undefined>>): Settings {
+  const settings = { ...ADDRESSES }
+  for (const name of Object.keys(settings) as (keyof Settings)[]) {
+    const value = environment[name]
+    if (value !== undefined) settings[name] = value.replace(/\/+$/, '')
+  }
+  return settings
+}
+
+/** What the window may know of them: addresses to open, never a secret. */
+export function windowSettings(settings: Settings): Partial<Settings> {
+  const { TSL_CRASH_REPORT_URL, TSL_ANALYTICS_URL, TSL_ANALYTICS_ID, TSL_ANALYTICS_SECRET, ...open } = settings
+  return open
+}

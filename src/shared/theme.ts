@@ -1,0 +1,109 @@
+import type { JsonRecord } from './records'
+
+/** The saved design of a store's app: one JSON object, read and written whole. */
+export interface StoreTheme extends JsonRecord {
+  theme?: { colors?: Record<string, string> } & JsonRecord
+  screens?: Record<string, JsonRecord>
+  navigation?: JsonRecord
+  design?: JsonRecord
+  meta?: JsonRecord
+}
+
+/** One section of a page. A block without `visible` is shown. */
+export interface Block {
+  id: string
+  type: string
+  visible?: boolean
+  data: JsonRecord
+}
+
+export interface ChangeTarget {
+  screen: string
+  blockId?: string
+  area: 'block' | 'colors' | 'header' | 'screen' | 'tabs'
+  label: string
+  added?: true
+  removed?: true
+}
+
+/** What every design operation gives back: it never changes the theme that it was given. */
+export interface DesignResult {
+  theme: StoreTheme
+  target: ChangeTarget
+  summary: string
+  blockId?: string
+}
+
+export interface DesignBlock {
+  id: string
+  type: string
+  visible: boolean
+  data: JsonRecord
+}
+
+export interface DesignTab {
+  id: string
+  label: string
+  icon: string
+  visible: boolean
+}
+
+/** The theme as the Designer panel sees it. */
+export interface DesignDocument {
+  colors: Record<string, string>
+  home: { backgroundColor?: string; header: JsonRecord; search: JsonRecord }
+  blocks: DesignBlock[]
+  bottomTabs: { enabled: boolean; style: string | JsonRecord | null; tabs: DesignTab[] }
+  screens: Record<string, JsonRecord>
+  design: JsonRecord
+  role: string | null
+}
+
+/** One change that the merchant makes by hand. */
+export type DesignChange =
+  | { kind: 'setColors'; colors: Record<string, string> }
+  | { kind: 'updateBlock'; blockId: string; patch: JsonRecord; visible?: boolean }
+  | { kind: 'addBlock'; type: string; data?: JsonRecord; index?: number }
+  | { kind: 'removeBlock'; blockId: string }
+  | { kind: 'moveBlock'; blockId: string; to: number }
+  | { kind: 'toggleVisible'; blockId: string }
+  | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
+  | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: DesignTab[] }
+  | { kind: 'setBackground'; scope: unknown; background: unknown }
+  | { kind: 'setTabBar'; patch: JsonRecord }
+  | { kind: 'setCards'; patch: JsonRecord }
+  | { kind: 'setTypography'; patch: JsonRecord }
+  | { kind: 'setHeaderSearch'; header?: JsonRecord; search?: JsonRecord }
+  | { kind: 'setFestiveHeader'; festive: unknown }
+  | { kind: 'feature'; id: string; scope?: string; patch?: JsonRecord; clear?: true }
+
+export interface ManualChangeResult {
+  summary: string
+  blockId?: string
+  block?: DesignBlock
+  design: DesignDocument
+}
+
+export interface CatalogEntry {
+  type: string
+  label: string
+  description: string
+  defaultData: JsonRecord
+}
+
+/** A product or a category of the store; only products have a price. */
+export interface CatalogItem {
+  id: string
+  name: string
+  image: string | null
+  price?: string | null
+}
+
+export interface HistoryEntry {
+  id: string
+  savedAt: string
+  summary: string | null
+  undone: false
+  userName: string | null
+  changes: { field: string; description: string }[]
+}
