@@ -1,0 +1,54 @@
+import { appendFileSync, mkdirSync, readFileSync, renameSync, statSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { formatWithOptions } from 'node:util'
+import { userDataFolder } from './folders'
+import { isInstalled, PRODUCT_NAME, version } from './product'
+import { scrub } from './scrub'
+
+const MAX_BYTES = 1_000_000
+
+type Level = 'info' | 'warn' | 'error'
+
+/** The log of the core. Whatever it is given becomes text first, and no line is written before it was scrubbed. */
+export const logger = {
+  info: (...values: unknown[]) => write('info', values),
+  warn: (...values: unknown[]) => write('warn', values),
+  error: (...values: unknown[]) => write('error', values),
+}
+
+export function logsPath(): string {
+  return join(userDataFolder(), 'logs', 'main.log')
+}
+
+/** Called once, before anything that may fail: uncaught errors land in the log and show no dialog. */
+export function initLog(shell: { shell: string; engine: string }): void {
+  process.on('uncaughtException', (error) => logger.error('Uncaught error:', error))
+  process.on('unhandledRejection', (reason) => logger.error('Unhandled rejection:', reason))
+  const system = `${process.platform} ${process.arch}`
+  logger.info(
+    `${PRODUCT_NAME} ${version} starting (${shell.shell}, ${system}, ${isInstalled ? 'installed' : 'from source'})`,
+  )
+}
+
+/** The end of the log as one scrubbed text. */
+export function recentLog(lines = 300): string {
+  try {
+    return scrub(readFileSync(logsPath(), 'utf8').split('\n').slice(-lines).join('\n'))
+  } catch {
+    return '(no log yet)'
+  }
+}
+
+function write(level: Level, values: unknown[]): void {
+  const line = `[${new Date().toISOString()}] [${level}] ${scrub(formatWithOptions({ depth: 6 }, ...values))}`
+  if (!isInstalled) console[level](line)
+  try {
+    const path = logsPath()
+    mkdirSync(dirname(path), { recursive: true })
+    const size = statSync(path, { throwIfNoEntry: false })?.size ?? 0
+    if (size >= MAX_BYTES) renameSync(path, join(dirname(path), 'main.old.log'))
+    appendFileSync(path, `${line}\n`)
+  } catch {
+    // A log that can't be written must not break the work it records.
+  }
+}

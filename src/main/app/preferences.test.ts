@@ -1,0 +1,27 @@
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { beforeEach, expect, test } from 'vitest'
+import { getPrefs, setPrefs } from './preferences'
+
+const DEFAULTS = { telemetry: false, channel: 'latest', autoUpdate: true, analytics: null, analyticsId: '' }
+
+beforeEach(() => {
+  process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'new')
+})
+
+test('the first change makes the folder and writes all five fields', () => {
+  expect(getPrefs()).toEqual(DEFAULTS)
+  setPrefs({ channel: 'beta' })
+  expect(readFileSync(file(), 'utf8')).toBe(JSON.stringify({ ...DEFAULTS, channel: 'beta' }))
+})
+
+test('stored values of another kind read as their defaults, and other fields are dropped', () => {
+  setPrefs({})
+  writeFileSync(file(), '{"telemetry":"true","channel":"Beta","autoUpdate":"no","analytics":0,"analyticsId":4,"x":1}')
+  expect(getPrefs()).toEqual(DEFAULTS)
+  writeFileSync(file(), '{"autoUpdate":')
+  expect(setPrefs({ analytics: true })).toEqual({ ...DEFAULTS, analytics: true })
+})
+
+const file = () => join(process.env.TSL_USER_DATA ?? '', 'prefs.json')

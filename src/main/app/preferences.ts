@@ -1,0 +1,47 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { UpdateChannel } from '../../shared/app-state'
+import { isRecord } from '../../shared/records'
+import { userDataFolder } from './folders'
+import { writeWholeFile } from './whole-file'
+
+/** The merchant's choices that outlive a restart. */
+export interface Preferences {
+  /** Crash reports may be sent. */
+  telemetry: boolean
+  channel: UpdateChannel
+  autoUpdate: boolean
+  /** The answer to the question about usage statistics; null while it is open. */
+  analytics: boolean | null
+  /** The anonymous id under which usage events are sent. */
+  analyticsId: string
+}
+
+/** Reads the file afresh, so that a change counts for the next reader at once. Never fails. */
+export function getPrefs(): Preferences {
+  const stored = readStored()
+  return {
+    telemetry: stored.telemetry === true,
+    channel: stored.channel === 'beta' ? 'beta' : 'latest',
+    autoUpdate: stored.autoUpdate !== false,
+    analytics: typeof stored.analytics === 'boolean' ? stored.analytics : null,
+    analyticsId: typeof stored.analyticsId === 'string' ? stored.analyticsId : '',
+  }
+}
+
+export function setPrefs(patch: Partial<Preferences>): Preferences {
+  const next = { ...getPrefs(), ...patch }
+  writeWholeFile(prefsPath(), JSON.stringify(next))
+  return next
+}
+
+function readStored(): Record<string, unknown> {
+  try {
+    const stored: unknown = JSON.parse(readFileSync(prefsPath(), 'utf8'))
+    return isRecord(stored) ? stored : {}
+  } catch {
+    return {}
+  }
+}
+
+const prefsPath = () => join(userDataFolder(), 'prefs.json')

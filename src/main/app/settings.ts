@@ -1,0 +1,3 @@
+import { readSettings } from '../../shared/settings'
+
+export const settings = readSettings(process.env)

@@ -1,0 +1,16 @@
+import { randomBytes } from 'node:crypto'
+import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+
+/** Writes a file under another name and renames it, so that a full disk or a crash never leaves half a file. */
+export function writeWholeFile(path: string, content: string | Uint8Array, options: { mode?: number } = {}): void {
+  mkdirSync(dirname(path), { recursive: true })
+  const draft = `${path}.${randomBytes(4).toString('hex')}.tmp`
+  try {
+    writeFileSync(draft, content, { mode: options.mode })
+    renameSync(draft, path)
+  } catch (error) {
+    rmSync(draft, { force: true })
+    throw error
+  }
+}
