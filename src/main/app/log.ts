@@ -21,12 +21,15 @@ export function logsPath(): string {
 }
 
 /** Called once, before anything that may fail: uncaught errors land in the log and show no dialog. */
-export function initLog(shell: { shell: string; engine: string }): void {
+export function initLog(): void {
   process.on('uncaughtException', (error) => logger.error('Uncaught error:', error))
   process.on('unhandledRejection', (reason) => logger.error('Unhandled rejection:', reason))
+}
+
+export function logStart(engine: string): void {
   const system = `${process.platform} ${process.arch}`
   logger.info(
-    `${PRODUCT_NAME} ${version} starting (${shell.shell}, ${system}, ${isInstalled ? 'installed' : 'from source'})`,
+    `${PRODUCT_NAME} ${version} starting (${engine}, ${system}, ${isInstalled ? 'installed' : 'from source'})`,
   )
 }
 

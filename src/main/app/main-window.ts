@@ -1,0 +1,47 @@
+import { windowSettings } from '../../shared/settings'
+import type { AppWindow } from '../../shell/desktop'
+import { PREVIEW_BASES } from '../service/client'
+import { desktop } from './desktop'
+import { resource } from './folders'
+import { PRODUCT_NAME, version } from './product'
+import { answerRequest } from './requests'
+import { settings } from './settings'
+
+const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications']
+
+/** The one window that `createWindow` made, while it is open. */
+export function mainWindow(): AppWindow | undefined {
+  return desktop().windows()[0]
+}
+
+export async function createWindow(): Promise<void> {
+  await desktop().createWindow({
+    title: PRODUCT_NAME,
+    width: 1280,
+    height: 820,
+    minWidth: 960,
+    minHeight: 600,
+    backgroundColor: '#ffffff',
+    icon: iconFor(),
+    pageData: { version, platform: process.platform, settings: windowSettings(settings) },
+    guestBases: PREVIEW_BASES,
+    permissions: PERMISSIONS,
+    devServer: process.env.TSL_DEV_SERVER || undefined,
+    onRequest: answerRequest,
+  })
+}
+
+/** Brings the main window to the front, or makes one where none is open. */
+export async function showWindow(): Promise<void> {
+  const window = mainWindow()
+  if (window) await window.focus()
+  else await createWindow()
+}
+
+export function iconFor(): string {
+  return resource(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
+}
+
+export function applyIcon(): void {
+  for (const window of desktop().windows()) window.setIcon(iconFor())
+}

@@ -1,0 +1,91 @@
+import { randomInt } from 'node:crypto'
+import { isRecord } from '../../../shared/records'
+import { logger } from '../log'
+import { getPrefs, setPrefs } from '../preferences'
+import { isInstalled, version } from '../product'
+import { settings } from '../settings'
+
+const TIMEOUT_MS = 8_000
+const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
+const PARAMS = ['tab', 'count', 'kind']
+/** A short plain word: nothing that a merchant typed fits through. */
+const TABS = /^[a-z][a-z0-9-]{0,30}$/
+const sessionId = secondsNow()
+
+type Params = Record<string, string | number>
+
+export function analyticsAvailable(): boolean {
+  return settings.TSL_ANALYTICS_SECRET !== ''
+}
+
+/** Reads the merchant's answer afresh, so that it counts from the next event on. */
+export function analyticsOn(): boolean {
+  return analyticsAvailable() && getPrefs().analytics === true
+}
+
+export function setAnalytics(on: boolean): void {
+  setPrefs({ analytics: on })
+  if (on) track('app_open')
+}
+
+/** Sends one anonymous usage event in the background. Never fails, and sends nothing before the merchant's yes. */
+export function track(name: unknown, params?: unknown): void {
+  try {
+    if (!analyticsOn() || !eventAllowed(name)) return
+    void send(name, buildBody(clientId(), name, cleanParams(params))).catch(() => {})
+  } catch {
+    // Statistics never disturb the work that they count.
+  }
+}
+
+export function eventAllowed(name: unknown): name is string {
+  return typeof name === 'string' && EVENTS.includes(name)
+}
+
+export function cleanParams(params: unknown): Params {
+  const clean: Params = {}
+  if (!isRecord(params)) return clean
+  for (const [key, value] of Object.entries(params)) {
+    if (!PARAMS.includes(key)) continue
+    if (typeof value === 'number' && Number.isFinite(value)) clean[key] = clamp(Math.round(value))
+    else if (typeof value === 'string' && key !== 'count' && TABS.test(value)) clean[key] = value
+  }
+  return clean
+}
+
+export function clientId(): string {
+  const saved = getPrefs().analyticsId
+  return saved || setPrefs({ analyticsId: `${randomInt(2 ** 31)}.${secondsNow()}` }).analyticsId
+}
+
+export function buildBody(client: string, name: string, params: Params) {
+  const common = {
+    app_name: 'tessaly-ai',
+    app_version: version,
+    os: process.platform,
+    session_id: sessionId,
+    engagement_time_msec: 100,
+  }
+  return { client_id: client, events: [{ name, params: { ...params, ...common } }] }
+}
+
+async function send(name: string, body: unknown): Promise<void> {
+  const path = isInstalled ? '/mp/collect' : '/debug/mp/collect'
+  const query = new URLSearchParams({
+    measurement_id: settings.TSL_ANALYTICS_ID,
+    api_secret: settings.TSL_ANALYTICS_SECRET,
+  })
+  const answer = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
+    method: 'POST',
+    // Bytes carry no content type of their own.
+    body: new TextEncoder().encode(JSON.stringify(body)),
+    signal: AbortSignal.timeout(TIMEOUT_MS),
+  })
+  if (!isInstalled) logger.info(`analytics ${name}: ${answer.status} ${(await answer.text()).slice(0, 300)}`)
+}
+
+const clamp = (count: number) => Math.min(Math.max(count, 0), 1_000_000)
+
+function secondsNow(): number {
+  return Math.floor(Date.now() / 1000)
+}

@@ -1,0 +1,82 @@
+import type { ErrorEvent } from '@sentry/node'
+import { logger } from '../log'
+import { getPrefs, setPrefs } from '../preferences'
+import { isInstalled, version } from '../product'
+import { scrub } from '../scrub'
+import { settings } from '../settings'
+
+type Reporter = typeof import('@sentry/node')
+
+let reporter: Promise<Reporter> | null = null
+
+export function crashReportsAvailable(): boolean {
+  return settings.TSL_CRASH_REPORT_URL !== ''
+}
+
+/** Reports leave the computer only after the merchant's yes; native crash dumps stay on it in any case. */
+export function initReporting(): void {
+  if (getPrefs().telemetry) startSentry()
+}
+
+export function startSentry(): void {
+  if (reporter || !crashReportsAvailable()) return
+  // The reporter is loaded at the first need: most merchants never turn it on.
+  reporter = import('@sentry/node').then((sentry) => {
+    sentry.init({
+      dsn: settings.TSL_CRASH_REPORT_URL,
+      release: `tessaly-ai@${version}`,
+      environment: isInstalled ? 'production' : 'development',
+      // Only errors: without the usual extras no trail of requests and no name of the computer is collected.
+      defaultIntegrations: false,
+      integrations: [
+        sentry.onUncaughtExceptionIntegration({ exitEvenIfOtherHandlersAreRegistered: false }),
+        sentry.onUnhandledRejectionIntegration({ mode: 'none' }),
+        sentry.linkedErrorsIntegration(),
+      ],
+      includeServerName: false,
+      beforeSend: cleanReport,
+    })
+    logger.info('Crash reports are on')
+    return sentry
+  })
+  reporter.catch((error) => logger.warn('Crash reports could not start:', error))
+}
+
+export function setCrashReports(on: boolean): void {
+  setPrefs({ telemetry: on })
+  if (on) startSentry()
+  else stopSentry()
+}
+
+function stopSentry(): void {
+  if (!reporter) return
+  reporter.then((sentry) => sentry.close()).catch(() => {})
+  reporter = null
+  logger.info('Crash reports are off')
+}
+
+/** Takes everything personal out of a report before it leaves. */
+export function cleanReport(report: ErrorEvent): ErrorEvent {
+  const { user, breadcrumbs, request, server_name, ...rest } = report
+  return {
+    ...rest,
+    ...(rest.message !== undefined && { message: scrub(rest.message) }),
+    exception: rest.exception && { values: rest.exception.values?.map(cleanException) },
+  }
+}
+
+type Exception = NonNullable<NonNullable<ErrorEvent['exception']>['values']>[number]
+
+function cleanException(exception: Exception): Exception {
+  // Paths in the stack lie in the home folder, whose name is the merchant's.
+  const frames = exception.stacktrace?.frames?.map((frame) => ({
+    ...frame,
+    ...(frame.filename && { filename: scrub(frame.filename) }),
+    ...(frame.abs_path && { abs_path: scrub(frame.abs_path) }),
+  }))
+  return {
+    ...exception,
+    ...(exception.value !== undefined && { value: scrub(exception.value) }),
+    ...(frames && { stacktrace: { ...exception.stacktrace, frames } }),
+  }
+}

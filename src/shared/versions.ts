@@ -1,0 +1,23 @@
+/** What follows the pre-release (a build part, say) does not count. */
+const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
+
+/** -1, 0 or 1. A text that is no version is older than every version. */
+export function compareVersions(a: string, b: string): -1 | 0 | 1 {
+  const [left, right] = [PARSE.exec(a.trim()), PARSE.exec(b.trim())]
+  if (!left || !right) return order(Number(Boolean(left)), Number(Boolean(right)))
+  for (const part of [1, 2, 3]) {
+    const difference = order(Number(left[part]), Number(right[part]))
+    if (difference) return difference
+  }
+  const [before, after] = [left[4], right[4]]
+  if (before === after) return 0
+  if (before === undefined) return 1
+  if (after === undefined) return -1
+  // Pre-releases compare as whole texts, as the releases are named: beta.10 stands before beta.9.
+  return order(before, after)
+}
+
+function order<T extends string | number>(a: T, b: T): -1 | 0 | 1 {
+  if (a === b) return 0
+  return a < b ? -1 : 1
+}
