@@ -1,0 +1,133 @@
+import { failure, type Result, success } from '../../shared/result'
+import { ApiError } from './api-error'
+import { call } from './client'
+
+interface WindowCall {
+  method: string
+  /** In the small language of `SIGNS`; it covers the whole path. */
+  path: string
+  /** The path may carry a query. */
+  query?: true
+}
+
+/**
+ * What the window's pages may ask of the service themselves. The service checks every call again, so this list only
+ * narrows it down.
+ */
+export const WINDOW_API: readonly WindowCall[] = [
+  // Storage
+  { method: 'GET', path: '/uploads/storage' },
+  // Apps
+  {
+    method: 'GET',
+    path: '/apps[/:id[/(build-readiness, expo-build-quota, asset-preflight, appstore-status, play-journey, design-versions)]]',
+    query: true,
+  },
+  { method: 'PUT', path: '/apps/:id/asc-credentials' },
+  { method: 'GET', path: '/apps/:id/ios-credentials[/certificates]' },
+  { method: 'POST', path: '/apps/:id/ios-credentials/(generate, certificates/revoke)' },
+  { method: 'POST', path: '/apps/:id/push-key/generate' },
+  { method: 'GET', path: '/apps/:id/store-credentials' },
+  { method: 'PUT', path: '/apps/:id/store-credentials' },
+  { method: 'GET', path: '/apps/:id/play-connect' },
+  { method: 'DELETE', path: '/apps/:id/play-connect' },
+  { method: 'POST', path: '/apps/:id/play-journey/confirm' },
+  { method: 'POST', path: '/apps/:id/android-signing' },
+  { method: 'GET', path: '/apps/:id/appstore-screenshots' },
+  { method: 'POST', path: '/apps/:id/appstore-screenshots' },
+  { method: 'DELETE', path: '/apps/:id/appstore-screenshots/:key' },
+  // TestFlight
+  { method: 'GET', path: '/apps/:id/testflight', query: true },
+  { method: 'POST', path: '/apps/:id/testflight/(groups, testers, builds)' },
+  { method: 'POST', path: '/apps/:id/testflight/builds/:build/export-compliance' },
+  { method: 'DELETE', path: '/apps/:id/testflight/testers/:key', query: true },
+  // Over-the-air updates
+  { method: 'GET', path: '/apps/:id/ota-updates', query: true },
+  { method: 'GET', path: '/apps/:id/ota-updates/:id' },
+  { method: 'GET', path: '/apps/:id/ota-updates/preview-changes' },
+  { method: 'POST', path: '/apps/:id/ota-updates/push-design' },
+  { method: 'POST', path: '/apps/:id/ota-updates/revert-change' },
+  // Builds
+  { method: 'GET', path: '/builds', query: true },
+  { method: 'GET', path: '/builds/:id[/(download, eas-logs, github-status, github-logs)]', query: true },
+  { method: 'POST', path: '/builds/trigger' },
+  { method: 'POST', path: '/builds/:id/(cancel, sync)' },
+  // Submissions
+  { method: 'GET', path: '/submissions/app/:id', query: true },
+  { method: 'GET', path: '/submissions/:id[/eas-logs]' },
+  { method: 'POST', path: '/submissions/trigger' },
+  { method: 'POST', path: '/submissions/:id/cancel' },
+  // Notifications
+  { method: 'GET', path: '/notifications[/(unread-count, poll)]', query: true },
+  { method: 'PATCH', path: '/notifications/(:id/read, read-all)' },
+  // Marketing
+  { method: 'GET', path: '/push-notifications[/:key]…', query: true },
+  { method: 'POST', path: '/push-notifications[/:key]…' },
+  { method: 'PUT', path: '/push-notifications/:id/(notify-me, abandoned-cart, lifecycle)' },
+  { method: 'DELETE', path: '/push-notifications/:id/scheduled/:key' },
+  { method: 'GET', path: '/push-notifications/:id/(order-templates, notify-me, back-in-stock/subscribers)' },
+  { method: 'PUT', path: '/push-notifications/:id/(order-templates, notify-me)' },
+  // Discounts
+  { method: 'GET', path: '/stores/:id/app-discounts[/:key]', query: true },
+  { method: 'POST', path: '/stores/:id/app-discounts' },
+  { method: 'PUT', path: '/stores/:id/app-discounts/:key' },
+  { method: 'DELETE', path: '/stores/:id/app-discounts/:key' },
+  // Store
+  { method: 'GET', path: '/stores/:id' },
+  { method: 'GET', path: '/stores/:id/theme/changelog' },
+  { method: 'GET', path: '/stores/:id/otp-bypass' },
+  { method: 'PUT', path: '/stores/:id/otp-bypass' },
+  { method: 'GET', path: '/stores/:id/woo/customers', query: true },
+  // Store settings
+  { method: 'GET', path: '/stores/:id/(email-config, whatsapp-status, expo-status, collaborators)' },
+  { method: 'PUT', path: '/stores/:id/email-config' },
+  {
+    method: 'POST',
+    path: '/stores/:id/(email-test, smtp-connect, whatsapp-connect, whatsapp-test, expo-connect, collaborators)',
+  },
+  { method: 'DELETE', path: '/stores/:id/(smtp-disconnect, whatsapp-disconnect, expo-disconnect)' },
+  { method: 'GET', path: '/stores/expo-accounts' },
+  { method: 'PATCH', path: '/stores/:id/maintenance' },
+  { method: 'PATCH', path: '/stores/:id/collaborators/:key' },
+  { method: 'DELETE', path: '/stores/:id/collaborators/:key' },
+  // Integrations
+  { method: 'GET', path: '/integrations/:id[/:key]' },
+  // Support
+  { method: 'POST', path: '/contact' },
+]
+
+const SIGNS: Record<string, string> = {
+  ':id': '[0-9a-f-]{36}',
+  ':key': '[A-Za-z0-9_-]+',
+  // "." and ".." would lead to another path.
+  ':build': '(?!\\.{1,2}(?:/|$))[A-Za-z0-9_.-]+',
+  // [x]: may be left out. [x]…: any number of times. (a, b): one of them.
+  '[': '(?:',
+  ']': ')?',
+  ']…': ')*',
+  '(': '(?:',
+  ', ': '|',
+  ')': ')',
+}
+
+const ADMITTED = WINDOW_API.map(({ method, path, query }) => ({
+  method,
+  path: new RegExp(
+    `^${path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => SIGNS[sign] ?? sign)}${query ? '(?:\\?[^#]*)?' : ''}$`,
+  ),
+}))
+
+/** A call that a page of the window makes as the signed-in merchant. */
+export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
+  const verb = method.toUpperCase()
+  if (!ADMITTED.some((row) => row.method === verb && row.path.test(path))) {
+    console.warn(`[api] blocked window call: ${verb} ${path}`)
+    return failure('This is not available in the app.')
+  }
+  const hasBody = verb !== 'GET' && verb !== 'DELETE'
+  try {
+    return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
+  } catch (error) {
+    return failure((error as Error).message, error instanceof ApiError && error.code ? error.code : undefined)
+  }
+}

@@ -1,0 +1,26 @@
+export interface ApiFailure {
+  /** The status of the answer; 0 when the service could not be reached. */
+  status: number
+  /**
+   * The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. A 404 without a code means
+   * that the service does not have the route yet.
+   */
+  code?: string
+  /** The answer's body as far as it was JSON. */
+  data?: unknown
+}
+
+/** A failed call to the service. Its message is a sentence that the merchant can read. */
+export class ApiError extends Error {
+  override name = 'ApiError'
+  readonly status: number
+  readonly code?: string
+  readonly data?: unknown
+
+  constructor(message: string, { status, code, data }: ApiFailure) {
+    super(message)
+    this.status = status
+    this.code = code
+    this.data = data
+  }
+}

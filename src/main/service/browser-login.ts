@@ -1,0 +1,99 @@
+import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+
+const LOGIN_TIMEOUT_MS = 600_000
+/** The longest callback body that is read, in characters. */
+const MAX_BODY = 16_384
+const WRONG_CODES_ALLOWED = 4
+
+export interface BrowserLogin {
+  /** The page to open in the merchant's browser. */
+  pageUrl: string
+  /** Six digits that only our window shows; the merchant types them into the page. */
+  code: string
+  /** The token that the page brought; null when the sign-in ended without one. */
+  token: Promise<string | null>
+  cancel(): void
+}
+
+/** Waits on this computer's own address for the sign-in page to bring the merchant's token. */
+export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
+  const state = randomBytes(24).toString('base64url')
+  const code = String(randomInt(1_000_000)).padStart(6, '0')
+  let wrongCodes = 0
+
+  const server = createServer((request, response) => {
+    const answer = (status: number, page = '') => {
+      response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', Connection: 'close' }).end(page)
+    }
+    if (request.method !== 'POST' || request.url !== '/callback') return answer(404)
+    let body = ''
+    request.setEncoding('utf8')
+    request.on('data', (chunk: string) => {
+      body += chunk
+      if (body.length > MAX_BODY) request.destroy()
+    })
+    request.on('end', () => {
+      const form = new URLSearchParams(body)
+      const token = form.get('token') ?? ''
+      // Another page must not hand us a token of its choosing.
+      if (!isSame(form.get('state') ?? '', state) || !token) {
+        return answer(400, page('Sign-in link expired', 'Start the sign-in again from the Tessaly-AI app.'))
+      }
+      // The code proves that whoever signs in can see our window.
+      if (!isSame((form.get('code') ?? '').replace(/[^0-9]/g, ''), code)) {
+        wrongCodes++
+        if (wrongCodes <= WRONG_CODES_ALLOWED) {
+          const again = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
+          return answer(400, page('That code is not right', again))
+        }
+        const over = 'Too many wrong codes. Start the sign-in again from the Tessaly-AI app.'
+        answer(400, page('Sign-in cancelled', over))
+        return finish(null)
+      }
+      answer(200, page('You’re signed in', 'You can close this tab and go back to Tessaly-AI.'))
+      finish(token)
+    })
+  })
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(0, '127.0.0.1', resolve)
+  })
+
+  let settle: (token: string | null) => void
+  const token = new Promise<string | null>((resolve) => {
+    settle = resolve
+  })
+  // Only the first ending counts: a promise settles once, and a closed server stays closed.
+  const finish = (brought: string | null) => {
+    clearTimeout(timer)
+    server.close()
+    settle(brought)
+  }
+  const timer = setTimeout(() => finish(null), LOGIN_TIMEOUT_MS)
+
+  const { port } = server.address() as AddressInfo
+  const pageUrl = `${webUrl.replace(/\/$/, '')}/desktop-auth?port=${port}&state=${encodeURIComponent(state)}&code=1`
+  return { pageUrl, code, token, cancel: () => finish(null) }
+}
+
+/** Takes the same time whatever the texts share. */
+function isSame(given: string, expected: string): boolean {
+  const [a, b] = [Buffer.from(given), Buffer.from(expected)]
+  return a.length === b.length && timingSafeEqual(a, b)
+}
+
+const page = (title: string, text: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${title}</title>
+<style>
+  body { display: grid; place-content: center; min-height: 90vh; text-align: center; font-family: system-ui, sans-serif }
+</style>
+<h1>${title}</h1>
+<p>${text}</p>
+</html>
+`

@@ -1,0 +1,217 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { isRecord, type JsonRecord } from '../../shared/records'
+import { settings } from '../app/settings'
+import { ApiError } from './api-error'
+import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './token-store'
+
+export const BASE = settings.TSL_API_URL
+export const WEB_URL = settings.TSL_WEB_URL
+const DEPLOYED_PREVIEW = settings.TSL_PREVIEW_URL
+const LOCAL_PREVIEW = settings.TSL_LOCAL_PREVIEW_URL
+
+/** Every address that a guest view may load. */
+export const PREVIEW_BASES: readonly string[] = [LOCAL_PREVIEW, DEPLOYED_PREVIEW].filter(Boolean)
+
+const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
+const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
+
+export interface RequestOptions {
+  method?: string
+  body?: string | Uint8Array
+  headers?: Record<string, string>
+}
+
+/** An answer whose body has arrived in full. */
+export interface ServiceAnswer {
+  status: number
+  ok: boolean
+  text: string
+}
+
+/** The service's calls in the form that most modules use. Paths are sent as they are: the caller encodes ids. */
+export const tessly = {
+  get: (path: string) => call('GET', path),
+  post: (path: string, body: unknown = {}) => call('POST', path, body),
+  put: (path: string, body?: unknown) => call('PUT', path, body),
+  patch: (path: string, body?: unknown) => call('PATCH', path, body),
+  del: (path: string) => call('DELETE', path),
+}
+
+/** The parsed answer, an empty record when there was none. */
+export async function call(method: string, path: string, body?: unknown): Promise<JsonRecord> {
+  const answer = await requestWithRetry(method, path, body === undefined ? undefined : JSON.stringify(body))
+  const data = parsed(answer.text)
+  if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED' })
+  // A page in place of an answer comes from somewhere between us and the service: nothing was read or saved.
+  const isPage = data === undefined && answer.text.trimStart().startsWith('<')
+  const fields = isRecord(data) ? data : {}
+  if (!answer.ok || isPage || fields.success === false) {
+    const sentence = wordsOf(fields.error) || wordsOf(fields.message) || `Request failed (${answer.status})`
+    const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
+    throw new ApiError([sentence, ...listed].join(' ').trim(), {
+      status: answer.status,
+      code: wordsOf(fields.code) || undefined,
+      data,
+    })
+  }
+  return (data ?? {}) as JsonRecord
+}
+
+/** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
+export async function requestWithRetry(method: string, path: string, body?: string): Promise<ServiceAnswer> {
+  const tries = method === 'GET' || method === 'PUT' ? 3 : 1
+  for (let attempt = 1; ; attempt++) {
+    try {
+      const answer = await request(path, { method, body })
+      return { status: answer.status, ok: answer.ok, text: await answer.text() }
+    } catch (error) {
+      if (attempt === tries) {
+        throw new ApiError(UNREACHABLE, { status: 0, code: 'NETWORK', data: { cause: (error as Error).message } })
+      }
+      await wait(600 * attempt)
+    }
+  }
+}
+
+/** One call with the merchant's token, renewed once when it is refused. A given token is used as it is. */
+export async function request(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
+  if (givenToken !== undefined) return send(path, options, givenToken)
+  const signIn = await loadSignIn()
+  const answer = await send(path, options, signIn?.accessToken)
+  if (answer.status !== 401 || !signIn || !isCurrent(signIn)) return answer
+
+  let renewed: string | null
+  try {
+    renewed = await refreshAccess()
+  } catch {
+    // The refresh failed for now, which says nothing about the sign-in.
+    return answer
+  }
+  // The answer belongs to whoever asked; another merchant must not repeat the call.
+  if (!isCurrent(signIn)) return answer
+  if (renewed) return send(path, options, renewed)
+  await signedOut()
+  return answer
+}
+
+/** One HTTP request and nothing more. */
+export async function send(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
+  const headers = new Headers({ 'Content-Type': 'application/json' })
+  if (token) headers.set('Authorization', `Bearer ${token}`)
+  for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
+  try {
+    return await fetch(`${BASE}${path}`, { method: options.method, body: options.body as BodyInit, headers })
+  } catch (error) {
+    throw transportError(error)
+  }
+}
+
+let refreshing: Promise<string | null> | null = null
+
+/** The new access token, null when the session has ended. Fails when the service could not say. */
+export function refreshAccess(): Promise<string | null> {
+  // A refresh token works only once, so calls that are refused together share one refresh.
+  refreshing ??= refresh().finally(() => {
+    refreshing = null
+  })
+  return refreshing
+}
+
+async function refresh(): Promise<string | null> {
+  const signIn = await loadSignIn()
+  if (!signIn?.refreshToken) return null
+  const body = JSON.stringify({ refreshToken: signIn.refreshToken })
+  const answer = await send('/auth/desktop/refresh', { method: 'POST', body })
+  const pair = parsed(await answer.text())
+  if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
+  if (answer.status === 401 || answer.status === 400) return null
+  const { accessToken, refreshToken } = isRecord(pair) ? pair : {}
+  if (!answer.ok || !isFilled(accessToken) || !isFilled(refreshToken)) {
+    throw new Error(`refresh failed (${answer.status})`)
+  }
+  await renewTokens(signIn, accessToken, refreshToken)
+  return accessToken
+}
+
+let onSignedOut: (() => void) | null = null
+
+/** Called when a sign-in ended without the merchant asking for it. */
+export function setSignedOutListener(listener: () => void): void {
+  onSignedOut = listener
+}
+
+/** Ends the sign-in everywhere. Calls that see it end together tell the window once. */
+export async function signedOut(): Promise<void> {
+  const wasSignedIn = knownMerchant() !== null || hasSavedSession()
+  clearToken()
+  if (wasSignedIn) onSignedOut?.()
+}
+
+/** Puts a picture of at most 4 MB into the store's media; gives back its public address. */
+export async function uploadStoreImage(storeId: string, bytes: Uint8Array, mime: string): Promise<string> {
+  const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
+  const answer = await request('/uploads/banner', { method: 'POST', body: bytes, headers })
+  const { status } = answer
+  const data = parsed(await answer.text())
+  const fields = isRecord(data) ? data : {}
+  const message = wordsOf(fields.message)
+  if (status === 413) {
+    throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
+  }
+  const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
+  if (answer.ok && isFilled(address)) return address
+  throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
+}
+
+/** A short MP4; the service keeps its type. */
+export function uploadStoreVideo(storeId: string, bytes: Uint8Array): Promise<string> {
+  return uploadStoreImage(storeId, bytes, 'video/mp4')
+}
+
+const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i
+
+/** Plain words for a failure that the merchant can do nothing about; null where the service's own text says more. */
+export function friendlyStatus(status: number, message?: string | null): string | null {
+  if (status === 429) {
+    return 'Tessaly is getting too many requests from this app right now. Wait a minute, then try again.'
+  }
+  if (status === 502 || status === 503 || status === 504) {
+    return 'Tessaly is having a problem on its side, and your work is safe. Try again in a few minutes.'
+  }
+  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) {
+    return "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes."
+  }
+  return null
+}
+
+/** The web preview to load: a local build goes first, but only while it answers. */
+export async function previewBase(): Promise<string> {
+  if (!LOCAL_PREVIEW) return DEPLOYED_PREVIEW
+  try {
+    await fetch(LOCAL_PREVIEW, { method: 'HEAD', signal: AbortSignal.timeout(1_000) })
+    return LOCAL_PREVIEW
+  } catch {
+    return DEPLOYED_PREVIEW
+  }
+}
+
+const isFilled = (value: unknown): value is string => typeof value === 'string' && value !== ''
+
+/** A text of the service's answer; anything that would not read as words is left out. */
+const wordsOf = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** `fetch` says only that it failed; what happened is in the cause. */
+function transportError(error: unknown): Error {
+  const { cause } = error as { cause?: NodeJS.ErrnoException }
+  const message = cause?.message || cause?.code
+  return message ? new Error(message) : (error as Error)
+}

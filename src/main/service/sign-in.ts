@@ -1,0 +1,107 @@
+import type { Session } from '../../shared/account'
+import { isRecord } from '../../shared/records'
+import { failure, type Result, success } from '../../shared/result'
+import { desktop } from '../app/desktop'
+import { type BrowserLogin, startBrowserLogin } from './browser-login'
+import { request, send, signedOut, WEB_URL } from './client'
+import { clearToken, isCurrent, loadSignIn, saveTokens } from './token-store'
+
+export { hasSavedSession } from './token-store'
+
+let pending: BrowserLogin | null = null
+
+/** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show them. */
+export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
+  let login: BrowserLogin | null = null
+  try {
+    cancelLogin()
+    login = await startBrowserLogin(WEB_URL)
+    // Another one may have started while this listener opened.
+    cancelLogin()
+    pending = login
+    onCode(login.code)
+    if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
+    const browserToken = await login.token
+    if (!browserToken) return failure('Sign-in was cancelled or took too long. Try again.')
+
+    const answer = await request('/auth/me', {}, browserToken)
+    if (answer.status === 401) {
+      return failure(
+        'That browser session has expired or belongs to another Tessaly account. ' +
+          'Sign in again in the browser, then try once more.',
+      )
+    }
+    if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
+    const merchant = merchantFrom(await answer.json())
+    await saveTokens({ ...(await desktopSession(browserToken)), merchant })
+    return success(merchant)
+  } catch (error) {
+    return failure(`Could not start the sign-in: ${(error as Error).message}`)
+  } finally {
+    login?.cancel()
+    if (pending === login) pending = null
+  }
+}
+
+export function cancelLogin(): void {
+  pending?.cancel()
+  pending = null
+}
+
+/** The signed-in merchant. The first call of a run reads the saved sign-in, and the keychain may ask for it. */
+export async function session(): Promise<Session | null> {
+  const signIn = await loadSignIn()
+  if (!signIn || signIn.merchant) return signIn?.merchant ?? null
+  const { accessToken } = signIn
+  try {
+    const answer = await request('/auth/me')
+    const body: unknown = answer.ok ? await answer.json() : null
+    // The merchant may have signed out, or someone else in, while the service answered.
+    if (!isCurrent(signIn)) return null
+    if (answer.ok) {
+      signIn.merchant = merchantFrom(body)
+      return signIn.merchant
+    }
+    // Refused with a renewed token too. With the old one still there, the refresh only failed for now.
+    if (answer.status === 401 && signIn.accessToken !== accessToken) await signedOut()
+    return null
+  } catch {
+    // Offline: the sign-in stays, and the window asks again.
+    return null
+  }
+}
+
+export async function logout(): Promise<void> {
+  const signIn = await loadSignIn()
+  if (signIn?.refreshToken) {
+    const body = JSON.stringify({ refreshToken: signIn.refreshToken })
+    // The merchant does not wait for the service, and is signed out here whatever it says.
+    send('/auth/desktop/logout', { method: 'POST', body }).catch(() => {})
+  }
+  clearToken()
+}
+
+/** A session of its own for this computer, so that it outlives the browser's; else the browser's token alone. */
+async function desktopSession(browserToken: string) {
+  try {
+    const answer = await request('/auth/desktop/session', { method: 'POST' }, browserToken)
+    const body: unknown = answer.ok ? await answer.json() : null
+    if (isRecord(body) && isText(body.accessToken) && isText(body.refreshToken)) {
+      return { accessToken: body.accessToken, refreshToken: body.refreshToken }
+    }
+  } catch {
+    // The browser's token is good enough until the service refuses it.
+  }
+  return { accessToken: browserToken, refreshToken: null }
+}
+
+function merchantFrom(answer: unknown): Session {
+  const user = isRecord(answer) && isRecord(answer.user) ? answer.user : {}
+  return {
+    email: isText(user.email) ? user.email : '',
+    name: [user.firstName, user.lastName].filter(isText).join(' ') || null,
+    id: String(user.id ?? '') || null,
+  }
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== ''
