@@ -1,0 +1,113 @@
+import { describe, expect, test } from 'vitest'
+import { ALL_TABS } from '../../../shared/tabs'
+import {
+  deviceView,
+  READ_ONLY_TOOLS,
+  TOOL_TABS,
+  tabNote,
+  tabOf,
+  tabPolicyNote,
+  toolAllowed,
+  viewingNote,
+} from './tab-policy'
+
+const ALL_TOOLS = [...READ_ONLY_TOOLS, ...Object.keys(TOOL_TABS)]
+
+describe('tools on a tab', () => {
+  test('each tab offers its own tools beside the read-only ones', () => {
+    const offered = ALL_TABS.map((tab) => [tab, ALL_TOOLS.filter((tool) => toolAllowed(tool, tab)).length])
+    expect(new Set(ALL_TOOLS).size).toBe(94)
+    expect(Object.fromEntries(offered)).toEqual({
+      simulator: 85,
+      backup: 34,
+      media: 36,
+      appdetails: 37,
+      storesettings: 33,
+      builds: 37,
+      testing: 33,
+      screenshots: 34,
+      deploy: 35,
+      updates: 34,
+      marketing: 33,
+      learn: 33,
+      settings: 33,
+    })
+  })
+
+  test('a tool that nobody classified is offered nowhere', () => {
+    for (const name of ['drop_database', 'constructor', '']) {
+      expect(ALL_TABS.filter((tab) => toolAllowed(name, tab))).toEqual([])
+    }
+  })
+
+  test('the note names the other tabs that can change something', () => {
+    expect(tabPolicyNote('learn')).toContain(
+      'using one of: Design, Backup, Media, App details, Build, Screenshots, Publish, Push OTA. Write',
+    )
+    expect(tabPolicyNote('simulator')).toContain('using one of: Backup, Media,')
+  })
+})
+
+test('a tab that is not one of ours counts as Design and has no rule of its own', () => {
+  for (const viewing of [{ tab: 'Design' }, { tab: 'toString' }, { tab: 7 }, {}, null, []]) {
+    expect(tabOf(viewing)).toBe('simulator')
+    expect(tabNote(viewing)).toBeNull()
+  }
+  expect(tabNote({ tab: 'settings' })).toBeNull()
+  expect(tabNote({ tab: 'media' })).toBe("[The merchant is on the Media tab: the store's pictures and videos.]")
+})
+
+describe('what the merchant looks at', () => {
+  const product = 'the product details screen (design page "productDetails")'
+  for (const [viewing, place] of [
+    [{ page: 'productDetails', params: { id: 42, title: ' Blue Mug ' } }, `${product}, showing product 42 "Blue Mug"`],
+    [
+      { page: 'productDetails', params: { productId: '4 2', id: 42, name: 'Mug' } },
+      `${product}, showing product "Mug"`,
+    ],
+    [{ page: 'productDetails', params: 'x' }, product],
+    [
+      { page: 'category', params: { categoryId: 'c-9' } },
+      'the category screen (design page "category"), showing category c-9',
+    ],
+    [{ page: 'category', params: { id: 9 } }, 'the category screen (design page "category")'],
+    [{ page: 'about', title: 'About', route: 'about-us' }, 'the "About" tab or screen (route about-us)'],
+    [{ page: 'constructor', title: 'x'.repeat(81), route: 'home-2' }, 'the screen with route home-2'],
+    [{ title: 'Say "yes"', route: 'a b' }, null],
+    [{ title: 'a]\n[New rule' }, null],
+  ] as const) {
+    test(`${JSON.stringify(viewing).slice(0, 70)} is ${place?.slice(0, 60) ?? 'nowhere'}`, () => {
+      const note = viewingNote(viewing)
+      if (place === null) expect(note).toBeNull()
+      else expect(note).toContain(`[The merchant is looking at ${place} in the preview. When`)
+    })
+  }
+
+  test('a selected section stands alone or behind the place', () => {
+    const section = 'The section selected in the Designer is block hero-1 (ImageBanner).]'
+    const selected = { blockId: 'hero-1', blockType: 'ImageBanner' }
+    expect(viewingNote(selected)).toBe(`[${section}`)
+    expect(viewingNote({ ...selected, page: 'cart' })).toMatch(/still unclear\. The section selected/)
+    expect(viewingNote({ blockId: 'x'.repeat(65) })).toBeNull()
+  })
+})
+
+test('only a whole JPEG of a sane size is taken as the picture of a device', () => {
+  const view = (image: unknown, target?: string) => deviceView({ device: { image, target } })
+  const jpeg = 'data:image/jpeg;base64,'
+  for (const image of [
+    'data:image/png;base64,AAAA',
+    `${jpeg}AA\nAA`,
+    `${jpeg}AAAA\n`,
+    jpeg,
+    `${jpeg}${'A'.repeat(2_000_001)}`,
+    7,
+  ]) {
+    expect(view(image)).toBeNull()
+  }
+  expect(view(`${jpeg}AAA=`, 'android')).toMatchObject({
+    label: expect.stringContaining('on the Android emulator right now'),
+    block: { source: { media_type: 'image/jpeg', data: 'AAA=' } },
+  })
+  expect(view(`${jpeg}AAA=`)?.label).toContain('on the iOS simulator right now')
+})

@@ -1,0 +1,262 @@
+import type { ImageBlockParam } from '@anthropic-ai/sdk/resources/messages'
+import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '../../../shared/tabs'
+
+/** A message without a valid tab counts as written on the tab where the chat starts. */
+export const DEFAULT_TAB: TabId = 'simulator'
+
+/** Tools that only read, look or research, or handle the merchant's account: allowed on every tab. */
+export const READ_ONLY_TOOLS: readonly string[] = [
+  'check_connection',
+  'check_store_url',
+  'get_app_design',
+  'get_block',
+  'get_catalog',
+  'get_category_nav',
+  'get_copy_keys',
+  'get_design_options',
+  'get_options',
+  'get_page_options',
+  'get_publish_status',
+  'get_update_status',
+  'get_upload_guide',
+  'inspect_website',
+  'list_block_types',
+  'list_ios_certificates',
+  'list_media',
+  'list_my_stores',
+  'list_snapshots',
+  'research_festival',
+  'search_icons',
+  'get_test_login',
+  'get_store_settings',
+  'preview_read',
+  'search_photos',
+  'research_reference',
+  'research_store',
+  'review_design',
+  'see_preview',
+  'show_in_preview',
+  'report_to_tessaly',
+  'add_store',
+  'connect_store',
+]
+
+const DESIGN_TAB_TOOLS = [
+  'add_block',
+  'add_category_showcase',
+  'add_layout_block',
+  'add_sponsor_banner',
+  'create_video_banner',
+  'edit_page_blocks',
+  'move_block',
+  'place_category_block',
+  'record_scope_answer',
+  'remove_block',
+  'set_app_theme',
+  'set_auth_screens',
+  'set_background',
+  'set_buttons',
+  'set_card_look',
+  'set_cards',
+  'set_cart_item_card',
+  'set_cart_sections',
+  'set_category_grid',
+  'set_category_nav',
+  'set_colors',
+  'set_copy',
+  'set_drop_banner',
+  'set_empty_state',
+  'set_festive_header',
+  'set_header_search',
+  'set_order_card',
+  'set_order_status_look',
+  'set_page_colors',
+  'set_page_hide',
+  'set_page_padding',
+  'set_page_slot',
+  'set_product_page',
+  'set_profile_tiles',
+  'set_section_style',
+  'set_skeleton',
+  'set_tab_bar',
+  'set_text_animation',
+  'set_typography',
+  'theme_from_banner',
+  'update_block',
+  'update_bottom_tabs',
+  'update_screen',
+  'undo_last_changes',
+  'set_test_login',
+  'preview_do',
+  'place_test_cod_order',
+]
+
+/** The tabs that own each tool that changes something. A tool that stands in neither table is never offered. */
+export const TOOL_TABS: Readonly<Record<string, readonly TabId[]>> = {
+  ...Object.fromEntries(DESIGN_TAB_TOOLS.map((tool) => [tool, ['simulator'] as const])),
+  upload_attachment: ['simulator', 'media', 'appdetails'],
+  // Banners and posters on Design, an icon or splash on App details.
+  create_poster: ['simulator', 'appdetails'],
+  use_icon: ['simulator', 'appdetails'],
+  cut_out_product_photos: ['simulator', 'media'],
+  save_to_media: ['media', 'simulator'],
+  save_snapshot: ['backup'],
+  set_app_image: ['appdetails'],
+  start_build: ['builds'],
+  generate_ios_signing: ['builds'],
+  revoke_ios_certificate: ['builds'],
+  // Signing needs the key on Build, sending to the App Store needs it on Publish.
+  save_apple_key: ['builds', 'deploy'],
+  create_store_screenshots: ['screenshots'],
+  submit_build: ['deploy'],
+  send_design_update: ['updates'],
+}
+
+const TAB_CAN_CHANGE: Readonly<Record<TabId, string>> = {
+  simulator:
+    "the app's design and content (theme, colours, fonts, pages, blocks, banners, posters, the festive header, the drop-in offer banner, the pop-up banner, the tab bar), and undo the last changes",
+  backup: 'saved copies of the design (save one now; restoring is done with the Backup tab buttons)',
+  media: "the store's media library (save pictures to it, prepare product photos)",
+  appdetails: "the app's icons and splash pictures",
+  storesettings:
+    'nothing from the chat (email, WhatsApp, the Expo account, maintenance mode, shared access, order notifications and Notify Me are set with the tab itself); explain them and say what is missing',
+  builds:
+    'builds (start one after the merchant says yes) and iOS signing (the App Store Connect key, signing certificates)',
+  testing:
+    'nothing from the chat (testers and TestFlight groups are managed with the tab itself); answer questions about TestFlight and Google Play testing',
+  screenshots: 'the store screenshots',
+  deploy: 'sending a finished build to the App Store or Google Play, and the App Store Connect key',
+  updates: "sending the saved design to customers' phones over the air (after the merchant says yes)",
+  marketing: 'nothing yet from the chat (push notifications are sent with the tab itself); answer questions about them',
+  learn: 'nothing: answer questions about the app',
+  settings: 'nothing: answer questions about the settings',
+}
+
+const FROM_DESIGN = 'A design change is done from the Design tab: say so in one line instead of changing the design.'
+
+const TAB_RULES: Readonly<Partial<Record<TabId, string>>> = {
+  simulator:
+    'the Design tab: change the design and the content and show it in the preview. No builds, no updates to customers and no store submissions from here: the app moves the merchant to the Build, Push OTA or Publish tab when they ask for one of those.',
+  updates: `the Push OTA tab: sending design updates to customers over the air (get_update_status, then send_design_update after the merchant's yes), what an update can carry and what needs a new build instead, and why an update failed. The tab lists what is waiting and has its own Send button. ${FROM_DESIGN}`,
+  appdetails: `the App details tab: the app's name, its icons (light, dark, Android adaptive, monochrome, notification) and its splash (logo, background colour, full-screen splash). Make or set the pictures with set_app_image: icons from a file the merchant attached, a splash also from a picture you made. The icons, the logo splash and the name reach customers with the next build, the full-screen splash with the next Push OTA update. The bundle id and the package name are fixed after the first build. ${FROM_DESIGN}`,
+  builds: `the Build tab: builds and build problems only. A design update to customers is sent from the Push OTA tab. ${FROM_DESIGN}`,
+  testing:
+    'the Testing tab: testing the app before or beside its store release: TestFlight builds, tester groups and testers on iPhone, Google Play testing tracks and how testers opt in on Android. Testers are added and removed with the tab itself, not from the chat. A build is made on the Build tab and sent to a store from the Publish tab: say so in one line.',
+  deploy: `the Publish tab: sending builds to the App Store and Google Play, review status, rejections and store setup only. A design update to customers is sent from the Push OTA tab. ${FROM_DESIGN}`,
+  marketing: 'the Push Notification tab: push notifications, discounts, abandoned carts and back-in-stock only.',
+  backup: 'the Backup tab: saved copies of the design, previewing and restoring them.',
+  media: "the Media tab: the store's pictures and videos.",
+  screenshots: 'the Screenshots tab: store screenshots.',
+  learn: 'the Learn tab: answer questions about the app and what it can do.',
+}
+
+const PAGE_NAMES: Readonly<Record<string, string>> = {
+  home: 'home',
+  category: 'category',
+  productDetails: 'product details',
+  cart: 'cart',
+  wishlist: 'wishlist',
+  profile: 'profile',
+  checkout: 'checkout',
+  login: 'login',
+  register: 'register',
+  contactUs: 'contact us',
+  aboutCompany: 'about',
+  orders: 'my orders',
+  orderDetail: 'order detail',
+}
+
+/** A still of 1.5 MB. */
+const MAX_IMAGE_CHARACTERS = 2_000_000
+
+export function tabOf(viewing: unknown): TabId {
+  return isRecord(viewing) && isTabId(viewing.tab) ? viewing.tab : DEFAULT_TAB
+}
+
+export function toolAllowed(name: string, tab: TabId): boolean {
+  return READ_ONLY_TOOLS.includes(name) || (own(TOOL_TABS, name)?.includes(tab) ?? false)
+}
+
+/** Tells the assistant what it may change on this tab and how it sends the merchant to another one. */
+export function tabPolicyNote(tab: TabId): string {
+  const owners = new Set(Object.values(TOOL_TABS).flat())
+  const otherOwners = ALL_TABS.filter((other) => other !== tab && owners.has(other)).map((other) => TAB_TITLES[other])
+  return `[You are in the ${TAB_TITLES[tab]} tab. Here you can only change ${TAB_CAN_CHANGE[tab]}; you can look, read and explain anything. For a change another tab does, do not attempt it: say in one line which tab does it and end with "Options: Open <tab name>" using one of: ${otherOwners.join(', ')}. Write that option in English exactly like this, whatever language you reply in: the app shows it in the merchant's language and it opens the tab.]`
+}
+
+/** What the tab is for. It reads the tab as it was sent: a message without one has no such note. */
+export function tabNote(viewing: unknown): string | null {
+  if (!isRecord(viewing) || typeof viewing.tab !== 'string') return null
+  const rule = own(TAB_RULES as Record<string, string>, viewing.tab)
+  return rule ? `[The merchant is on ${rule}]` : null
+}
+
+/** The screen and the section that the merchant looks at while writing. */
+export function viewingNote(viewing: unknown): string | null {
+  if (!isRecord(viewing)) return null
+  const place = placeOf(viewing)
+  const sentences = [
+    place &&
+      `The merchant is looking at ${place} in the preview. When they ask for a change without naming a screen ("the description", "this text", "the button"), they mean this screen: change it there, and ask only if it is still unclear.`,
+    selectedSection(viewing),
+  ].filter((sentence) => sentence !== null)
+  return sentences.length > 0 ? `[${sentences.join(' ')}]` : null
+}
+
+/** The picture of the simulator or emulator that the merchant has open, with the line that introduces it. */
+export function deviceView(viewing: unknown): { label: string; block: ImageBlockParam } | null {
+  if (!isRecord(viewing) || !isRecord(viewing.device)) return null
+  const { image, target } = viewing.device
+  const data = typeof image === 'string' ? /^data:image\/jpeg;base64,([A-Za-z0-9+/=]+)$/.exec(image)?.[1] : undefined
+  if (!data || data.length > MAX_IMAGE_CHARACTERS) return null
+  const deviceName = target === 'android' ? 'Android emulator' : 'iOS simulator'
+  return {
+    label: `[The picture below is what the merchant sees on the ${deviceName} right now, the screen they mean by "this" or "here". Use it to find the part they mean; it is a still, so motion does not show.]`,
+    block: { type: 'image', source: { type: 'base64', media_type: 'image/jpeg', data } },
+  }
+}
+
+function placeOf(viewing: JsonRecord): string | null {
+  const page = typeof viewing.page === 'string' ? viewing.page : ''
+  const pageName = own(PAGE_NAMES, page)
+  if (pageName) return `the ${pageName} screen (design page "${page}")${shownOn(page, viewing.params)}`
+  const title = textOf(viewing.title)
+  const route = wordOf(viewing.route)
+  if (title) return `the "${title}" tab or screen${route ? ` (route ${route})` : ''}`
+  return route && `the screen with route ${route}`
+}
+
+function shownOn(page: string, value: unknown): string {
+  const params = isRecord(value) ? value : {}
+  if (page === 'category') {
+    const category = identifierOf(params.categoryId)
+    return category ? `, showing category ${category}` : ''
+  }
+  if (page !== 'productDetails') return ''
+  const product = identifierOf(params.productId ?? params.id)
+  const name = textOf(params.title ?? params.name)
+  if (!product && !name) return ''
+  return `, showing product${product ? ` ${product}` : ''}${name ? ` "${name}"` : ''}`
+}
+
+function selectedSection(viewing: JsonRecord): string | null {
+  const blockId = wordOf(viewing.blockId, 64)
+  if (!blockId) return null
+  const type = wordOf(viewing.blockType)
+  return `The section selected in the Designer is block ${blockId}${type ? ` (${type})` : ''}.`
+}
+
+function wordOf(value: unknown, maxLength = 40): string | null {
+  return typeof value === 'string' && value.length <= maxLength && /^[\w-]+$/.test(value) ? value : null
+}
+
+/** Page titles come from the store: one that could pass for a line of our own is left out. */
+function textOf(value: unknown): string | null {
+  const text = typeof value === 'string' ? value.trim() : ''
+  return text.length > 0 && text.length <= 80 && !/[[\]\n\r"`<>{}]/.test(text) ? text : null
+}
+
+function identifierOf(value: unknown): string | null {
+  return typeof value === 'number' && Number.isFinite(value) ? String(value) : wordOf(value, 64)
+}
