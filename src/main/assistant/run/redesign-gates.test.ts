@@ -1,0 +1,157 @@
+import { describe, expect, test } from 'vitest'
+import { isBroadWrite, RedesignGates } from './redesign-gates'
+import { classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+
+describe('a request for a new look', () => {
+  for (const text of [
+    'Make the app a Diwali theme',
+    'banner for Diwali',
+    'redesign',
+    'festive order status colours with a new look for the app',
+    'दिवाली थीम',
+    'Un nouveau thème pour noël',
+    'add banners for Noël',
+    'MODO OSCURO',
+    'Mother’s Day look',
+    'make it light mode',
+  ]) {
+    test(`"${text}" is one`, () => expect(classifyRedesign(text)).toBe(true))
+  }
+  for (const text of [
+    '',
+    'make the Diwali banner bigger',
+    'remove the Christmas header',
+    'festive order status colours',
+    'redesign the banner',
+    'why did set_app_theme fail?',
+    'add a sale badge',
+    'show what is on sale',
+    'a holiday for every salesman',
+  ]) {
+    test(`"${text}" is none`, () => expect(classifyRedesign(text)).toBe(false))
+  }
+})
+
+test('colours and pages are read from the words of the merchant', () => {
+  for (const [text, mode] of [
+    ['All pages, dark, no offer banner', 'dark'],
+    ['keep my dark colours', 'keep'],
+    ['don’t change the colours, the dark ones are fine', 'keep'],
+    ['keep the header. I like a bright theme', 'light'],
+    ['a lighter touch', null],
+  ] as const) {
+    expect(modeIn(text), text).toBe(mode)
+  }
+  for (const text of ['all the pages', 'Everywhere!', 'home only', 'just the home', 'sab pages', 'सिर्फ होम']) {
+    expect(mentionsScope(text), text).toBe(true)
+  }
+  for (const text of ['all good. Pages?', 'homemade', 'yes']) expect(mentionsScope(text), text).toBe(false)
+})
+
+test('small edits and switching off are never held', () => {
+  for (const [name, args, broad] of [
+    ['mcp__tessaly__set_app_theme', undefined, true],
+    ['set_colors', { colors: { a: 1, b: 2, c: 3 } }, true],
+    ['set_colors', { colors: { a: 1, b: 2 } }, false],
+    ['set_background', { scope: 'app' }, true],
+    ['set_background', { scope: { blockId: 'x' } }, false],
+    ['set_cards', { patch: { radius: 4 } }, true],
+    ['set_cards', { patch: { showFields: [] } }, false],
+    ['add_block', { type: 'ImageBanner' }, true],
+    ['add_block', { type: 'ProductGrid' }, false],
+    ['edit_page_blocks', { action: 'move', type: 'ImageBanner' }, false],
+    ['set_festive_header', { off: true }, false],
+    ['set_category_nav', { patch: { enabled: false } }, false],
+    ['set_card_look', {}, true],
+    ['set_card_look', { categoryId: 4 }, false],
+    ['update_block', {}, false],
+    ['constructor', {}, false],
+  ] as const) {
+    expect(isBroadWrite(name, args), `${name} ${JSON.stringify(args)}`).toBe(broad)
+  }
+})
+
+describe('the gates of one chat', () => {
+  const none = { scope: 'all', offer: 'none' } as const
+  function requested(text = 'Make it a Diwali theme') {
+    const gates = new RedesignGates()
+    const id = gates.onUserMessage('7', text)
+    return { gates, id }
+  }
+  function answered(answer: string, scope: 'all' | 'home' = 'all') {
+    const { gates, id } = requested()
+    gates.endTurn('7', id)
+    gates.onUserMessage('7', answer)
+    expect(gates.recordAnswer('7', { scope, offer: 'none', merchantWords: answer })).toMatchObject({ ok: true })
+    return gates
+  }
+  const errorOf = (answer: ReturnType<RedesignGates['recordAnswer']>) => (answer.ok ? null : answer.error)
+
+  test('broad tools wait for the answer of the merchant', () => {
+    const { gates, id } = requested()
+    expect(id).toMatch(/^m1:[0-9a-f]{12}$/)
+    expect(gates.beforeTool('7', 'mcp__tessaly__set_tab_bar', {})).toMatch(
+      /^Ask the merchant.*Nothing was changed\. After/,
+    )
+    expect(gates.beforeTool('7', 'update_block', {})).toBeNull()
+    expect(gates.beforeTool('8', 'set_tab_bar', {})).toBeNull()
+    const early = gates.recordAnswer('7', { ...none, mode: 'dark', merchantWords: 'Diwali' })
+    expect(errorOf(early)).toMatch(/at the top\)\?" Their message does not say which pages; ask, don't guess\. After/)
+    gates.endTurn('7', id)
+    expect(errorOf(gates.recordAnswer('7', { ...none, merchantWords: 'Diwali' }))).toMatch(/has not answered since/)
+
+    gates.onUserMessage('7', 'All pages, dark, no offer banner')
+    expect(errorOf(gates.recordAnswer('7', { ...none, merchantWords: 'every page please' }))).toMatch(
+      /own words, copied/,
+    )
+    expect(gates.recordAnswer('7', { ...none, mode: 'light', merchantWords: 'all pages — DARK' })).toEqual({
+      ok: true,
+      scope: { answered: true, scope: 'all', offer: 'none', mode: 'dark', request: 'Make it a Diwali theme' },
+    })
+    expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
+    gates.onUserMessage('7', 'Now a Christmas theme')
+    expect(gates.pending('7')).toBe(true)
+  })
+
+  test('a request that names the pages may be answered at once, with colours said or given', () => {
+    const { gates } = requested('Diwali theme on every page, 20% off sweets')
+    const words = { merchantWords: 'every page', scope: 'all' } as const
+    expect(errorOf(gates.recordAnswer('7', { ...words, offer: 'none' }))).toMatch(/^The merchant has not said dark/)
+    const invented = gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: 'Free shipping on sweets' } })
+    expect(errorOf(invented)).toMatch(/never invent an offer/)
+    expect(gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: '20% off all sweets' } }).ok).toBe(true)
+  })
+
+  test('after "keep my colours" the theme stays as it is', () => {
+    const gates = answered('Home only, keep my colours, no offer banner', 'home')
+    expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
+    expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
+  })
+
+  test('the reply is sent back, at most twice, until the last look follows the last change', () => {
+    const gates = answered('All pages, dark, no offer banner')
+    expect(gates.completionNudge('7')).toBeNull()
+    gates.afterTool('7', 'see_preview', { page: 'all' }, true, false)
+    gates.afterTool('7', 'set_tab_bar', {}, true, true)
+    gates.afterTool('7', 'see_preview', { page: 'all' }, false, false)
+    gates.afterTool('7', 'see_preview', { page: 'home' }, true, false)
+    expect(gates.completionNudge('7')).toMatch(/^Not finished: .*see_preview with page 'all' now/)
+    gates.afterTool('7', 'see_preview', { page: 'all' }, true, false)
+    expect(gates.completionNudge('7')).toBeNull()
+    gates.afterTool('7', 'update_block', {}, true, true)
+    expect(gates.completionNudge('7')).not.toBeNull()
+    expect(gates.completionNudge('7')).toBeNull()
+
+    gates.endTurn('7', 'm0:stale')
+    expect(gates.get('7')?.open).toBe(true)
+    gates.endTurn('7')
+    expect(gates.get('7')?.open).toBe(false)
+  })
+
+  test('a redesign of the home tab is done after a look at the home page', () => {
+    const gates = answered('Home only, dark', 'home')
+    gates.afterTool('7', 'set_tab_bar', {}, true, true)
+    gates.afterTool('7', 'see_preview', { page: 'home' }, true, false)
+    expect(gates.completionNudge('7')).toBeNull()
+  })
+})

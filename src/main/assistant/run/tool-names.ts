@@ -1,0 +1,12 @@
+/** The name of our tool server. The agent knows each of its tools as "mcp__tessaly__" and the tool's own name. */
+export const SERVER = 'tessaly'
+
+const PREFIX = `mcp__${SERVER}__`
+
+export function fullToolName(name: string): string {
+  return PREFIX + name
+}
+
+export function bareToolName(name: string): string {
+  return name.startsWith(PREFIX) ? name.slice(PREFIX.length) : name
+}
