@@ -1,0 +1,46 @@
+import { straightApostrophes } from './apostrophes'
+
+/**
+ * A report to the support team leaves in the merchant's name, so their own words decide whether it goes: only a
+ * message written after they saw the draft counts. All chats share the count and the latest message.
+ */
+let turns = 0
+let lastText = ''
+/** The drafts that wait for an answer, with the number of messages written when each was shown. */
+const drafts = new Map<string, number>()
+
+const YES = wholeWords(
+  'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
+  'haan|ha|theek hai|kar do|bhej do|sí|si|oui|ja|evet',
+)
+const NO = wholeWords("no|nope|don't|dont|do not|stop|cancel|wait|not now", 'nahi|nahin|mat|non|nein|hayır')
+
+/** Called for every message of the merchant, before anything else happens to it. */
+export function noteUserMessage(text: string): void {
+  turns += 1
+  lastText = text
+}
+
+export function latestMessageAgrees(text = lastText): boolean {
+  const words = straightApostrophes(text)
+  return YES.test(words) && !NO.test(words)
+}
+
+export type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
+
+/** Whether the report with this key may leave now. The first call for a key records its draft. */
+export function decideSend(key: string): SendDecision {
+  const shownAt = drafts.get(key)
+  if (shownAt === undefined) {
+    drafts.set(key, turns)
+    return { send: false, reason: 'draft' }
+  }
+  if (turns <= shownAt) return { send: false, reason: 'unanswered' }
+  if (!latestMessageAgrees()) return { send: false, reason: 'not-agreed' }
+  drafts.delete(key)
+  return { send: true }
+}
+
+function wholeWords(...phrases: string[]): RegExp {
+  return new RegExp(`(?<![\\p{L}\\p{N}_])(?:${phrases.join('|')})(?![\\p{L}\\p{N}_])`, 'iu')
+}
