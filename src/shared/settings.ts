@@ -17,6 +17,8 @@ const ADDRESSES = {
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
   TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
+  /** Hosts of the service's storage and servers, apart by spaces: the assistant's replies never show links to them. */
+  TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Empty: crash reports stay on this computer. */
   TSL_CRASH_REPORT_URL: '',
   /** Empty: there are no usage statistics. */
@@ -38,6 +40,13 @@ export function readSettings(environment: Readonly<Record<string, string | undef
 
 /** What the window may know of them: addresses to open, never a secret. */
 export function windowSettings(settings: Settings): Partial<Settings> {
-  const { TSL_CRASH_REPORT_URL, TSL_ANALYTICS_URL, TSL_ANALYTICS_ID, TSL_ANALYTICS_SECRET, ...open } = settings
+  const {
+    TSL_INTERNAL_HOSTS,
+    TSL_CRASH_REPORT_URL,
+    TSL_ANALYTICS_URL,
+    TSL_ANALYTICS_ID,
+    TSL_ANALYTICS_SECRET,
+    ...open
+  } = settings
   return open
 }
