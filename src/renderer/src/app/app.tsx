@@ -1,0 +1,6 @@
+import { useLanguage } from '../i18n/translate'
+
+export function App() {
+  useLanguage()
+  return <main />
+}

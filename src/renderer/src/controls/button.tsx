@@ -1,0 +1,60 @@
+import type { ButtonHTMLAttributes, Ref } from 'react'
+import styles from './button.module.css'
+import { Icon, type IconName } from './icon'
+import { Spinner } from './spinner'
+
+interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
+  /** `primary` for the one thing to do here, `quiet` without an edge, `link` as part of a text. */
+  look?: 'primary' | 'plain' | 'quiet' | 'danger' | 'link'
+  size?: 'small' | 'medium' | 'large'
+  icon?: IconName
+  /** Shows a spinner and can't be pressed. */
+  busy?: boolean
+  ref?: Ref<HTMLButtonElement>
+}
+
+export function Button(props: ButtonProps) {
+  const { look = 'plain', size = 'medium', icon, busy = false, disabled, className = '', children, ...rest } = props
+  return (
+    <button
+      type="button"
+      {...rest}
+      className={`${styles.button} ${className}`}
+      data-look={look}
+      data-size={size}
+      disabled={disabled || busy}
+      aria-busy={busy || undefined}
+    >
+      {busy ? <Spinner /> : icon && <Icon name={icon} size={size === 'large' ? 18 : 16} />}
+      {children}
+    </button>
+  )
+}
+
+interface IconButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'children'> {
+  icon: IconName
+  /** The hover text, and the name for assistive technology. */
+  label: string
+  size?: 'small' | 'medium'
+  busy?: boolean
+  ref?: Ref<HTMLButtonElement>
+}
+
+export function IconButton(props: IconButtonProps) {
+  const { icon, label, size = 'medium', busy = false, disabled, className = '', ...rest } = props
+  return (
+    <button
+      type="button"
+      title={label}
+      aria-label={label}
+      {...rest}
+      className={`${styles.iconButton} ${className}`}
+      data-size={size}
+      data-busy={busy || undefined}
+      disabled={disabled || busy}
+      aria-busy={busy || undefined}
+    >
+      <Icon name={icon} size={size === 'small' ? 15 : 17} />
+    </button>
+  )
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react'
+import styles from './card.module.css'
+
+interface CardProps {
+  title?: string
+  /** One line under the title. */
+  text?: string
+  /** Stands at the end of the title's line. */
+  action?: ReactNode
+  children?: ReactNode
+}
+
+export function Card({ title, text, action, children }: CardProps) {
+  return (
+    <section className={styles.card}>
+      {(title || action) && (
+        <header>
+          <div>
+            {title && <h2>{title}</h2>}
+            {text && <p>{text}</p>}
+          </div>
+          {action}
+        </header>
+      )}
+      {children}
+    </section>
+  )
+}
+
+/** One line of a card: what it is about, and its control at the end. */
+export function CardRow({ label, hint, children }: { label: ReactNode; hint?: ReactNode; children?: ReactNode }) {
+  return (
+    <div className={styles.row}>
+      <div className={styles.rowText}>
+        <div>{label}</div>
+        {hint && <p>{hint}</p>}
+      </div>
+      {children}
+    </div>
+  )
+}

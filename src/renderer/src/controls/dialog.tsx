@@ -1,0 +1,74 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import styles from './dialog.module.css'
+
+interface DialogProps {
+  title: string
+  /** Escape and the backdrop call it. Without it only the dialog's own buttons answer. */
+  onClose?: () => void
+  children?: ReactNode
+  /** The buttons, the main one last. The one with `autoFocus` has the focus at first. */
+  actions?: ReactNode
+  width?: number
+}
+
+/** A question in front of the dimmed window. The focus stays inside and then returns to where it was. */
+export function Dialog({ title, onClose, children, actions, width = 420 }: DialogProps) {
+  const titleId = useId()
+  const box = useRef<HTMLDivElement>(null)
+
+  // Read while drawing: by the time the effect runs, a button with `autoFocus` has taken the focus.
+  const [before] = useState(() => document.activeElement)
+
+  useEffect(() => {
+    if (!box.current?.contains(document.activeElement)) box.current?.focus()
+    return () => {
+      if (before instanceof HTMLElement && before.isConnected) before.focus()
+    }
+  }, [before])
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key === 'Escape') {
+      event.stopPropagation()
+      onClose?.()
+    }
+    if (event.key === 'Tab') keepFocusInside(event, box.current)
+  }
+
+  return createPortal(
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the dialog's controls
+    <div
+      className={styles.backdrop}
+      role="presentation"
+      onKeyDown={onKeyDown}
+      onMouseDown={(event) => event.target === event.currentTarget && onClose?.()}
+    >
+      <div
+        ref={box}
+        role="dialog"
+        aria-modal="true"
+        aria-labelledby={titleId}
+        tabIndex={-1}
+        className={styles.dialog}
+        style={{ width }}
+      >
+        <h2 id={titleId}>{title}</h2>
+        {children}
+        {actions && <div className={styles.actions}>{actions}</div>}
+      </div>
+    </div>,
+    document.body,
+  )
+}
+
+const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, a[href], [tabindex="0"]'
+
+function keepFocusInside(event: KeyboardEvent, box: HTMLElement | null) {
+  const stops = [...(box?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])]
+  const edge = event.shiftKey ? stops[0] : stops.at(-1)
+  const isAtEdge = document.activeElement === edge || document.activeElement === box
+  if (!edge || !isAtEdge) return
+  event.preventDefault()
+  const next = event.shiftKey ? stops.at(-1) : stops[0]
+  next?.focus()
+}

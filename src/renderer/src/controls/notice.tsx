@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react'
+import { Icon, type IconName } from './icon'
+import styles from './notice.module.css'
+
+const TONE_ICONS = { info: 'info', ok: 'check', warn: 'warning', error: 'warning' } satisfies Record<string, IconName>
+
+/** One sentence about what happened or what is missing, with what can be done about it at its end. */
+export function Notice({ tone = 'info', children, action }: NoticeProps) {
+  return (
+    <div className={styles.notice} data-tone={tone} role={tone === 'error' ? 'alert' : 'status'}>
+      <Icon name={TONE_ICONS[tone]} />
+      <div className={styles.text} data-selectable="">
+        {children}
+      </div>
+      {action}
+    </div>
+  )
+}
+
+interface NoticeProps {
+  tone?: keyof typeof TONE_ICONS
+  children: ReactNode
+  action?: ReactNode
+}
+
+/** Fills a page or a card that has nothing to show yet. */
+export function EmptyState({ icon, title, text, children }: EmptyStateProps) {
+  return (
+    <div className={styles.empty}>
+      {icon && (
+        <span className={styles.emptyIcon}>
+          <Icon name={icon} size={22} />
+        </span>
+      )}
+      <h2>{title}</h2>
+      {text && <p>{text}</p>}
+      {children && <div className={styles.emptyActions}>{children}</div>}
+    </div>
+  )
+}
+
+interface EmptyStateProps {
+  icon?: IconName
+  title: string
+  text?: string
+  /** Buttons. */
+  children?: ReactNode
+}

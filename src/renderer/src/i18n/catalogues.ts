@@ -1,0 +1,14 @@
+import type { LanguageCode } from './languages'
+
+/** From the English text to its translation. */
+export type Catalogue = Readonly<Record<string, string>>
+
+// One file for each language, fetched when the language is chosen.
+const FILES = import.meta.glob<Catalogue>('./*.json', { import: 'default' })
+
+export async function loadCatalogue(code: LanguageCode): Promise<Catalogue> {
+  if (code === 'en') return {}
+  const load = FILES[`./${code}.json`]
+  if (!load) throw new Error(`There is no catalogue for ${code}.`)
+  return load()
+}

@@ -1,0 +1,90 @@
+import { useSyncExternalStore } from 'react'
+import { readStored, writeStored } from '../storage'
+import { type Catalogue, loadCatalogue } from './catalogues'
+import { isLanguageCode, LANGUAGES, type LanguageCode } from './languages'
+
+export type TextValues = Readonly<Record<string, string | number>>
+
+/** A text that is written in one place and shown in another. */
+export interface Message {
+  readonly key: string
+  readonly vars?: TextValues
+}
+
+const LANGUAGE_KEY = 'tsl_ai_lang'
+
+let lang: LanguageCode = normalize(readStored(LANGUAGE_KEY) ?? navigator.language)
+let dict: Catalogue = {}
+let version = 0
+let lastPick = 0
+const listeners = new Set<() => void>()
+
+/** The English text in the chosen language, its `{name}` places filled. The text is always written out, never built. */
+export function t(text: string, vars?: TextValues): string {
+  // Own members only: a text such as "constructor" must not find what every object inherits.
+  const found = Object.hasOwn(dict, text) ? dict[text] : undefined
+  return fill(found || text, vars)
+}
+
+/** Marks a text of a table or a rule as one that the window shows; `tr` translates it at that moment. */
+export function message(key: string, vars?: TextValues): Message {
+  return vars ? { key, vars } : { key }
+}
+
+export function tr(text: Message): string {
+  return t(text.key, text.vars)
+}
+
+/** The current language; the caller is drawn again after each switch. */
+export function useLanguage(): LanguageCode {
+  useSyncExternalStore(listen, () => version)
+  return lang
+}
+
+/** Saves the choice at once; the window changes when the catalogue is in. */
+export function setLanguage(code: LanguageCode): void {
+  writeStored(LANGUAGE_KEY, code)
+  // The earlier language stays when the catalogue can't be loaded; the next start tries again.
+  load(code).catch(() => {})
+}
+
+/** The English name of a language, as the assistant is told it. */
+export function languageName(code: LanguageCode = lang): string {
+  return LANGUAGES.find((language) => language.code === code)?.english ?? 'English'
+}
+
+/** Settled when the first drawing can begin. It never fails: without its catalogue the window starts in English. */
+export const ready: Promise<void> = load(lang).catch(() => {})
+
+async function load(code: LanguageCode): Promise<void> {
+  const pick = ++lastPick
+  const catalogue = await loadCatalogue(code)
+  // Another language was picked while this one was loading.
+  if (pick !== lastPick) return
+  dict = catalogue
+  lang = code
+  document.documentElement.lang = code
+  document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'
+  version += 1
+  for (const listener of [...listeners]) listener()
+}
+
+function listen(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+function fill(text: string, vars: TextValues = {}): string {
+  // Split and join, because a value may hold "$&" and the like, which `replaceAll` would read as a pattern.
+  return Object.entries(vars).reduce((filled, [name, value]) => filled.split(`{${name}}`).join(String(value)), text)
+}
+
+function isRightToLeft(code: LanguageCode): boolean {
+  return LANGUAGES.some((language) => language.code === code && 'rtl' in language)
+}
+
+/** The language of a tag such as "pt-BR" or "zh_TW"; English for all that the window does not speak. */
+function normalize(tag: string): LanguageCode {
+  const code = tag.toLowerCase().split(/[-_]/)[0] ?? ''
+  return isLanguageCode(code) ? code : 'en'
+}

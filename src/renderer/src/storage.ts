@@ -1,0 +1,33 @@
+/**
+ * The window's local storage. It can be full or blocked, and no page may fail for that: what can't be written is kept
+ * for as long as the window is open.
+ */
+const unsaved = new Map<string, string | null>()
+
+export function readStored(key: string): string | null {
+  const kept = unsaved.get(key)
+  if (kept !== undefined) return kept
+  try {
+    return localStorage.getItem(key)
+  } catch {
+    return null
+  }
+}
+
+export function writeStored(key: string, value: string): void {
+  try {
+    localStorage.setItem(key, value)
+    unsaved.delete(key)
+  } catch {
+    unsaved.set(key, value)
+  }
+}
+
+export function removeStored(key: string): void {
+  try {
+    localStorage.removeItem(key)
+    unsaved.delete(key)
+  } catch {
+    unsaved.set(key, null)
+  }
+}

@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useState } from 'react'
+import { readStored, writeStored } from '../storage'
+
+export const THEME_OPTIONS = ['light', 'dark', 'system'] as const
+export type ThemeChoice = (typeof THEME_OPTIONS)[number]
+
+const THEME_KEY = 'tsl_ai_theme'
+
+export function storedTheme(): ThemeChoice {
+  const stored = readStored(THEME_KEY)
+  return stored === 'dark' || stored === 'system' ? stored : 'light'
+}
+
+export function applyTheme(choice: ThemeChoice): void {
+  const dark = choice === 'dark' || (choice === 'system' && computerMode().matches)
+  document.documentElement.dataset.theme = dark ? 'dark' : 'light'
+}
+
+/** The choice and its setter. The shell holds the only one and hands both on. */
+export function useTheme(): [choice: ThemeChoice, set: (choice: ThemeChoice) => void] {
+  const [choice, setChoice] = useState(storedTheme)
+
+  useEffect(() => {
+    applyTheme(choice)
+    if (choice !== 'system') return
+    const mode = computerMode()
+    const follow = () => applyTheme('system')
+    mode.addEventListener('change', follow)
+    return () => mode.removeEventListener('change', follow)
+  }, [choice])
+
+  const set = useCallback((next: ThemeChoice) => {
+    writeStored(THEME_KEY, next)
+    setChoice(next)
+  }, [])
+  return [choice, set]
+}
+
+function computerMode(): MediaQueryList {
+  return window.matchMedia('(prefers-color-scheme: dark)')
+}

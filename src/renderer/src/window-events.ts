@@ -1,0 +1,56 @@
+import type { TabId } from '../../shared/tabs'
+
+/**
+ * How pages ask each other for something: no page opens another one itself, it sends an event that the shell or the
+ * chat answers. Each name stands with what it carries.
+ */
+export interface WindowEvents {
+  'tsl-open-tab': TabId
+  'tsl-open-builds': undefined
+  'tsl-open-updates': undefined
+  /** A request to send one particular build waits beside it. */
+  'tsl-publish-build': undefined
+  'tsl-send-update': undefined
+  'tsl-fix-submission': FixSubmission
+  /** The text of a request for the assistant. */
+  'tsl-try-prompt': string
+  'tsl-show-chat': undefined
+  'tsl-build-started': undefined
+  /** The id of the store that is current now. */
+  'tsl-store-change': string
+  'tsl-stores-reload': undefined
+  'tsl-stores-reloaded': undefined
+  'tsl-get-help': HelpRequest
+}
+
+export interface FixSubmission {
+  submissionId: string
+  platform: 'IOS' | 'ANDROID'
+  version: string
+  reason: string
+}
+
+export interface HelpRequest {
+  subject: string
+  details: string
+}
+
+export type WindowEventName = keyof WindowEvents
+
+/** Its listeners have run when this returns. */
+export function sendWindowEvent<Name extends WindowEventName>(
+  name: Name,
+  ...detail: WindowEvents[Name] extends undefined ? [] : [detail: WindowEvents[Name]]
+): void {
+  window.dispatchEvent(new CustomEvent(name, { detail: detail[0] }))
+}
+
+/** Calls the listener at each event and gives back the way to stop it. */
+export function onWindowEvent<Name extends WindowEventName>(
+  name: Name,
+  listener: (detail: WindowEvents[Name]) => void,
+): () => void {
+  const heard = (event: Event) => listener((event as CustomEvent<WindowEvents[Name]>).detail)
+  window.addEventListener(name, heard)
+  return () => window.removeEventListener(name, heard)
+}
