@@ -1,0 +1,225 @@
+/** One field of a block's settings, or a heading over the fields that follow it. */
+export type FieldSpec =
+  | SectionField
+  | TextField
+  | NumberField
+  | ToggleField
+  | SelectField
+  | ColorField
+  | ImageField
+  | IconField
+  | ProductsField
+  | CategoriesField
+  | DatetimeField
+  | LinkField
+  | ListField
+
+export type FieldKind = FieldSpec['kind']
+
+/**
+ * Shown while the value at `key` is exactly `value`, or is truthy when there is no `value`; `not` turns the rule round.
+ * The key is a dotted path in the same data as the field's own.
+ */
+export interface ShowIf {
+  key: string
+  value?: OptionValue
+  not?: true
+}
+
+export type OptionValue = string | number | boolean
+
+export interface FieldOption {
+  value: OptionValue
+  label: string
+}
+
+/** The theme colours that apply where a section's own colour is left empty. */
+export type ThemeColor =
+  'background' | 'primary' | 'text' | 'muted' | 'border' | 'accent' | 'success' | 'danger' | 'card'
+
+export interface SectionField {
+  kind: 'section'
+  label: string
+  showIf?: ShowIf
+}
+
+interface ValueField {
+  /** Dotted path in the block's data, or in the item for the fields of a list. */
+  key: string
+  label: string
+  hint?: string
+  showIf?: ShowIf
+}
+
+export interface TextField extends ValueField {
+  kind: 'text'
+  placeholder?: string
+  multiline?: true
+}
+
+export interface NumberField extends ValueField {
+  kind: 'number'
+  min: number
+  max: number
+  step: number
+  unit?: 'px'
+  /** Null is allowed and means "not set": the store app's own default applies. */
+  nullable?: true
+}
+
+export interface ToggleField extends ValueField {
+  kind: 'toggle'
+}
+
+export interface SelectField extends ValueField {
+  kind: 'select'
+  options: FieldOption[]
+  /** Turns a stored value into the form of the option values. */
+  decode?: (stored: unknown) => unknown
+  /** Turns the chosen option value into the value to store. */
+  encode?: (chosen: OptionValue) => unknown
+}
+
+export interface ColorField extends ValueField {
+  kind: 'color'
+  themeKey?: ThemeColor
+}
+
+export interface ImageField extends ValueField {
+  kind: 'image'
+}
+
+export interface IconField extends ValueField {
+  kind: 'icon'
+  set: 'ionicons' | 'lucide'
+}
+
+/** A list of ids; with a `max` of 1 a bare id is as good. */
+export interface ProductsField extends ValueField {
+  kind: 'products'
+  max?: number
+}
+
+export interface CategoriesField extends ValueField {
+  kind: 'categories'
+  max?: number
+  /** An empty pick is stored as null, which shows every category; an empty list would show nothing. */
+  emptyNull?: true
+}
+
+export interface DatetimeField extends ValueField {
+  kind: 'datetime'
+}
+
+/** The pair `linkType` and `linkValue` below the key, or at the top of the data when the key is empty. */
+export interface LinkField extends ValueField {
+  kind: 'link'
+}
+
+export interface ListField extends ValueField {
+  kind: 'list'
+  max: number
+  itemLabel: string
+  addLabel: string
+  /** What a new item starts with. */
+  newItem: () => Record<string, unknown> | string
+  titleOf?: (item: Record<string, unknown>) => string
+  /** The items are plain texts; the one item field then has an empty key. */
+  strings?: true
+  fields: FieldSpec[]
+}
+
+type Choices = readonly (readonly [value: OptionValue, label: string])[]
+type Extras<Field, Names extends keyof Field> = Pick<Partial<Field>, Names>
+
+export function section(label: string): SectionField {
+  return { kind: 'section', label }
+}
+
+export function text(
+  key: string,
+  label: string,
+  extras?: Extras<TextField, 'placeholder' | 'multiline' | 'hint' | 'showIf'>,
+): TextField {
+  return { kind: 'text', key, label, ...extras }
+}
+
+export function num(
+  key: string,
+  label: string,
+  min = 0,
+  max = 100,
+  step = 1,
+  extras?: Extras<NumberField, 'unit' | 'nullable' | 'hint' | 'showIf'>,
+): NumberField {
+  return { kind: 'number', key, label, min, max, step, ...extras }
+}
+
+/** A length on the store app's screen. */
+export function px(key: string, label: string, max = 64): NumberField {
+  return num(key, label, 0, max, 1, { unit: 'px' })
+}
+
+export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField {
+  return { kind: 'toggle', key, label, ...(showIf && { showIf }) }
+}
+
+export function select(
+  key: string,
+  label: string,
+  choices: Choices,
+  extras?: Extras<SelectField, 'showIf' | 'decode' | 'encode'>,
+): SelectField {
+  return { kind: 'select', key, label, options: choices.map(([value, label]) => ({ value, label })), ...extras }
+}
+
+export function color(key: string, label: string, themeKey?: ThemeColor, showIf?: ShowIf): ColorField {
+  return { kind: 'color', key, label, ...(themeKey && { themeKey }), ...(showIf && { showIf }) }
+}
+
+export function image(key: string, label: string, showIf?: ShowIf): ImageField {
+  return { kind: 'image', key, label, ...(showIf && { showIf }) }
+}
+
+export function icon(key: string, label: string, set: IconField['set'] = 'ionicons', showIf?: ShowIf): IconField {
+  return { kind: 'icon', key, label, set, ...(showIf && { showIf }) }
+}
+
+export function products(key: string, label: string, max?: number): ProductsField {
+  return { kind: 'products', key, label, ...(max && { max }) }
+}
+
+export function categories(key: string, label: string, max?: number): CategoriesField {
+  return { kind: 'categories', key, label, ...(max && { max }) }
+}
+
+/** Pictures with a tap action each. */
+export function bannerList(key: string, label: string, max = 10): ListField {
+  return {
+    kind: 'list',
+    key,
+    label,
+    max,
+    itemLabel: 'Banner',
+    addLabel: 'Add banner',
+    newItem: () => ({ src: '', linkType: 'none', linkValue: '' }),
+    fields: [image('src', 'Image'), { kind: 'link', key: '', label: 'Tap action' }],
+  }
+}
+
+/** An item's title: the first of the named texts that is not empty. */
+export function titledBy(...keys: string[]): (item: Record<string, unknown>) => string {
+  return (item) => {
+    for (const key of keys) {
+      const title = item[key]
+      if (typeof title === 'string' && title !== '') return title
+    }
+    return ''
+  }
+}
+
+// Saved designs hold the same choice as a number or as a text, by the program that wrote them.
+export const asString = (stored: unknown): unknown => (typeof stored === 'number' ? String(stored) : stored)
+export const asNumber = (stored: unknown): unknown =>
+  typeof stored === 'string' && stored.trim() !== '' ? Number(stored) : stored
+export const firstOf = (stored: unknown): unknown => (Array.isArray(stored) ? stored[0] : stored)

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '../records'
+import type { SelectField } from './fields'
+import { chosenOption, fieldsOf, getPath, isShown, storedChoice } from './schema'
+
+function fieldOf(blockType: string, key: string) {
+  const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
+  if (!field) throw new Error(`no field ${key}`)
+  return field
+}
+
+test('a block type that is not described has no fields, not even one named like a part of every object', () => {
+  expect(fieldsOf('LayoutBlock')).toBeUndefined()
+  expect(fieldsOf('constructor')).toBeUndefined()
+})
+
+for (const [type, key, data, shown] of [
+  ['CountdownTimer', 'borderColor', {}, true],
+  ['CountdownTimer', 'borderColor', { showBorder: false }, false],
+  ['SocialProof', 'borderColor', {}, false],
+  ['CategoryGrid', 'columns', {}, false],
+  ['CategoryGrid', 'columns', { displayMode: 'grid' }, true],
+  ['ImageBanner', 'height', { aspectRatio: '' }, true],
+  ['ImageBanner', 'height', { aspectRatio: '2:1' }, false],
+  ['MarqueeText', 'iconLeft', {}, true],
+  ['MarqueeText', 'iconLeft', { iconPlacement: 'right' }, false],
+  ['CategorySections', 'categories.ids', { categories: { mode: 'list' } }, true],
+  ['CategorySections', 'categories.ids', { categories: null }, false],
+] as [string, string, JsonRecord, boolean][]) {
+  test(`${key} of ${type} is ${shown ? 'shown' : 'hidden'} with ${JSON.stringify(data)}`, () => {
+    expect(isShown(fieldOf(type, key), data)).toBe(shown)
+  })
+}
+
+for (const [type, key, stored, label] of [
+  ['BannerCarousel', 'interval', 5000, 'Slow (5s)'],
+  ['ShoppableVideo', 'columns', '3', '3'],
+  ['FAQBlock', 'defaultOpenIndex', '-1', 'All closed'],
+  ['FAQBlock', 'defaultOpenIndex', '', undefined],
+  ['TextImageBlock', 'order', ['text', 'image'], 'Text first'],
+  ['BannerCarousel', 'interval', undefined, undefined],
+] as const) {
+  test(`${key} of ${type} stored as ${JSON.stringify(stored)} reads as ${label}`, () => {
+    expect(chosenOption(fieldOf(type, key) as SelectField, stored)?.label).toBe(label)
+  })
+}
+
+test('the order of text and image is stored as a list', () => {
+  expect(storedChoice(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
+})
+
+test('a path ends where the data does', () => {
+  const data = { a: { list: [{ b: 1 }] }, text: 'x', none: null }
+  expect(getPath(data, '')).toBe(data)
+  expect(getPath(data, 'a.list.0.b')).toBe(1)
+  for (const path of ['text.length', 'none.b', 'a.constructor']) expect(getPath(data, path)).toBeUndefined()
+})

@@ -1,0 +1,20 @@
+const COLOR = /^(?:#[\da-fA-F]{3,8}|rgba?\([\d.,%\s]+\)|transparent)$/
+const HTTPS_ADDRESS = /^https:\/\/\S+$/i
+
+/** A colour as the service and the store app take it. Its digits need not make a colour that can be measured. */
+export function isColor(value: unknown): value is string {
+  return typeof value === 'string' && COLOR.test(value.trim())
+}
+
+export function isHttpsAddress(value: unknown): value is string {
+  return typeof value === 'string' && value.length <= 2000 && HTTPS_ADDRESS.test(value)
+}
+
+export function isNumber(value: unknown): value is number {
+  return typeof value === 'number' && Number.isFinite(value)
+}
+
+/** A number from `least` to `most`, both included; a number written as a text is none. */
+export function inRange(value: unknown, least: number, most: number): value is number {
+  return isNumber(value) && value >= least && value <= most
+}
