@@ -1,4 +1,5 @@
 import { type PushChannel, type Pushes, REQUEST_METHODS, type RequestChannel, type Requests } from '../../shared/bridge'
+import { own } from '../../shared/records'
 
 /** The window that made a request, as far as its handler needs it. */
 export interface Caller {
@@ -35,8 +36,8 @@ export async function answerRequest(caller: Caller, channel: string, args: unkno
   const handler = handlers.get(channel)
   if (handler) return handler(caller, ...args)
   const [group = '', method = ''] = channel.split(':')
-  const known = Object.hasOwn(REQUEST_METHODS, group) && (REQUEST_METHODS[group as GroupName] as readonly string[])
-  throw new Error(known && known.includes(method) ? 'This is not available yet.' : `Unknown request: ${channel}`)
+  const known = own<readonly string[]>(REQUEST_METHODS, group)
+  throw new Error(known?.includes(method) ? 'This is not available yet.' : `Unknown request: ${channel}`)
 }
 
 /** Sends a push to a window, as long as there is one. */

@@ -1,0 +1,8 @@
+import { registerAccount } from './account'
+import { registerApp } from './app'
+
+/** Every group of requests that the window can make has a file of its own here. */
+export function registerChannels(): void {
+  registerApp()
+  registerAccount()
+}
