@@ -1,0 +1,15 @@
+import { dirname, join } from 'node:path'
+import { userDataFolder } from '../src/main/app/folders'
+import { startDemoService } from './service/server'
+
+const service = await startDemoService({
+  port: 4781,
+  stateFolder: process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo'),
+})
+
+// The scripted agent and other stand-ins of the demo add their settings here.
+process.send?.({ environment: { ...service.environment } })
+
+for (const signal of ['SIGINT', 'SIGTERM', 'disconnect']) {
+  process.once(signal, () => void service.stop().then(() => process.exit(0)))
+}

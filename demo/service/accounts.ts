@@ -1,0 +1,119 @@
+import { createHash, randomBytes } from 'node:crypto'
+import { Refusal } from './refusal'
+import type { StateFolder } from './state-folder'
+
+export interface Account {
+  id: string
+  email: string
+  firstName: string
+  lastName: string
+}
+
+export const MERCHANT: Account = {
+  id: '6b1f0c52-3d7e-4c0a-9a55-0d5f3a7c2e11',
+  email: 'maya@fernandloom.example',
+  firstName: 'Maya',
+  lastName: 'Lindqvist',
+}
+
+/** A merchant who has not added a store yet. */
+export const NEWCOMER: Account = {
+  id: 'c2a94d1e-8f60-4b7d-b3c8-51e7d90a6f24',
+  email: 'theo@example.com',
+  firstName: 'Theo',
+  lastName: 'Marchetti',
+}
+
+export const ACCOUNTS = [MERCHANT, NEWCOMER]
+
+const ACCESS_MS = 60 * 60_000
+const BROWSER_MS = 15 * 60_000
+
+interface Session {
+  accountId: string
+  /** Tokens are kept as fingerprints: whoever reads the file cannot sign in with it. */
+  access: string
+  accessUntil: number
+  /** Null for the sign-in of a browser, which cannot be refreshed. */
+  refresh: string | null
+  spent: string[]
+  /** Of a browser's sign-in: the sign-in page it was made for, and whether the application came with its token. */
+  page?: { state: string; used: boolean }
+}
+
+export interface TokenPair {
+  accessToken: string
+  refreshToken: string
+}
+
+export type Accounts = ReturnType<typeof openAccounts>
+
+export function openAccounts(folder: StateFolder, now: () => number) {
+  const sessions = folder.saved<Session[]>('sessions', () => [])
+
+  const keep = (list: Session[]) => {
+    sessions.value = list.filter((session) => session.refresh !== null || session.accessUntil > now())
+    sessions.save()
+  }
+
+  return {
+    /** The token that the sign-in page hands to the application. */
+    browserToken(account: Account, state: string): string {
+      const token = newToken()
+      const session = { accountId: account.id, access: fingerprint(token), accessUntil: now() + BROWSER_MS }
+      keep([...sessions.value, { ...session, refresh: null, spent: [], page: { state, used: false } }])
+      return token
+    },
+
+    /** Whether the application took the token of a sign-in page that carried this state. */
+    signedInWith(state: string): boolean {
+      return sessions.value.some(({ page }) => page?.state === state && page.used)
+    },
+
+    accountOf(authorization: string | undefined): Account {
+      const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1]
+      const session = token && sessions.value.find((entry) => entry.access === fingerprint(token))
+      const account = session && session.accessUntil > now() && ACCOUNTS.find((entry) => entry.id === session.accountId)
+      if (!account) throw new Refusal(401, 'Sign in to go on.', 'UNAUTHORIZED')
+      if (session.page && !session.page.used) {
+        session.page.used = true
+        sessions.save()
+      }
+      return account
+    },
+
+    startDesktopSession(account: Account): TokenPair {
+      const pair = newPair()
+      keep([...sessions.value, { accountId: account.id, ...fingerprints(pair, now()), spent: [] }])
+      return pair
+    },
+
+    /** A refresh token works once. One that comes back was copied or sent twice, so its whole sign-in ends. */
+    refresh(refreshToken: string): TokenPair {
+      const mark = fingerprint(refreshToken)
+      const session = sessions.value.find((entry) => entry.refresh === mark || entry.spent.includes(mark))
+      if (!session || session.refresh !== mark) {
+        if (session) keep(sessions.value.filter((entry) => entry !== session))
+        throw new Refusal(401, 'This sign-in has ended. Sign in again.', 'SESSION_ENDED')
+      }
+      const pair = newPair()
+      Object.assign(session, fingerprints(pair, now()), { spent: [...session.spent, mark].slice(-50) })
+      sessions.save()
+      return pair
+    },
+
+    endSession(refreshToken: string): void {
+      const mark = fingerprint(refreshToken)
+      keep(sessions.value.filter((entry) => entry.refresh !== mark))
+    },
+  }
+}
+
+const newToken = () => randomBytes(32).toString('base64url')
+const newPair = (): TokenPair => ({ accessToken: newToken(), refreshToken: newToken() })
+const fingerprint = (token: string) => createHash('sha256').update(token).digest('hex')
+const fingerprints = (pair: TokenPair, now: number) => ({
+  access: fingerprint(pair.accessToken),
+  accessUntil: now + ACCESS_MS,
+  refresh: fingerprint(pair.refreshToken),
+})

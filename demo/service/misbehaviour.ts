@@ -1,0 +1,76 @@
+import { Refusal } from './refusal'
+
+/** What the service does wrong on demand, for the next requests that fit. */
+export interface Misbehaviour {
+  /**
+   * `drop` ends the connection before anything is done, `drop-answer` after the work was done, `cut-answer` in the
+   * middle of the answer; `html` answers a web page in place of JSON, `status` a refusal; `late` only waits `delayMs`.
+   */
+  act: 'drop' | 'drop-answer' | 'cut-answer' | 'html' | 'status' | 'late'
+  /** Any method unless given. */
+  method?: string
+  /** The path without its query; `*` stands for any text. Any path of the API unless given. */
+  path?: string
+  /** How many requests it meets; 1 unless given. */
+  times?: number
+  delayMs?: number
+  /** Of `status` and `html`. */
+  status?: number
+  message?: string
+  code?: string
+}
+
+export interface SeenRequest {
+  method: string
+  path: string
+  query: string
+  at: number
+  /** Null while it runs, and when its connection was dropped. */
+  status: number | null
+}
+
+export interface RequestFilter {
+  method?: string
+  path?: string
+}
+
+const ACTS = new Set<unknown>(['drop', 'drop-answer', 'cut-answer', 'html', 'status', 'late'])
+const KEPT_REQUESTS = 5_000
+
+export function createMisbehaviour() {
+  let waiting: (Misbehaviour & { left: number })[] = []
+  const seen: SeenRequest[] = []
+
+  return {
+    misbehave(wish: Misbehaviour): void {
+      if (!ACTS.has(wish.act)) throw new Refusal(400, `Unknown act: ${String(wish.act)}`, 'BAD_REQUEST')
+      waiting.push({ ...wish, left: wish.times ?? 1 })
+    },
+
+    behave(): void {
+      waiting = []
+    },
+
+    /** Notes a request and gives what goes wrong with it, if anything. */
+    meet(request: SeenRequest): Misbehaviour | null {
+      seen.push(request)
+      if (seen.length > KEPT_REQUESTS) seen.shift()
+      const wish = waiting.find((entry) => fits(entry, request))
+      if (!wish) return null
+      wish.left -= 1
+      waiting = waiting.filter((entry) => entry.left > 0)
+      return wish
+    },
+
+    requests(filter: RequestFilter = {}): SeenRequest[] {
+      return seen.filter((request) => fits(filter, request))
+    },
+  }
+}
+
+function fits(filter: RequestFilter, request: SeenRequest): boolean {
+  const path = (filter.path ?? '/api/*').split('*').map(escaped).join('.*')
+  return (!filter.method || filter.method === request.method) && new RegExp(`^${path}$`).test(request.path)
+}
+
+const escaped = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&')

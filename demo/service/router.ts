@@ -1,0 +1,89 @@
+import type { IncomingHttpHeaders } from 'node:http'
+import { isRecord, type JsonRecord } from '../../src/shared/records'
+import type { Account } from './accounts'
+import { Refusal } from './refusal'
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+
+/** One request as a route sees it. */
+export interface Call {
+  method: string
+  path: string
+  params: Record<string, string>
+  query: URLSearchParams
+  headers: IncomingHttpHeaders
+  body: Buffer
+  /** The body as a JSON object; an empty one when there is none. */
+  json: JsonRecord
+  /** Who is signed in. Asking for it on an open route refuses a call without a sign-in. */
+  account: Account
+}
+
+export interface Route {
+  method: Method
+  /** Segments that begin with a colon are parameters; a last `*` takes the rest. */
+  path: string
+  /** Answers without a sign-in. Every other route of the API refuses a call without one. */
+  open?: true
+  run: (call: Call) => unknown
+}
+
+/** An answer that is not simply JSON with status 200. */
+export class Reply {
+  constructor(
+    readonly body: string | Uint8Array | JsonRecord | unknown[],
+    readonly options: { status?: number; type?: string; headers?: Record<string, string> } = {},
+  ) {}
+}
+
+export const page = (html: string, status = 200) => new Reply(html, { status, type: 'text/html; charset=utf-8' })
+
+/** Finds the route of a call. A path that exists with another method only is told apart from one that does not. */
+export function findRoute(routes: readonly Route[], method: string, path: string) {
+  let otherMethod = false
+  for (const route of routes) {
+    const params = matchPath(route.path, path)
+    if (!params) continue
+    if (route.method === method || (method === 'HEAD' && route.method === 'GET')) return { route, params }
+    otherMethod = true
+  }
+  return otherMethod ? 'other-method' : null
+}
+
+export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
+  if (body.length === 0 || !type?.includes('json')) return {}
+  let value: unknown
+  try {
+    value = JSON.parse(body.toString('utf8'))
+  } catch {
+    throw new Refusal(400, 'The request is not valid JSON.', 'BAD_JSON')
+  }
+  if (!isRecord(value)) throw new Refusal(400, 'The request must be a JSON object.', 'BAD_JSON')
+  return value
+}
+
+function matchPath(pattern: string, path: string): Record<string, string> | null {
+  const wanted = pattern.split('/')
+  const given = path.split('/')
+  const open = wanted.at(-1) === '*'
+  if (open ? given.length < wanted.length : given.length !== wanted.length) return null
+  const params: Record<string, string> = {}
+  for (const [index, part] of wanted.entries()) {
+    const value = given[index] ?? ''
+    if (open && index === wanted.length - 1) params.rest = given.slice(index).join('/')
+    else if (part.startsWith(':') && value) {
+      const text = decoded(value)
+      if (text === null) return null
+      params[part.slice(1)] = text
+    } else if (part !== value) return null
+  }
+  return params
+}
+
+function decoded(text: string): string | null {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return null
+  }
+}

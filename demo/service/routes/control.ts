@@ -1,0 +1,38 @@
+import type { createMisbehaviour, Misbehaviour } from '../misbehaviour'
+import { Refusal } from '../refusal'
+import type { Call, Route } from '../router'
+
+/** The hand of a test on the running demo. A JSON body is asked for, so that no web page can send these. */
+export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>): Route[] {
+  return [
+    {
+      method: 'POST',
+      path: '/demo/misbehave',
+      run: (call) => faults.misbehave(jsonOnly(call) as unknown as Misbehaviour),
+    },
+    {
+      method: 'POST',
+      path: '/demo/behave',
+      run: (call) => {
+        jsonOnly(call)
+        faults.behave()
+      },
+    },
+    {
+      method: 'GET',
+      path: '/demo/requests',
+      run: ({ query }) => {
+        const requests = faults.requests({
+          method: query.get('method') ?? undefined,
+          path: query.get('path') ?? undefined,
+        })
+        return { count: requests.length, requests }
+      },
+    },
+  ]
+}
+
+function jsonOnly({ headers, json }: Call) {
+  if (headers['content-type']?.startsWith('application/json')) return json
+  throw new Refusal(415, 'Send JSON.', 'JSON_ONLY')
+}

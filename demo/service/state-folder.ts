@@ -1,0 +1,59 @@
+import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { writeWholeFile } from '../../src/main/app/whole-file'
+
+/** One subject's data: kept in memory, written whole by `save`. */
+export interface Saved<T> {
+  value: T
+  save(): void
+}
+
+export interface StateFolder {
+  readonly path: string
+  /** The data saved under that name, or the given beginning. Everybody who asks gets the same record. */
+  saved<T>(name: string, beginning: () => T): Saved<T>
+  /** The same files without a copy in memory. */
+  read(name: string): unknown
+  write(name: string, value: unknown): void
+  remove(name: string): void
+}
+
+/** Stands in saved files for the service's own address, whose port may differ at the next start. */
+const ORIGIN = 'demo-origin:'
+
+export function openStateFolder(path: string, origin: string): StateFolder {
+  const open = new Map<string, Saved<unknown>>()
+  const fileOf = (name: string) => join(path, `${name}.json`)
+
+  const folder: StateFolder = {
+    path,
+    saved<T>(name: string, beginning: () => T) {
+      const known = open.get(name)
+      if (known) return known as Saved<T>
+      const saved: Saved<T> = {
+        value: (folder.read(name) as T | undefined) ?? beginning(),
+        save: () => folder.write(name, saved.value),
+      }
+      open.set(name, saved)
+      return saved
+    },
+    read(name) {
+      const file = fileOf(name)
+      if (!existsSync(file)) return undefined
+      try {
+        return JSON.parse(readFileSync(file, 'utf8').replaceAll(ORIGIN, origin))
+      } catch (error) {
+        console.error(`${file} could not be read and was set aside:`, error)
+        renameSync(file, `${file}.unreadable`)
+        return undefined
+      }
+    },
+    write(name, value) {
+      writeWholeFile(fileOf(name), JSON.stringify(value).replaceAll(origin, ORIGIN), { mode: 0o600 })
+    },
+    remove(name) {
+      rmSync(fileOf(name), { force: true })
+    },
+  }
+  return folder
+}

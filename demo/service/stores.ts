@@ -1,0 +1,150 @@
+import { randomUUID } from 'node:crypto'
+import { type Account, MERCHANT } from './accounts'
+import { Refusal } from './refusal'
+import type { StateFolder } from './state-folder'
+
+export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'
+export type CatalogName = 'home' | 'coffee' | 'kids'
+
+export interface Store {
+  id: string
+  storeName: string
+  storeUrl: string
+  platform: 'SHOPIFY' | 'WOOCOMMERCE'
+  status: 'CONNECTED' | 'PENDING'
+  currency: string
+  catalog: CatalogName
+  /** Who may open it, by account id. */
+  roles: Record<string, Role>
+  createdAt: string
+}
+
+export const FERN_AND_LOOM = '3f8a1c64-5b2e-4d19-8c7f-a1e6d04b92c3'
+export const HARBOUR_ROAST = '9d27e5b0-71c4-4f3a-b6d8-2c5f8e90a147'
+export const LITTLE_OTTER = 'b50c93fe-28ad-4e61-9f12-7d3ac6e8415b'
+
+const BEGINNING: Store[] = [
+  {
+    id: FERN_AND_LOOM,
+    storeName: 'Fern & Loom',
+    storeUrl: 'https://fernandloom.example',
+    platform: 'SHOPIFY',
+    status: 'CONNECTED',
+    currency: 'EUR',
+    catalog: 'home',
+    roles: { [MERCHANT.id]: 'OWNER' },
+    createdAt: '2025-02-11T09:24:00.000Z',
+  },
+  {
+    id: HARBOUR_ROAST,
+    storeName: 'Harbour Roast',
+    storeUrl: 'https://harbourroast.example',
+    platform: 'WOOCOMMERCE',
+    status: 'CONNECTED',
+    currency: 'USD',
+    catalog: 'coffee',
+    roles: { [MERCHANT.id]: 'OWNER' },
+    createdAt: '2025-06-03T13:02:00.000Z',
+  },
+  {
+    id: LITTLE_OTTER,
+    storeName: 'Little Otter',
+    storeUrl: 'https://littleotter.example',
+    platform: 'SHOPIFY',
+    status: 'CONNECTED',
+    currency: 'GBP',
+    catalog: 'kids',
+    roles: { [MERCHANT.id]: 'VIEWER' },
+    createdAt: '2025-08-19T07:45:00.000Z',
+  },
+]
+
+export type Stores = ReturnType<typeof openStores>
+
+export function openStores(folder: StateFolder, now: () => number) {
+  const stores = folder.saved<Store[]>('stores', () => BEGINNING)
+
+  const find = (id: string | undefined) => stores.value.find((store) => store.id === id)
+
+  return {
+    find,
+
+    of(account: Account): Store[] {
+      return stores.value.filter((store) => store.roles[account.id])
+    },
+
+    /** The store, when this account may open it. */
+    open(account: Account, id: string | undefined): Store {
+      const store = find(id)
+      if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+      if (!store.roles[account.id]) throw new Refusal(403, 'You do not have access to this store.', 'NO_ACCESS')
+      return store
+    },
+
+    /** The store, when this account may change it. */
+    change(account: Account, id: string | undefined): Store {
+      const store = this.open(account, id)
+      if (store.roles[account.id] === 'VIEWER') {
+        throw new Refusal(403, 'You can view this store but not change it.', 'VIEW_ONLY')
+      }
+      return store
+    },
+
+    add(account: Account, storeUrl: string, storeName?: string): Store {
+      const url = webAddress(storeUrl)
+      const known = stores.value.find((store) => hostOf(store.storeUrl) === hostOf(url))
+      if (known?.roles[account.id] === 'OWNER') {
+        throw new Refusal(409, 'You have added this store already.', 'STORE_ALREADY_REGISTERED')
+      }
+      if (known?.roles[account.id]) {
+        throw new Refusal(409, 'This store is shared with you already.', 'STORE_SHARED_WITH_YOU')
+      }
+      if (known) {
+        throw new Refusal(409, 'This store belongs to another Tessaly account.', 'STORE_ALREADY_REGISTERED')
+      }
+      const shopify = /shop/i.test(url.hostname)
+      const store: Store = {
+        id: randomUUID(),
+        storeName: storeName || url.hostname.replace(/^www\./, ''),
+        storeUrl: url.origin,
+        platform: shopify ? 'SHOPIFY' : 'WOOCOMMERCE',
+        status: 'PENDING',
+        currency: 'USD',
+        catalog: 'home',
+        roles: { [account.id]: 'OWNER' },
+        createdAt: new Date(now()).toISOString(),
+      }
+      stores.value = [...stores.value, store]
+      stores.save()
+      return store
+    },
+
+    update(store: Store, patch: Partial<Store>): Store {
+      Object.assign(store, patch)
+      stores.save()
+      return store
+    },
+  }
+}
+
+/** The store as its list and its own page show it to this account. */
+export const storeRecord = (store: Store, account: Account) => ({
+  id: store.id,
+  storeName: store.storeName,
+  storeUrl: store.storeUrl,
+  platform: store.platform,
+  status: store.status,
+  currency: store.currency,
+  role: store.roles[account.id],
+  createdAt: store.createdAt,
+})
+
+function webAddress(text: string): URL {
+  const url = URL.canParse(text) ? new URL(text) : null
+  if (!url || !/^https?:$/.test(url.protocol) || !url.hostname.includes('.')) {
+    throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')
+  }
+  return url
+}
+
+const hostOf = (address: string | URL) => new URL(address).host.replace(/^www\./, '')
