@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import {
+  appLuma,
+  backgroundColors,
+  backgroundTone,
+  contrast,
+  festiveSceneTone,
+  hueChroma,
+  lightness,
+  luminance,
+  mismatchesMode,
+  offPalette,
+  parseColor,
+  photoTint,
+  ratioText,
+  themeMode,
+  tone,
+} from './colors'
+
+for (const [text, channels] of [
+  ['#abcd', [170, 187, 204, 221 / 255]],
+  ['  #FFF ', [255, 255, 255, 1]],
+  ['rgb(300, 0, 0)', [255, 0, 0, 1]],
+  ['rgba(0,0,0,50%)', [0, 0, 0, 0.5]],
+  ['RGB(1 2 3 / 50%)', [1, 2, 3, 0.5]],
+  ['rgba(0,0,0,2)', [0, 0, 0, 1]],
+  ['#abcde', null],
+  ['#1234567', null],
+  ['rgb(100%,0%,0%)', null],
+  ['rgb(1.2.3, 0, 0)', null],
+  ['red', null],
+  ['transparent', null],
+  [0, null],
+] as const) {
+  test(`${text} is ${channels ? `the colour ${channels}` : 'no colour'}`, () => {
+    const color = parseColor(text)
+    expect(color && [color.red, color.green, color.blue, color.alpha]).toEqual(channels)
+  })
+}
+
+test('contrast is that of the colour seen over the background, and unknown where a colour is', () => {
+  expect(contrast('#000', '#fff')).toBeCloseTo(21)
+  expect(contrast('#777777', '#fff')).toBeCloseTo(4.478, 3)
+  expect(contrast('#767676', '#fff')).toBeGreaterThan(4.5)
+  expect(contrast('#00000000', '#123456')).toBe(1)
+  expect(contrast('#000', '#ffffff00')).toBeCloseTo(21)
+  expect(contrast('#000', 'transparent')).toBeNull()
+  expect([ratioText(4.478), ratioText(21), ratioText(2.96)]).toEqual(['4.5', '21', '3'])
+})
+
+test('a clear colour has a lightness but no luminance', () => {
+  expect(lightness('#00000000')).toBe(0)
+  expect(luminance('#00000000')).toBeNull()
+})
+
+for (const [setting, expected] of [
+  ['#ffffff', 1],
+  [{ type: 'gradient', gradient: { stops: [{ color: '#000' }, '#fff', 'nonsense', null] } }, 0.5],
+  [{ type: 'gradient', colors: [] }, null],
+  [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.5 }, 0],
+  [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.4 }, null],
+  [{ type: 'image', overlayColor: '#000' }, null],
+] as const) {
+  test(`the tone of ${JSON.stringify(setting)} is ${expected}`, () => {
+    expect(backgroundTone(setting)).toBe(expected)
+  })
+}
+
+test('a gradient names the colours of its stops', () => {
+  expect(backgroundColors({ type: 'gradient', stops: ['red', { color: '#fff' }, { at: 1 }] })).toEqual(['red', '#fff'])
+})
+
+test('the colour mode leaves a middle that judges nothing', () => {
+  expect(['#aaaaaa', '#a9a9a9', '#7c7c7c', '#7b7b7b', 'red'].map(themeMode)).toEqual([
+    'light',
+    'mid',
+    'mid',
+    'dark',
+    'mid',
+  ])
+  expect(mismatchesMode('light', tone('#555555'))).toBe(false)
+  expect(mismatchesMode('light', tone('#4b0082'))).toBe(true)
+  expect(mismatchesMode('dark', tone('#dddddd'))).toBe(true)
+  expect(mismatchesMode('dark', tone('#dcdcdc'))).toBe(false)
+  expect(mismatchesMode('mid', 0)).toBe(false)
+})
+
+for (const [festive, scene] of [
+  [undefined, 'dark'],
+  [{ tone: 'light', colors: ['#000'] }, 'light'],
+  [{ colors: ['#ffcc00'], preset: 'diwali' }, 'light'],
+  // The store app does not read four digits, so the preset decides.
+  [{ colors: ['#000f'], preset: 'holi' }, 'light'],
+  [{ preset: 'constructor' }, 'dark'],
+] as const) {
+  test(`the festive scene of ${JSON.stringify(festive)} is ${scene}`, () => {
+    expect(festiveSceneTone(festive)).toBe(scene)
+  })
+}
+
+test("the store app's luma ignores alpha", () => {
+  expect(appLuma('#ffcc0000')).toBeCloseTo(0.769, 3)
+})
+
+test('a colour belongs to the palette by its hue', () => {
+  expect(hueChroma('#ff00ff')).toEqual({ hue: 300, chroma: 255 })
+  expect(hueChroma('#ff0001')?.hue).toBeGreaterThan(359)
+  expect(offPalette('#fff7fb', { primary: '#ff0000', text: '#111111' })).toBe(true)
+  expect(offPalette('#fff7f7', { primary: '#ff0000' })).toBe(false)
+  expect(offPalette('#888888', { primary: '#ff0000' })).toBe(false)
+  expect(offPalette('#00ff00', { primary: '#000', background: '#fff' })).toBe(false)
+})
+
+test('text on a picture sits on the last strong overlay', () => {
+  const overlayColor = 'rgba(0,0,0,0.5)'
+  expect(photoTint({ overlay: { colors: ['#000', 'rgba(0,0,0,0.2)'] }, overlayColor })).toBe(overlayColor)
+  expect(photoTint({ overlay: { colors: ['transparent', '#111'] }, overlayColor })).toBe('#111')
+  expect(photoTint({ overlayColor: 'rgba(0,0,0,0.4)' })).toBeNull()
+})
