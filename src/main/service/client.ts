@@ -39,6 +39,11 @@ export const tessly = {
 
 /** The parsed answer, an empty record when there was none. */
 export async function call(method: string, path: string, body?: unknown): Promise<JsonRecord> {
+  return ((await callForJson(method, path, body)) ?? {}) as JsonRecord
+}
+
+/** The same for a caller that must tell an answer without JSON from an empty one: that is undefined. */
+export async function callForJson(method: string, path: string, body?: unknown): Promise<unknown> {
   const answer = await requestWithRetry(method, path, body === undefined ? undefined : JSON.stringify(body))
   const data = parsed(answer.text)
   if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED' })
@@ -54,7 +59,7 @@ export async function call(method: string, path: string, body?: unknown): Promis
       data,
     })
   }
-  return (data ?? {}) as JsonRecord
+  return data
 }
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
