@@ -1,0 +1,11 @@
+import { readSettings, type Settings } from '../../shared/settings'
+
+declare global {
+  interface Window {
+    /** What the core hands the page when it opens; absent in a plain browser. */
+    tesslyPage?: { settings: Partial<Settings> }
+  }
+}
+
+/** The addresses that the window sends the merchant to. */
+export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }

@@ -1,0 +1,103 @@
+import { describe, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import { tr } from '../i18n/translate'
+import { healthCounts, healthFrom } from './health-rules'
+
+const NOW = Date.parse('2026-06-01T12:00:00Z')
+const inDays = (days: number) => new Date(NOW + days * 86_400_000).toISOString()
+const lasting = (days: number) => ({ present: true, expiresAt: inDays(days) })
+const signed = { distributionCertificate: lasting(300), provisioningProfile: lasting(300) }
+
+/** The ids of the problems and the other lines, as the merchant would find them. */
+function found(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', JsonRecord>>) {
+  const answers = { iosCreds: null, ascStatus: null, storeCreds: null, ...input }
+  const health = healthFrom({ ios: true, android: 'storeCreds' in input, ...answers }, 'app-1', NOW)
+  const lines = [...health.ok, ...health.working, ...health.unknown].map(tr)
+  return { health, ids: health.problems.map(({ id }) => id), lines }
+}
+
+describe('iPhone signing', () => {
+  test.each<[string, JsonRecord, string[]]>([
+    ['no Expo account hides the rest', { connected: false, pushKey: { present: false } }, ['expo']],
+    ['being set up', { generating: true, pushKey: { present: false }, ascKeyMismatch: true }, []],
+    ['certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }, ['max-certs']],
+    ['no key, nothing signed', { ascKeyStored: false }, ['asc-key-signing']],
+    ['no key, but all signed', { ...signed, ascKeyStored: false }, []],
+    ['any other failure', { ...signed, genError: {} }, ['signing-failed']],
+    [
+      'expired goes before a missing capability',
+      { ...signed, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },
+      ['signing-expired'],
+    ],
+    ['capabilities that are no texts', { ...signed, missingCapabilities: [null] }, []],
+    ['nothing there', {}, ['signing-missing']],
+    ['30 days left', { ...signed, provisioningProfile: lasting(30.9) }, ['signing-expiring']],
+    ['31 days left', { ...signed, provisioningProfile: lasting(31) }, []],
+    ['push key missing', { ...signed, pushKey: { present: false } }, ['push-key']],
+    ['two accounts', { ...signed, ascKeyMismatch: true }, ['asc-key-mismatch']],
+  ])('%s', (_, iosCreds, ids) => {
+    expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
+  })
+
+  test('the certificate names the day when both have expired', () => {
+    const expired = { expired: true, expiresAt: '2026-05-01T00:00:00Z' }
+    const iosCreds = { distributionCertificate: expired, provisioningProfile: { ...expired, expiresAt: '2026-04-01' } }
+    const [problem] = found({ iosCreds }).health.problems
+    expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
+  })
+
+  test('titles and requests carry what was found', () => {
+    const [late] = found({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
+    expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
+    const [failed] = found({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
+    expect(failed).toMatchObject({
+      detail: 'No.',
+      ask: 'Setting up iPhone signing failed (X9). Find out why and fix it.',
+    })
+  })
+})
+
+describe('App Store Connect', () => {
+  test.each<[JsonRecord, string[]]>([
+    [{ configured: false, hasKey: false }, ['asc-key']],
+    [{ configured: false }, ['app-record']],
+    [{ error: '  ' }, []],
+    [{ error: 'A new AGREEMENT waits', status: 401 }, ['apple-agreement']],
+    [{ error: 'You are unauthorised', status: 500 }, ['asc-key-refused']],
+    [{ error: 'No.', status: 403 }, ['asc-key-refused']],
+    [{ error: 'Timed out', status: 502 }, ['asc-unreachable']],
+  ])('%j', (ascStatus, ids) => {
+    expect(found({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
+  })
+
+  test('a missing key is told once', () => {
+    const iosCreds = { genError: { code: 'ASC_KEY_MISSING' } }
+    expect(found({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
+  })
+
+  test("Apple's error is quoted in short", () => {
+    const ascStatus = { error: 'x'.repeat(500), status: 502 }
+    const [problem] = found({ iosCreds: signed, ascStatus }).health.problems
+    expect(problem?.detail).toHaveLength(300)
+    expect(problem?.ask).toContain(`: ${'x'.repeat(200)}. What`)
+  })
+})
+
+test('what could not be read is said, the rest is checked', () => {
+  const { ids, lines } = found({ ascStatus: {}, storeCreds: { android: { configured: true } } })
+  expect(ids).toEqual([])
+  expect(lines).toEqual([
+    'App Store Connect — connected',
+    'Google Play — connected',
+    'Could not check iPhone signing right now.',
+  ])
+})
+
+test('the problems that stop most come first, and are counted for their tab', () => {
+  const iosCreds = { ...signed, provisioningProfile: lasting(5), pushKey: { present: false }, ascKeyMismatch: true }
+  const { ids, health } = found({ iosCreds, ascStatus: { configured: false }, storeCreds: {} })
+  expect(ids).toEqual(['asc-key-mismatch', 'app-record', 'signing-expiring', 'push-key', 'play'])
+  expect(healthCounts(health)).toEqual({ build: 0, publish: 5 })
+  expect(healthCounts(found({ iosCreds: {} }).health)).toEqual({ build: 1, publish: 0 })
+  expect(healthCounts(null)).toEqual({ build: 0, publish: 0 })
+})

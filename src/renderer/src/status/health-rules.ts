@@ -1,0 +1,169 @@
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import { addresses } from '../addresses'
+import { type Message, message } from '../i18n/translate'
+import { type HealthProblem, healthProblem } from './health-problems'
+
+/** What works, what is being set up and what could not be checked, in lines that are translated while drawing. */
+export interface AppHealth {
+  /** The ones that stop builds first. */
+  problems: HealthProblem[]
+  ok: Message[]
+  working: Message[]
+  unknown: Message[]
+}
+
+export interface HealthInput {
+  ios: boolean
+  android: boolean
+  /** The service's answers, each null when it could not be read. */
+  iosCreds: JsonRecord | null
+  ascStatus: JsonRecord | null
+  storeCreds: JsonRecord | null
+}
+
+const SEVERITIES = ['blocks-builds', 'blocks-submission', 'degrades'] as const
+const DAY_MS = 86_400_000
+const EXPIRES_SOON_DAYS = 30
+const MAX_DETAIL = 300
+const MAX_QUOTED = 200
+
+/** Whether builds, and sending them to the stores, can work. */
+export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
+  const signing = input.ios ? signingHealth(input.iosCreds, appId, now) : {}
+  const needsKey = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
+  const parts = [
+    signing,
+    input.ios ? appStoreHealth(input.ascStatus, needsKey) : {},
+    input.android ? googlePlayHealth(input.storeCreds) : {},
+  ]
+  return {
+    problems: parts
+      .flatMap(({ problems = [] }) => problems)
+      .sort((a, b) => SEVERITIES.indexOf(a.severity) - SEVERITIES.indexOf(b.severity)),
+    ok: parts.flatMap(({ ok = [] }) => ok),
+    working: parts.flatMap(({ working = [] }) => working),
+    unknown: parts.flatMap(({ unknown = [] }) => unknown),
+  }
+}
+
+/** How many problems stop builds, and how many others there are: the counts of the Build and the Publish tab. */
+export function healthCounts(health: AppHealth | null | undefined): { build: number; publish: number } {
+  const problems = health?.problems ?? []
+  const build = problems.filter(({ severity }) => severity === 'blocks-builds').length
+  return { build, publish: problems.length - build }
+}
+
+/** Whole days until the time, negative once it is past; null for what is no time. */
+export function daysUntil(iso: unknown, now: number): number | null {
+  const time = typeof iso === 'string' ? Date.parse(iso) : Number.NaN
+  return Number.isNaN(time) ? null : Math.floor((time - now) / DAY_MS)
+}
+
+/** The app's builds on the service's web dashboard. */
+export function buildPage(appId: string): string {
+  return `${addresses.TSL_DASHBOARD_URL}/builds/${appId}`
+}
+
+function signingHealth(creds: JsonRecord | null, appId: string, now: number): Partial<AppHealth> {
+  if (!creds) return { unknown: [message('Could not check iPhone signing right now.')] }
+  if (creds.connected === false || creds.available === false) {
+    const fix = { kind: 'open-url', url: buildPage(appId), label: message('Connect Expo') } as const
+    return { problems: [healthProblem('expo', { detail: shortened(creds.message), fix })] }
+  }
+  if (creds.generating) return { working: [message('Setting up iPhone signing… this takes a minute or two.')] }
+
+  const signing = signingProblem(creds, now)
+  const pushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
+  const teams = [creds.expoAscKeyTeam, creds.appAppleTeam].filter(Boolean).join(' ≠ ')
+  return {
+    problems: [
+      signing,
+      pushKey === false && healthProblem('push-key'),
+      Boolean(creds.ascKeyMismatch) && healthProblem('asc-key-mismatch', { detail: teams || null }),
+    ].filter((problem) => problem !== null && problem !== false),
+    ok: [
+      !signing && message('iPhone signing — works'),
+      Boolean(pushKey) && message('iPhone push notifications — key in place'),
+    ].filter((line) => line !== false),
+  }
+}
+
+/** The first reason why an iPhone build could not be signed, now or soon. */
+function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
+  const failure = isRecord(creds.genError) ? creds.genError : null
+  const certificate = isRecord(creds.distributionCertificate) ? creds.distributionCertificate : {}
+  const profile = isRecord(creds.provisioningProfile) ? creds.provisioningProfile : {}
+  const isComplete = Boolean(certificate.present && profile.present)
+  const detail = shortened(failure?.message)
+
+  if (failure?.code === 'APPLE_MAX_CERTS') return healthProblem('max-certs', { detail })
+  if (failure?.code === 'ASC_KEY_INVALID') {
+    return healthProblem('asc-key-signing', { detail, title: message('Your App Store Connect key stopped working') })
+  }
+  if (failure?.code === 'ASC_KEY_MISSING' || (creds.ascKeyStored === false && !isComplete)) {
+    return healthProblem('asc-key-signing', { detail })
+  }
+  if (failure) return healthProblem('signing-failed', { detail, what: String(failure.code || 'unknown') })
+  if (certificate.expired) {
+    const title = message('iPhone signing certificate expired')
+    return healthProblem('signing-expired', { title, detail: dayOf(certificate.expiresAt) })
+  }
+  if (profile.expired) return healthProblem('signing-expired', { detail: dayOf(profile.expiresAt) })
+  const missing = listOf(creds.missingCapabilities).filter((name) => typeof name === 'string')
+  if (missing.length > 0) {
+    const names = missing.join(', ')
+    return healthProblem('profile-capabilities', { detail: names, what: names })
+  }
+  if (!isComplete) return healthProblem('signing-missing')
+  const daysLeft = Math.min(...[certificate, profile].map((item) => daysUntil(item.expiresAt, now) ?? Infinity))
+  if (daysLeft > EXPIRES_SOON_DAYS) return null
+  return healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
+}
+
+/** `needsKey`: the missing key is told already, as the reason why signing fails. */
+function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<AppHealth> {
+  if (!status) return { unknown: [message('Could not check App Store Connect right now.')] }
+  if (status.configured === false && status.hasKey === false) {
+    return { problems: needsKey ? [] : [healthProblem('asc-key')] }
+  }
+  if (status.configured === false) {
+    const label = message('Open App Store Connect')
+    const fix = { kind: 'open-url', url: `${addresses.TSL_APP_STORE_CONNECT_URL}/apps`, label } as const
+    return { problems: [healthProblem('app-record', { detail: shortened(status.reason), fix })] }
+  }
+  const detail = shortened(status.error)
+  if (detail === null) return { ok: [message('App Store Connect — connected')] }
+  return { problems: [appleProblem(String(status.error), status.status, detail)] }
+}
+
+function appleProblem(error: string, status: unknown, detail: string): HealthProblem {
+  if (/agreement/i.test(error)) {
+    const label = message('Open Apple agreements')
+    const fix = { kind: 'open-url', url: `${addresses.TSL_APP_STORE_CONNECT_URL}/business`, label } as const
+    return healthProblem('apple-agreement', { detail, fix })
+  }
+  const isRefused = status === 401 || status === 403
+  if (isRefused || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error)) {
+    return healthProblem('asc-key-refused', { detail })
+  }
+  return healthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED) })
+}
+
+function googlePlayHealth(creds: JsonRecord | null): Partial<AppHealth> {
+  if (!creds) return { unknown: [message('Could not check Google Play right now.')] }
+  return isRecord(creds.android) && creds.android.configured
+    ? { ok: [message('Google Play — connected')] }
+    : { problems: [healthProblem('play')] }
+}
+
+function shortened(value: unknown): string | null {
+  return (typeof value === 'string' && value.trim().slice(0, MAX_DETAIL)) || null
+}
+
+function dayOf(iso: unknown): string {
+  return typeof iso === 'string' ? iso.slice(0, 10) : ''
+}
+
+function listOf(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : []
+}

@@ -1,0 +1,8 @@
+export { prettyProperty, type ValueLine, valueLines } from './change-values'
+export type { HealthFix, HealthProblem, HealthProblemId, Severity } from './health-problems'
+export { type AppHealth, buildPage, daysUntil, healthCounts } from './health-rules'
+export { appHealth, type HealthRecord, refreshHealth, useAppHealth } from './health-status'
+export type { BuildItem, ChangeSection, LatestBuild, ReleaseChange, ReleaseStatus } from './release-rules'
+export { refreshReleaseStatus, releaseStatus, useReleaseStatus } from './release-status'
+export * from './testing-rules'
+export { refreshTesting, testingStatus, useTestingStatus } from './testing-status'

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { prettyProperty, swatchColor, valueLines } from './change-values'
+import { latestBuildFrom, readChange, releaseStatusFrom } from './release-rules'
+
+test('changes are parted by how they reach customers', () => {
+  const status = releaseStatusFrom(
+    {
+      lastPushedAt: '2026-01-02T03:04:05Z',
+      categories: [
+        {
+          id: 'home',
+          label: 'Home',
+          changes: [
+            { property: 'Banner', type: 'added', deployMethod: 'ota' },
+            { label: 'Colour', type: 'new to us', deployMethod: 'BUILD' },
+            { path: 'header.logo' },
+            { property: 'App icon', deployMethod: 'build' },
+            'not a change',
+            { property: '  ' },
+          ],
+        },
+        { changes: [{ oldValue: null }, { property: 'App icon', deployMethod: 'build' }] },
+      ],
+    },
+    null,
+    'app-1',
+  )
+  expect(status.ota).toMatchObject({ count: 4, items: [{ label: 'Home', count: 3 }, { label: 'Design' }] })
+  expect(status.ota.items[1]).not.toHaveProperty('count')
+  expect(status.ota.sections[0]?.changes.map(({ type, property }) => `${type} ${property}`)).toEqual([
+    'added Banner',
+    'changed Colour',
+    'changed header.logo',
+  ])
+  expect(status.ota.sections[1]).toEqual({
+    id: 'Design',
+    label: 'Design',
+    changes: [{ type: 'changed', property: 'Design', oldValue: null, deployMethod: 'ota' }],
+  })
+  expect(status.build).toMatchObject({ count: 1, items: [{ label: 'App icon', reason: 'asset' }] })
+  expect(status.build.sections).toHaveLength(2)
+  expect(status).toMatchObject({ appId: 'app-1', detailFailed: false, lastSentAt: '2026-01-02T03:04:05Z' })
+  expect(releaseStatusFrom(null, null, null).detailFailed).toBe(true)
+})
+
+test('a change keeps its way back only when it names a scope, and its first 12 inner changes', () => {
+  const changedProps = ['text', ...Array.from({ length: 15 }, (_, index) => ({ path: `data.${index}` }))]
+  const change = readChange({ property: 'Banner', revert: { blockId: 'b1' }, changedProps }, '')
+  expect(change).not.toHaveProperty('revert')
+  expect(change?.changedProps).toHaveLength(12)
+  expect(change?.changedProps?.[0]).toEqual({ path: 'data.0', type: 'changed' })
+  const revert = { scope: 'block', blockId: 'b1' }
+  expect(readChange({ property: 'Banner', revert }, '')?.revert).toBe(revert)
+})
+
+test('the latest build is the newest successful one', () => {
+  const builds = [
+    { id: 1, status: 'success', platform: 'IOS' },
+    { id: 2, status: 'FAILED', triggeredAt: '2026-03-01T00:00:00Z' },
+    { id: 3, status: 'success', createdAt: '2026-02-01T00:00:00Z', versionName: '1.4', versionCode: 12 },
+    { id: 4, status: 'SUCCESS', triggeredAt: '2026-01-01T00:00:00Z' },
+  ]
+  const latest = { id: '3', platform: '', versionName: '1.4', version: '1.4 12', builtAt: '2026-02-01T00:00:00Z' }
+  expect(latestBuildFrom({ builds })).toEqual(latest)
+  expect(latestBuildFrom(builds.slice(0, 2))).toMatchObject({ id: '1', versionName: null, version: '', builtAt: null })
+  expect(latestBuildFrom({ error: 'none' })).toBeNull()
+})
+
+test('values read as lines', () => {
+  const linesOf = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)
+  expect(linesOf({})).toEqual([': (empty)'])
+  expect(linesOf([])).toEqual([': (none)'])
+  expect(linesOf([1, true, null])).toEqual([': 1, On, (empty)'])
+  expect(linesOf([{ a: 1 }, { a: false }])).toEqual(['1 › A: 1', '2 › A: Off'])
+  expect(linesOf({ 'header.showLogo': { top_bar: [[1], [2]] } })).toEqual([
+    'Header › Show logo › Top bar 1: 1',
+    'Header › Show logo › Top bar 2: 2',
+  ])
+  const settings = Object.fromEntries(Array.from({ length: 500 }, (_, index) => [`s${index}`, index]))
+  expect(valueLines(settings)).toMatchObject({ lines: { length: 8 }, more: 392 })
+  expect(valueLines({ tint: ' #FFAA00 ' }).lines[0]).toEqual({ label: 'Tint', text: ' #FFAA00 ', swatch: '#FFAA00' })
+  expect(prettyProperty('home..section-title')).toBe('Home › Section title')
+  expect(['#12', 'rgb(1, 2, 3) url(x)', 'red'].map(swatchColor)).toEqual([null, null, null])
+})

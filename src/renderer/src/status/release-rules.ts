@@ -1,0 +1,172 @@
+import { isRecord, type JsonRecord } from '../../../shared/records'
+
+/** How a change reaches customers: with an over-the-air update, or only with a new build. */
+export type DeployMethod = 'ota' | 'build'
+
+export interface ReleaseChange {
+  type: 'added' | 'removed' | 'changed'
+  /** What changed, readable and never empty. */
+  property: string
+  /** What customers have now; the member is absent when the service did not say. */
+  oldValue?: unknown
+  newValue?: unknown
+  details?: string
+  deployMethod: DeployMethod
+  /** How the service undoes the change; it goes back unchanged. */
+  revert?: JsonRecord & { scope: string }
+  changedProps?: ChangedProp[]
+  blockType?: string
+}
+
+export interface ChangedProp {
+  path: string
+  oldValue: unknown
+  newValue: unknown
+  type: string
+}
+
+export interface ChangeSection {
+  id: string
+  label: string
+  changes: ReleaseChange[]
+}
+
+export interface OtaItem {
+  label: string
+  /** Only when there is more than one change. */
+  count?: number
+}
+
+export interface BuildItem {
+  label: string
+  reason: 'asset'
+}
+
+export interface LatestBuild {
+  id: string
+  platform: string
+  versionName: string | null
+  version: string
+  builtAt: string | null
+}
+
+export interface ReleaseStatus {
+  appId: string | null
+  ota: { count: number; items: OtaItem[]; sections: ChangeSection[] }
+  build: { count: number; items: BuildItem[]; sections: ChangeSection[] }
+  detailFailed: boolean
+  lastSentAt: string | null
+  /** Null when there is no finished build, or the build list could not be read. */
+  latestBuild: LatestBuild | null
+}
+
+const MAX_CHANGED_PROPS = 12
+
+/** `preview` is the service's change preview, or null when it could not be read. */
+export function releaseStatusFrom(
+  preview: unknown,
+  latestBuild: LatestBuild | null,
+  appId: string | null,
+): ReleaseStatus {
+  const details = isRecord(preview) ? preview : {}
+  const categories = listOf(details.categories).filter(isRecord).map(readCategory)
+  const ota = sectionsOf(categories, 'ota')
+  const build = sectionsOf(categories, 'build')
+  const buildLabels = new Set(build.flatMap(({ changes }) => changes.map(({ property }) => property)))
+  return {
+    appId,
+    ota: {
+      count: ota.reduce((sum, { changes }) => sum + changes.length, 0),
+      items: ota.map(({ label, changes }) => (changes.length > 1 ? { label, count: changes.length } : { label })),
+      sections: ota,
+    },
+    build: {
+      count: buildLabels.size,
+      items: [...buildLabels].map((label) => ({ label, reason: 'asset' })),
+      sections: build,
+    },
+    detailFailed: preview === null,
+    lastSentAt: typeof details.lastPushedAt === 'string' ? details.lastPushedAt : null,
+    latestBuild,
+  }
+}
+
+/** The change that one row of the preview describes, or null when it has no name. */
+export function readChange(row: unknown, fallbackLabel: string): ReleaseChange | null {
+  if (!isRecord(row)) return null
+  const property = String(row.property || row.label || row.path || fallbackLabel || '').trim()
+  if (!property) return null
+  return {
+    type: row.type === 'added' || row.type === 'removed' ? row.type : 'changed',
+    property,
+    ...('oldValue' in row && { oldValue: row.oldValue }),
+    ...('newValue' in row && { newValue: row.newValue }),
+    ...(isText(row.details) && { details: row.details }),
+    deployMethod: row.deployMethod === 'build' ? 'build' : 'ota',
+    ...(isRevert(row.revert) && { revert: row.revert }),
+    ...(Array.isArray(row.changedProps) && { changedProps: readChangedProps(row.changedProps) }),
+    ...(isText(row.blockType) && { blockType: row.blockType }),
+  }
+}
+
+/** The newest successful build of the service's list, or null. */
+export function latestBuildFrom(list: unknown): LatestBuild | null {
+  const builds = listOf(isRecord(list) ? list.builds : list).filter(isRecord)
+  const [newest] = builds
+    .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
+    .sort((a, b) => builtMs(b) - builtMs(a))
+  if (!newest) return null
+  const versionName = textOf(newest.versionName)
+  return {
+    id: textOf(newest.id),
+    platform: textOf(newest.platform),
+    versionName: versionName || null,
+    version: [versionName, textOf(newest.versionCode)].filter(Boolean).join(' '),
+    builtAt: textOf(newest.triggeredAt || newest.createdAt) || null,
+  }
+}
+
+function readCategory(category: JsonRecord): ChangeSection {
+  const label = String(category.label || category.id || 'Design')
+  const changes = listOf(category.changes).map((row) => readChange(row, label))
+  return { id: String(category.id || label), label, changes: changes.filter((change) => change !== null) }
+}
+
+function sectionsOf(categories: ChangeSection[], method: DeployMethod): ChangeSection[] {
+  return categories
+    .map((section) => ({ ...section, changes: section.changes.filter(({ deployMethod }) => deployMethod === method) }))
+    .filter(({ changes }) => changes.length > 0)
+}
+
+function readChangedProps(props: unknown[]): ChangedProp[] {
+  return props
+    .filter(isRecord)
+    .slice(0, MAX_CHANGED_PROPS)
+    .map(({ path, oldValue, newValue, type }) => ({
+      path: textOf(path),
+      oldValue,
+      newValue,
+      type: textOf(type) || 'changed',
+    }))
+}
+
+function isRevert(value: unknown): value is JsonRecord & { scope: string } {
+  return isRecord(value) && typeof value.scope === 'string'
+}
+
+/** A build without a readable time counts as the oldest. */
+function builtMs(build: JsonRecord): number {
+  return Date.parse(textOf(build.triggeredAt || build.createdAt)) || 0
+}
+
+function listOf(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : []
+}
+
+function isText(value: unknown): value is string {
+  return typeof value === 'string' && value !== ''
+}
+
+function textOf(value: unknown): string {
+  return value === null || value === undefined ? '' : String(value)
+}

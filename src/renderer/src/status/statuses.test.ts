@@ -1,0 +1,48 @@
+import { beforeEach, expect, test } from 'vitest'
+import { failure, success } from '../../../shared/result'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { appHealth } from './health-status'
+import { releaseStatus } from './release-status'
+import { testingStatus } from './testing-status'
+
+const apps = [
+  { id: 'other', store: { id: 'elsewhere' }, storeId: 'shop' },
+  { id: 'app-1', storeId: 'shop', appName: 'Fern', iosBundleIdentifier: 'store.fern', androidPackageName: '' },
+]
+let service: Record<string, unknown>
+let fake: FakeTessly
+
+beforeEach(() => {
+  service = { '/apps': { data: apps } }
+  fake = installFakeTessly({
+    'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
+  })
+})
+
+const asked = () => fake.callsOf('api:call').map(([, path]) => path)
+
+test('the release status is read from the preview and the finished builds of the store’s app', async () => {
+  service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
+  service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
+  expect(await releaseStatus('shop')).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
+  service = { '/apps': { data: apps } }
+  expect(await releaseStatus('shop', true)).toMatchObject({ detailFailed: true, latestBuild: null })
+  expect(await releaseStatus('new-shop')).toMatchObject({ appId: null, detailFailed: true })
+})
+
+test('the testing status asks only about platforms that the app has, and outlives a failed read', async () => {
+  service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
+  const good = await testingStatus('shop')
+  expect(good).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
+  expect(asked()).toEqual(['/apps', '/apps/app-1/appstore-status'])
+  service = {}
+  expect(await testingStatus('shop', true)).toBe(good)
+})
+
+test('the health of a store without an app is nothing, and is not asked for again at once', async () => {
+  service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
+  expect(await appHealth('shop')).toMatchObject({ appId: 'app-1', health: { problems: [{ id: 'expo' }] } })
+  fake.calls.length = 0
+  expect([await appHealth('new-shop'), await appHealth('new-shop')]).toEqual([null, null])
+  expect(asked()).toEqual(['/apps'])
+})

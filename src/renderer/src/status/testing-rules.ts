@@ -1,0 +1,209 @@
+import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { type Message, message } from '../i18n/translate'
+
+/** A state in plain words; the tone is the colour of the pill that shows it. */
+export interface PlainState {
+  tone: 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
+  text: Message
+}
+
+export interface TestFlightBuildState extends PlainState {
+  /** Apple's own words. */
+  detail: string | null
+  fixable: boolean
+  code: string | null
+}
+
+/** The store's app as the testing page needs it. */
+export interface TestedApp {
+  appId: string
+  appName: string | null
+  bundleId: string | null
+  packageName: string | null
+  ios: boolean
+  android: boolean
+}
+
+/** Whether a build reached a store; null while the answer for a platform of the app could not be read. */
+export interface Uploaded {
+  ios: boolean | null
+  android: boolean | null
+  any: boolean | null
+}
+
+export interface TestingStatus {
+  app: TestedApp | null
+  /** App Store Connect's answer about the app, as the service sent it. */
+  asc: JsonRecord | null
+  /** Google Play's answer about the app, as the service sent it. */
+  journey: JsonRecord | null
+  uploaded: Uploaded
+}
+
+export interface NewTester {
+  email: string
+  firstName?: string
+  lastName?: string
+}
+
+/** The merchant's answer on the Publish page about their Google Play developer account. */
+export type PlayAccountKind = 'exempt' | 'personal'
+
+const BLOCKERS = {
+  PROCESSING: { tone: 'busy', text: message('Apple is processing it') },
+  BETA_PROCESSING: { tone: 'busy', text: message('Apple is processing it') },
+  MISSING_EXPORT_COMPLIANCE: { tone: 'warn', text: message('Waiting for an answer') },
+  IN_EXPORT_COMPLIANCE_REVIEW: { tone: 'busy', text: message('Apple is reviewing it') },
+  EXPIRED: { tone: 'muted', text: message('Expired') },
+} satisfies Record<string, PlainState>
+
+const TESTER_STATES = {
+  INSTALLED: { tone: 'ok', text: message('Installed') },
+  ACCEPTED: { tone: 'ok', text: message('Accepted') },
+  INVITED: { tone: 'busy', text: message('Invited') },
+  NOT_INVITED: { tone: 'muted', text: message('Not invited yet') },
+} satisfies Record<string, PlainState>
+
+const TRACK_NAMES = {
+  internal: message('Internal testing'),
+  alpha: message('Closed testing'),
+  beta: message('Open testing'),
+  production: message('Production'),
+} satisfies Record<string, Message>
+
+// The first of these that Google reports for a track decides, in this order.
+const REVIEW_STATES = {
+  RELEASE_LIFECYCLE_STATE_NOT_APPROVED: { tone: 'bad', text: message('Rejected by Google') },
+  RELEASE_LIFECYCLE_STATE_IN_REVIEW: { tone: 'busy', text: message('In review at Google') },
+  RELEASE_LIFECYCLE_STATE_PUBLISHED: { tone: 'ok', text: message('Available to testers') },
+  RELEASE_LIFECYCLE_STATE_APPROVED_NOT_PUBLISHED: { tone: 'warn', text: message('Approved: needs publishing') },
+  RELEASE_LIFECYCLE_STATE_NOT_SENT_FOR_REVIEW: { tone: 'warn', text: message('Not sent for review yet') },
+  RELEASE_LIFECYCLE_STATE_DRAFT: { tone: 'warn', text: message('Draft: not sent to testers yet') },
+} satisfies Record<string, PlainState>
+
+const TRACK_STATUSES = {
+  completed: { tone: 'ok', text: message('Available to testers') },
+  inProgress: { tone: 'busy', text: message('Rolling out') },
+  draft: { tone: 'warn', text: message('Draft: not sent to testers yet') },
+  halted: { tone: 'bad', text: message('Halted') },
+} satisfies Record<string, PlainState>
+
+const MAX_EMAIL = 254
+const MAX_PERSON_NAME = 60
+const MAX_GROUP_NAME = 100
+
+export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): Uploaded {
+  const ios = app?.ios ? reachedTestFlight(ascStatus) : false
+  const android = app?.android ? reachedGooglePlay(journey) : false
+  return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
+}
+
+/** Whether a build of the app reached a store; null while that is not known. */
+export function uploadedOf(status: TestingStatus | null | undefined): boolean | null {
+  return status?.uploaded.any ?? null
+}
+
+export function defaultPlatform(uploaded: Uploaded): 'ios' | 'android' {
+  return uploaded.android && !uploaded.ios ? 'android' : 'ios'
+}
+
+export function testFlightBuildState(build: JsonRecord): TestFlightBuildState {
+  const blocker = isRecord(build.blocker) ? build.blocker : null
+  if (!blocker && build.installable !== false) {
+    return { tone: 'ok', text: message('Ready to test'), detail: null, fixable: false, code: null }
+  }
+  const code = typeof blocker?.code === 'string' ? blocker.code : null
+  const state = own<PlainState>(BLOCKERS, code ?? '') ?? { tone: 'bad', text: message('Cannot be installed') }
+  const detail = typeof blocker?.detail === 'string' ? blocker.detail : null
+  return { ...state, detail, fixable: isFixable(code, blocker), code }
+}
+
+/** The first build that testers can install, else the first one. */
+export function latestTestFlightBuild<Build extends JsonRecord>(builds: readonly Build[] | null | undefined) {
+  return builds?.find((build) => build.installable && !build.expired) ?? builds?.[0] ?? null
+}
+
+export function testerState(state: unknown): PlainState {
+  return own<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
+}
+
+/** What keeps the new tester from being sent to Apple, or null. */
+export function testerError(input: NewTester, existing: readonly { email?: unknown }[] = []): Message | null {
+  const email = normalEmail(input.email)
+  if (!email) return message('Enter an email address.')
+  if (email.length > MAX_EMAIL || !/^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(email)) {
+    return message('That email address does not look right.')
+  }
+  if ([input.firstName, input.lastName].some((name) => (name ?? '').trim().length > MAX_PERSON_NAME)) {
+    return message('Names can be at most 60 characters.')
+  }
+  const isKnown = existing.some((tester) => normalEmail(tester.email) === email)
+  return isKnown ? message('This person is already a tester of this app.') : null
+}
+
+/** The service applies the same rule. */
+export function groupNameError(name: string): Message | null {
+  const { length } = name.trim()
+  if (length === 0) return message('A group name is required.')
+  return length > MAX_GROUP_NAME ? message('Group name must be 100 characters or fewer.') : null
+}
+
+/** The track's name in Play Console. A track that the merchant made is a closed test. */
+export function playTrackName(track: string): Message {
+  return own<Message>(TRACK_NAMES, track) ?? TRACK_NAMES.alpha
+}
+
+export function playReleaseState(track: string, journey: unknown): PlainState {
+  const release = releaseOf(journey)
+  const states = entriesOf(release?.states, track).map(({ state }) => state)
+  const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
+  if (reviewed) return reviewed[1]
+  const status = entriesOf(release?.testingTracks, track)[0]?.status
+  return own<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
+}
+
+/** Google Play's page where a tester joins the test. */
+export function playOptInUrl(packageName: string): string {
+  return `https://play.google.com/apps/testing/${encodeURIComponent(packageName)}`
+}
+
+/**
+ * Personal developer accounts made after 13 November 2023 must run a closed test before they may publish. An account
+ * whose kind the merchant has not told yet is treated as such a one.
+ */
+export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
+  if (kind === 'exempt' || releaseOf(journey)?.live) return false
+  const steps = isRecord(journey) && Array.isArray(journey.steps) ? journey.steps.filter(isRecord) : []
+  return steps.some(({ id, status }) => id === 'closed_test' && status !== 'done')
+}
+
+function reachedTestFlight(ascStatus: unknown): boolean | null {
+  if (!isRecord(ascStatus)) return null
+  if (ascStatus.configured === false) return false
+  return Array.isArray(ascStatus.builds) ? ascStatus.builds.length > 0 : null
+}
+
+function reachedGooglePlay(journey: unknown): boolean | null {
+  if (!isRecord(journey)) return null
+  const release = releaseOf(journey)
+  if (journey.connected === false || !release) return false
+  return Boolean(release.live) || (Array.isArray(release.testingTracks) && release.testingTracks.length > 0)
+}
+
+function isFixable(code: string | null, blocker: JsonRecord | null): boolean {
+  // The merchant answers Apple's export question here, whatever the blocker says; an old build stays old.
+  if (code === 'MISSING_EXPORT_COMPLIANCE') return true
+  return code !== 'EXPIRED' && blocker?.fixable === true
+}
+
+function releaseOf(journey: unknown): JsonRecord | null {
+  return isRecord(journey) && isRecord(journey.release) ? journey.release : null
+}
+
+function entriesOf(list: unknown, track: string): JsonRecord[] {
+  return Array.isArray(list) ? list.filter(isRecord).filter((entry) => entry.track === track) : []
+}
+
+function normalEmail(email: unknown): string {
+  return typeof email === 'string' ? email.trim().toLowerCase() : ''
+}

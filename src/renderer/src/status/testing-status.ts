@@ -1,0 +1,45 @@
+import { isRecord } from '../../../shared/records'
+import { createStatusCache, useStatus } from './status-cache'
+import { readRecord, readStoreApp, unwrapData } from './store-app'
+import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
+
+const cache = createStatusCache(loadTestingStatus, { ttlMs: 2 * 60_000, onFailure: 'keep' })
+
+/** What the stores say about the app, or the last known answer when that cannot be read. */
+export function testingStatus(storeId: string, fresh = false): Promise<TestingStatus | null> {
+  return cache.read(storeId, fresh)
+}
+
+/** Reads the status again without waiting; everyone who shows it is told. */
+export function refreshTesting(storeId: string | null | undefined): void {
+  if (storeId) void cache.read(storeId, true)
+}
+
+/** Null while it is not known. A changed `nonce` reads the status again. */
+export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
+  return useStatus(cache, storeId, { nonce })
+}
+
+async function loadTestingStatus(storeId: string): Promise<TestingStatus | null> {
+  const found = await readStoreApp(storeId)
+  if (found.kind === 'failed') return null
+  if (found.kind === 'none') return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
+  const app: TestedApp = {
+    appId: found.appId,
+    appName: found.name,
+    bundleId: found.ios,
+    packageName: found.android,
+    ios: found.ios !== null,
+    android: found.android !== null,
+  }
+  const [asc, journey] = await Promise.all([
+    app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
+    app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
+  ])
+  return { app, asc, journey, uploaded: uploadedFrom(app, asc, journey) }
+}
+
+/** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */
+function unwrapStatus(answer: unknown): unknown {
+  return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
+}
