@@ -1,3 +1,5 @@
+import '@fontsource-variable/fraunces/opsz.css'
+import '@fontsource-variable/fraunces/opsz-italic.css'
 import '@fontsource-variable/inter/opsz.css'
 import './theme/colours.css'
 import './theme/base.css'
