@@ -1,0 +1,96 @@
+import type { Readable, Writable } from 'node:stream'
+import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping'
+
+type Commands = ProtocolMapping.Commands
+type Events = ProtocolMapping.Events
+
+/** One target of the browser (a page, a frame of another site), or the browser itself. */
+export interface Session {
+  send<Method extends keyof Commands>(
+    method: Method,
+    ...params: Commands[Method]['paramsType']
+  ): Promise<Commands[Method]['returnType']>
+  on<Event extends keyof Events>(event: Event, listener: (...payload: Events[Event]) => void): () => void
+}
+
+export interface DevTools {
+  browser: Session
+  session(id: string): Session
+}
+
+type Listener = (payload: unknown) => void
+interface Waiting {
+  resolve(result: unknown): void
+  reject(error: Error): void
+}
+interface Message {
+  id?: number
+  result?: unknown
+  error?: { message: string }
+  method?: string
+  params?: unknown
+  sessionId?: string
+}
+
+/**
+ * Speaks the browser's own protocol over its pipe, which no other program can reach. A driver library does this too,
+ * but loading one takes a quarter of a second and 25 MB of every start.
+ */
+export function connectDevTools(input: Writable, output: Readable): DevTools {
+  const waiting = new Map<number, Waiting>()
+  const listeners = new Map<string, Set<Listener>>()
+  let lastId = 0
+  let ended = false
+
+  function receive(message: Message): void {
+    if (message.id === undefined) {
+      for (const listener of listeners.get(`${message.sessionId ?? ''} ${message.method}`) ?? []) {
+        listener(message.params)
+      }
+      return
+    }
+    const call = waiting.get(message.id)
+    waiting.delete(message.id)
+    if (message.error) call?.reject(new Error(message.error.message))
+    else call?.resolve(message.result)
+  }
+
+  let pieces: Buffer[] = []
+  output.on('data', (chunk: Buffer) => {
+    let start = 0
+    for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
+      const text = Buffer.concat([...pieces, chunk.subarray(start, end)]).toString()
+      pieces = []
+      start = end + 1
+      receive(JSON.parse(text))
+    }
+    if (start < chunk.length) pieces.push(chunk.subarray(start))
+  })
+  output.on('close', () => {
+    ended = true
+    for (const call of waiting.values()) call.reject(new Error('The browser has ended.'))
+    waiting.clear()
+  })
+  // A browser that ends while it is written to is told of by `close`.
+  input.on('error', () => {})
+  output.on('error', () => {})
+
+  function session(id: string): Session {
+    return {
+      send: (method, ...params) =>
+        new Promise((resolve, reject) => {
+          if (ended) return reject(new Error('The browser has ended.'))
+          lastId += 1
+          waiting.set(lastId, { resolve: resolve as Waiting['resolve'], reject })
+          input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
+        }),
+      on: (event, listener) => {
+        const key = `${id} ${event}`
+        const known = listeners.get(key) ?? new Set()
+        listeners.set(key, known.add(listener as Listener))
+        return () => known.delete(listener as Listener)
+      },
+    }
+  }
+  return { browser: session(''), session }
+}

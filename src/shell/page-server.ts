@@ -1,0 +1,172 @@
+import { randomBytes, timingSafeEqual } from 'node:crypto'
+import { readFile } from 'node:fs/promises'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { extname, join, sep } from 'node:path'
+import { type WebSocket, WebSocketServer } from 'ws'
+
+const COOKIE = 'tessly'
+const TYPES: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+  '.mp4': 'video/mp4',
+}
+
+export interface PageServerOptions {
+  /** The lasting name of the page's address; its port on this computer changes with each start. */
+  host: string
+  pageFolder: string
+  devServer?: string
+  /** Runs in the page before its own scripts. */
+  bridge: () => Promise<string>
+  title: string
+  backgroundColor: string
+  icon: () => string
+  guestBases: readonly string[]
+  onSocket: (socket: WebSocket) => void
+}
+
+export interface PageServer {
+  port: number
+  cookie: { name: string; value: string }
+  /** The browser holds the cookie now: requests without it are strangers from here on. */
+  cookieIsSet(): void
+  close(): void
+}
+
+/**
+ * Serves the window's page. Any program on this computer can reach the port, so only requests that carry the secret
+ * cookie of our own window, and ask for the page by its name, get an answer.
+ */
+export async function servePage(options: PageServerOptions): Promise<PageServer> {
+  const origin = `http://${options.host}`
+  const secret = randomBytes(32).toString('hex')
+  const policy = contentPolicy(options)
+  let cookieIsSet = () => {}
+  const cookieSet = new Promise<void>((resolve) => {
+    cookieIsSet = resolve
+  })
+  const isOurs = (request: IncomingMessage) => request.headers.host === options.host && holds(request, secret)
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch(() => refuse(response, 500))
+  })
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { pathname } = new URL(request.url ?? '/', origin)
+    if (request.method !== 'GET' || request.headers.host !== options.host) return refuse(response, 403)
+    if (!isOurs(request)) {
+      if (pathname !== '/' || request.headers.cookie !== undefined) return refuse(response, 403)
+      // The window may ask before the browser has been given the cookie. Asked again, it brings the cookie along.
+      await cookieSet
+      response.writeHead(307, { location: '/', 'cache-control': 'no-store' }).end()
+      return
+    }
+    const file = await read(pathname, request)
+    if (!file) return refuse(response, 404)
+    response.writeHead(200, {
+      'content-type': file.type,
+      'content-security-policy': policy,
+      'x-content-type-options': 'nosniff',
+      'referrer-policy': 'no-referrer',
+      // The build puts a mark of their content into the names of these files.
+      'cache-control': pathname.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-store',
+    })
+    response.end(file.data)
+  }
+
+  async function read(pathname: string, request: IncomingMessage): Promise<File | null> {
+    if (pathname === '/tessly/bridge.js') return { type: TYPES['.js'] as string, data: await options.bridge() }
+    if (pathname.startsWith('/tessly/icon')) return { type: 'image/png', data: await readFile(options.icon()) }
+    const file = options.devServer
+      ? await fromDevServer(options.devServer, request)
+      : await fromFolder(options.pageFolder, pathname)
+    return file && pathname === '/' ? { ...file, data: withHead(file.data.toString(), options) } : file
+  }
+
+  const sockets = new WebSocketServer({ noServer: true, perMessageDeflate: false, maxPayload: 1 << 30 })
+  server.on('upgrade', (request, socket, head) => {
+    if (!isOurs(request) || request.headers.origin !== origin || request.url !== '/tessly/socket') {
+      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      return
+    }
+    sockets.handleUpgrade(request, socket, head, options.onSocket)
+  })
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(0, '127.0.0.1', resolve)
+  })
+  return {
+    port: (server.address() as AddressInfo).port,
+    cookie: { name: COOKIE, value: secret },
+    cookieIsSet,
+    close() {
+      for (const socket of sockets.clients) socket.terminate()
+      server.close()
+      server.closeAllConnections()
+    },
+  }
+}
+
+interface File {
+  type: string
+  data: Buffer | string
+}
+
+function refuse(response: ServerResponse, status: number): void {
+  if (!response.headersSent) response.writeHead(status)
+  response.end()
+}
+
+function holds(request: IncomingMessage, secret: string): boolean {
+  const given = Buffer.from(/(?:^|; )tessly=([^;]*)/.exec(request.headers.cookie ?? '')?.[1] ?? '')
+  const wanted = Buffer.from(secret)
+  return given.length === wanted.length && timingSafeEqual(given, wanted)
+}
+
+async function fromFolder(folder: string, pathname: string): Promise<File | null> {
+  const path = join(folder, pathname === '/' ? 'index.html' : decodeURIComponent(pathname))
+  const type = TYPES[extname(path)]
+  if (!type || !path.startsWith(folder + sep)) return null
+  return readFile(path).then(
+    (data) => ({ type, data }),
+    () => null,
+  )
+}
+
+async function fromDevServer(devServer: string, request: IncomingMessage): Promise<File | null> {
+  const answer = await fetch(new URL(request.url ?? '/', devServer), {
+    headers: { accept: request.headers.accept ?? '' },
+  })
+  if (!answer.ok) return null
+  return { type: answer.headers.get('content-type') ?? '', data: Buffer.from(await answer.arrayBuffer()) }
+}
+
+/** The first title and script of a page count, so ours go before everything else in its head. */
+function withHead(html: string, { title, backgroundColor }: PageServerOptions): string {
+  const head = [
+    `<title>${title}</title>`,
+    `<style>html { background: ${backgroundColor} }</style>`,
+    '<link rel="icon" href="/tessly/icon">',
+    '<script src="/tessly/bridge.js"></script>',
+  ]
+  return html.replace(/<head[^>]*>/, (tag) => tag + head.join(''))
+}
+
+function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
+  const frames = guestBases.flatMap((base) => [base, `${base}/`]).join(' ')
+  const rules = ["default-src 'self'", "style-src 'self' 'unsafe-inline'", "img-src 'self' data:"]
+  rules.push(`frame-src ${frames || "'none'"}`, "object-src 'none'", "base-uri 'none'")
+  // Only for whoever develops the page: the development server puts a script of its own into it.
+  if (devServer) rules.push("script-src 'self' 'unsafe-inline'", "connect-src 'self' ws:")
+  return rules.join('; ')
+}

@@ -1,0 +1,85 @@
+/**
+ * What the window's page and the core say to each other over their WebSocket. Byte arrays travel behind the text as
+ * they are: frames and files would grow by a third, and take many times as long, as text.
+ */
+export type ToCore =
+  | { type: 'request'; id: number; channel: string; args: ArrayLike<unknown> }
+  | { type: 'guest'; id: number; name: string; ask: GuestRequest }
+  | { type: 'colours'; dark: boolean }
+  | { type: 'resized' }
+  | { type: 'newWindow'; url: string }
+  | { type: 'leave'; url: string }
+
+export type GuestRequest = { do: 'run'; script: string } | { do: 'reload' } | { do: 'capture' }
+
+export type ToPage =
+  | { type: 'answer'; id: number; value?: unknown }
+  | { type: 'failure'; id: number; error: string }
+  | { type: 'push'; channel: string; payload?: unknown }
+  | { type: 'guest'; name: string; event: unknown }
+  | { type: 'icon'; url: string }
+
+type Path = (string | number)[]
+interface Packed {
+  message: unknown
+  bytes: { at: Path; length: number }[]
+}
+
+/** Text, or, when there are byte arrays: the length of the text, the text, and the bytes one after the other. */
+export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
+  const found: { at: Path; bytes: Uint8Array }[] = []
+  const lifted = liftBytes(message, [], found)
+  if (found.length === 0) return JSON.stringify(message)
+
+  const packed: Packed = { message: lifted, bytes: found.map(({ at, bytes }) => ({ at, length: bytes.length })) }
+  const text = new TextEncoder().encode(JSON.stringify(packed))
+  const frame = new Uint8Array(4 + text.length + found.reduce((sum, { bytes }) => sum + bytes.length, 0))
+  new DataView(frame.buffer).setUint32(0, text.length)
+  frame.set(text, 4)
+  let end = 4 + text.length
+  for (const { bytes } of found) {
+    frame.set(bytes, end)
+    end += bytes.length
+  }
+  return frame
+}
+
+export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Array): Message {
+  if (typeof frame === 'string') return JSON.parse(frame)
+  const textEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
+  const { message, bytes }: Packed = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))
+  let start = textEnd
+  for (const { at, length } of bytes) {
+    put(message, at, frame.slice(start, start + length))
+    start += length
+  }
+  return message as Message
+}
+
+/** The value with null in place of its byte arrays. What holds none is not copied. */
+function liftBytes(value: unknown, at: Path, found: { at: Path; bytes: Uint8Array }[]): unknown {
+  if (typeof value !== 'object' || value === null) return value
+  if (value instanceof Uint8Array) {
+    found.push({ at, bytes: value })
+    return null
+  }
+  const source = value as Record<string, unknown>
+  let copy = source
+  for (const key of Object.keys(source)) {
+    const item = liftBytes(source[key], [...at, key], found)
+    if (item === source[key]) continue
+    if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
+    copy[key] = item
+  }
+  return copy
+}
+
+function put(message: unknown, at: Path, bytes: Uint8Array): void {
+  let holder = message as Record<string | number, unknown>
+  for (const key of at.slice(0, -1)) {
+    if (!Object.hasOwn(holder, key)) return
+    holder = holder[key] as Record<string | number, unknown>
+  }
+  const last = at.at(-1)
+  if (last !== undefined && Object.hasOwn(holder, last)) holder[last] = bytes
+}
