@@ -137,7 +137,7 @@ export interface Requests {
   'design:uploadVideo': (storeId: string, attachmentId: string) => Result<{ url: string; bytes: number }>
   'design:features': () => JsonRecord[]
 
-  'snapshots:list': (storeId: string) => Result<{ snapshots: Snapshot[]; retention: Retention }>
+  'snapshots:list': (storeId: string) => Result<{ snapshots: Snapshot[]; retention: Retention | null }>
   'snapshots:create': (storeId: string, name?: string, note?: string) => Result<Snapshot>
   'snapshots:rename': (storeId: string, snapshotId: string, name: string) => Result<Snapshot>
   'snapshots:remove': (storeId: string, snapshotId: string) => Result<null>
