@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { startTestService, useTestDesktop } from './test-service'
+
+const service = await startTestService()
+const { windowCall } = await import('./allowlist')
+
+beforeEach(() => {
+  useTestDesktop()
+  service.calls = []
+})
+
+const ID = '0f8fad5b-d9cb-469f-a165-70867728950e'
+
+test.each([
+  ['get', '/apps?limit=5', true],
+  ['GET', `/apps/${ID}/build-readiness?fresh=1`, true],
+  ['GET', `/apps/${ID}/builds`, false],
+  ['GET', `/apps/${ID.toUpperCase()}`, false],
+  ['GET', `/x/apps/${ID}`, false],
+  ['GET', `/submissions/app/${ID}?a=b`, true],
+  ['GET', `/submissions/${ID}?a=b`, false],
+  ['GET', '/apps?a#b', false],
+  ['POST', `/apps/${ID}/testflight/builds/1.2_3/export-compliance`, true],
+  ['POST', `/apps/${ID}/testflight/builds/../export-compliance`, false],
+  ['POST', `/apps/${ID}/testflight/builds/./export-compliance`, false],
+  ['POST', `/push-notifications/${ID}/email/send`, true],
+  ['PUT', `/push-notifications/${ID}/email`, false],
+  ['PATCH', `/notifications/${ID}/read`, true],
+  ['DELETE', `/stores/${ID}/collaborators/a-b`, true],
+])('the window may %s %s: %s', async (method, path, allowed) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  service.answer = () => ({ json: { fine: true } })
+  const result = await windowCall(method, path, method === 'PATCH' ? undefined : { a: 1 })
+  expect(result).toEqual(
+    allowed ? { ok: true, value: { fine: true } } : { ok: false, error: 'This is not available in the app.' },
+  )
+  expect([service.calls.length, warn.mock.calls.length]).toEqual(allowed ? [1, 0] : [0, 1])
+  const body = { POST: '{"a":1}', PATCH: '{}' }[method] ?? ''
+  if (allowed) expect(service.calls[0]?.body).toBe(body)
+  warn.mockRestore()
+})

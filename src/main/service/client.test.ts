@@ -1,0 +1,139 @@
+import { existsSync } from 'node:fs'
+import { beforeEach, expect, test } from 'vitest'
+import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
+
+const service = await startTestService()
+const { call, friendlyStatus, setSignedOutListener, tessly, uploadStoreImage } = await import('./client')
+const { clearToken, loadSignIn, saveTokens } = await import('./token-store')
+
+let desktop: ReturnType<typeof useTestDesktop>
+let signOuts = 0
+setSignedOutListener(() => signOuts++)
+
+beforeEach(async () => {
+  desktop = useTestDesktop()
+  service.calls = []
+  signOuts = 0
+  await signInAs('old')
+})
+
+const signInAs = (name: string) =>
+  saveTokens({ accessToken: name, refreshToken: `${name}-refresh`, merchant: { email: name, name: null, id: null } })
+
+/** Accepts the token `new` only, and answers a refresh as told. */
+const refusingOldTokens = (refresh: () => TestAnswer | Promise<TestAnswer>) => (asked: TestCall) => {
+  if (asked.path === '/auth/desktop/refresh') return refresh()
+  return asked.headers.authorization === 'Bearer new' ? { json: { fine: true } } : { status: 401 }
+}
+const NEW_PAIR = { json: { accessToken: 'new', refreshToken: 'next' } }
+
+test('a read survives two dropped connections, the second in the middle of its answer', async () => {
+  const answers: TestAnswer[] = ['drop', 'cut', { json: { stores: [1] } }]
+  service.answer = () => answers.shift() ?? 'drop'
+  const start = Date.now()
+  expect(await tessly.get('/stores')).toEqual({ stores: [1] })
+  expect(Date.now() - start).toBeGreaterThan(1_750)
+})
+
+test('a write that may have gone through is never sent twice', async () => {
+  service.answer = () => 'drop'
+  for (const method of ['POST', 'PATCH', 'DELETE']) {
+    await expect(call(method, `/${method}`)).rejects.toMatchObject({ status: 0, code: 'NETWORK' })
+    expect(service.asked(`/${method}`)).toHaveLength(1)
+  }
+})
+
+test.each<[string, TestAnswer, object]>([
+  [
+    'a refusal under a good status',
+    { json: { success: false, error: 'No.', message: 'x', errors: ['Name is bad.', 7], code: 'BAD' } },
+    { message: 'No. Name is bad.', status: 200, code: 'BAD' },
+  ],
+  ['an error without words', { status: 502, text: '<h1>Bad gateway</h1>' }, { message: 'Request failed (502)' }],
+  ['a missing route', { status: 404, json: { message: 'Not found' } }, { message: 'Not found', code: undefined }],
+  ['a page in place of the answer', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
+])('%s fails at once with a sentence', async (_name, answer, failure) => {
+  service.answer = () => answer
+  await expect(tessly.put('/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
+  expect(service.calls).toHaveLength(1)
+})
+
+test('an answer without a body is an empty record, and only POST sends one unasked', async () => {
+  service.answer = () => ({ status: 200, text: '' })
+  expect(await tessly.post('/a')).toEqual({})
+  await tessly.put('/b')
+  expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
+})
+
+test('calls that are refused together share one refresh, and the new pair is kept', async () => {
+  service.answer = refusingOldTokens(async () => {
+    // Long enough for every refusal to arrive while the refresh still runs.
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    return NEW_PAIR
+  })
+  const answers = await Promise.all([tessly.get('/a'), tessly.post('/b'), tessly.del('/c')])
+  expect(answers).toEqual(Array(3).fill({ fine: true }))
+  expect(service.asked('/auth/desktop/refresh').map(({ body }) => body)).toEqual(['{"refreshToken":"old-refresh"}'])
+  expect(await loadSignIn()).toMatchObject({ accessToken: 'new', refreshToken: 'next', merchant: { email: 'old' } })
+})
+
+test('a refused refresh ends the sign-in and tells the window once', async () => {
+  service.answer = refusingOldTokens(() => ({ status: 400 }))
+  const calls = ['/a', '/b', '/c'].map((path) => tessly.get(path).catch((error) => error.code))
+  expect(await Promise.all(calls)).toEqual(Array(3).fill('UNAUTHORIZED'))
+  expect(signOuts).toBe(1)
+  expect(existsSync(desktop.sessionFile)).toBe(false)
+  await expect(tessly.get('/d')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
+  expect(signOuts).toBe(1)
+})
+
+test.each<[string, TestAnswer]>([
+  ['the connection drops', 'drop'],
+  ['the service has trouble', { status: 503 }],
+  ['half of the pair is missing', { json: { accessToken: 'new' } }],
+])('a refresh that fails for now keeps the sign-in: %s', async (_name, refresh) => {
+  service.answer = refusingOldTokens(() => refresh)
+  await expect(tessly.get('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
+  expect([signOuts, existsSync(desktop.sessionFile)]).toEqual([0, true])
+  service.answer = refusingOldTokens(() => NEW_PAIR)
+  expect(await tessly.get('/a')).toEqual({ fine: true })
+})
+
+for (const [outcome, refresh] of [
+  ['granted', NEW_PAIR],
+  ['refused', { status: 401 }],
+] as const) {
+  test(`a refresh that is ${outcome} after the merchant left changes nothing`, async () => {
+    service.answer = refusingOldTokens(() => {
+      clearToken()
+      return refresh
+    })
+    await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
+    expect([await loadSignIn(), signOuts, existsSync(desktop.sessionFile)]).toEqual([null, 0, false])
+  })
+
+  test(`a refresh that is ${outcome} after another merchant came changes nothing`, async () => {
+    service.answer = refusingOldTokens(async () => {
+      await signInAs('other')
+      return refresh
+    })
+    await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
+    expect([(await loadSignIn())?.accessToken, signOuts]).toEqual(['other', 0])
+    expect(service.asked('/a')).toHaveLength(1)
+  })
+}
+
+test('an upload sends the bytes once and gives back their address', async () => {
+  service.answer = () => ({ json: { data: { publicUrl: 'https://x/1.png' } } })
+  expect(await uploadStoreImage('7', Buffer.from('png'), 'image/png')).toBe('https://x/1.png')
+  expect(service.calls[0]).toMatchObject({ body: 'png', headers: { 'content-type': 'image/png', 'x-store-id': '7' } })
+  service.answer = () => ({ status: 413, text: '<html>' })
+  const tooLarge = { message: 'That image is too large to upload.', code: 'TOO_LARGE' }
+  await expect(uploadStoreImage('7', Buffer.from('png'), 'image/png')).rejects.toMatchObject(tooLarge)
+})
+
+test('trouble on the side of the service gets plain words, everything else keeps its own', () => {
+  expect(friendlyStatus(503, 'database down')).toContain('a problem on its side')
+  expect(friendlyStatus(500, 'TOO MANY CONNECTIONS')).toContain('busy or down')
+  expect([friendlyStatus(501, 'design.cards is bad'), friendlyStatus(400, 'database')]).toEqual([null, null])
+})

@@ -1,0 +1,142 @@
+import { existsSync, writeFileSync } from 'node:fs'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { startTestService, type useTestDesktop } from './test-service'
+
+const service = await startTestService()
+let desktop: ReturnType<typeof useTestDesktop>
+let signIn: typeof import('./sign-in')
+
+beforeEach(async () => {
+  service.calls = []
+  service.answer = ({ path, headers }) => {
+    if (path === '/auth/me') return { json: { user: { id: 5, email: 'ann@shop.test', firstName: 'Ann' } } }
+    if (path === '/auth/desktop/session' && headers.authorization === 'Bearer browser') {
+      return { json: { accessToken: 'desk', refreshToken: 'next' } }
+    }
+    return { status: 404 }
+  }
+  await restart()
+})
+
+/** A new start of the application, in a folder of its own unless told to keep the one before. */
+async function restart(options: { keepFolder?: boolean } = {}) {
+  const folder = process.env.TSL_USER_DATA
+  vi.resetModules()
+  const { useTestDesktop } = await import('./test-service')
+  desktop = useTestDesktop()
+  if (options.keepFolder) process.env.TSL_USER_DATA = folder
+  signIn = await import('./sign-in')
+}
+
+/** Starts a sign-in and gives back what the page and the window know of it. */
+async function open() {
+  let code = ''
+  const result = signIn.loginInBrowser((shown) => {
+    code = shown
+  })
+  const before = desktop.opened.length
+  await vi.waitFor(() => expect(desktop.opened.length).toBeGreaterThan(before))
+  const page = new URL(desktop.opened.at(-1) ?? '')
+  const callback = `http://127.0.0.1:${page.searchParams.get('port')}/callback`
+  const state = page.searchParams.get('state') ?? ''
+  const post = async (fields: Record<string, string>, address = callback) => {
+    const body = new URLSearchParams({ token: 'browser', state, code, ...fields }).toString()
+    const answer = await fetch(address, { method: 'POST', body })
+    return `${answer.status} ${(await answer.text()).match(/<title>(.*)<\/title>/)?.[1] ?? ''}`.trim()
+  }
+  return { result, code, callback, post }
+}
+
+const ANN = { email: 'ann@shop.test', name: 'Ann', id: '5' }
+const CANCELLED = { ok: false, error: 'Sign-in was cancelled or took too long. Try again.' }
+
+test('only the page that knows the state and the code signs the merchant in, and a restart keeps it', async () => {
+  const { result, code, callback, post } = await open()
+  expect(desktop.opened[0]).not.toContain(code)
+  expect((await fetch(callback)).status).toBe(404)
+  expect(await post({}, `${callback}?x=1`)).toBe('404')
+  await expect(post({ token: 'x'.repeat(20_000) })).rejects.toThrow()
+  for (let i = 0; i < 6; i++) expect(await post({ state: 'wrong' })).toBe('400 Sign-in link expired')
+  for (let i = 0; i < 4; i++) expect(await post({ code: '12' })).toBe('400 That code is not right')
+  expect(await post({ code: `${code.slice(0, 3)}-${code.slice(3)} ` })).toBe('200 You’re signed in')
+  expect(await result).toEqual({ ok: true, value: ANN })
+  await expect(post({ token: 'late' })).rejects.toThrow()
+
+  await restart({ keepFolder: true })
+  expect(signIn.hasSavedSession()).toBe(true)
+  expect(await signIn.session()).toEqual(ANN)
+  expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
+  await signIn.logout()
+  expect([signIn.hasSavedSession(), await signIn.session()]).toEqual([false, null])
+  await vi.waitFor(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
+})
+
+test('the fifth wrong code and a newer sign-in end the one that waits', async () => {
+  const guessed = await open()
+  for (let i = 0; i < 4; i++) await guessed.post({ code: '' })
+  expect(await guessed.post({ code: '' })).toBe('400 Sign-in cancelled')
+  expect(await guessed.result).toEqual(CANCELLED)
+
+  const first = await open()
+  const second = await open()
+  expect(await first.result).toEqual(CANCELLED)
+  expect(await second.post({})).toBe('200 You’re signed in')
+  expect(await second.result).toMatchObject({ ok: true })
+})
+
+test('a token that the service refuses leaves the earlier sign-in as it was', async () => {
+  writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())
+  service.answer = () => ({ status: 401 })
+  const { result, post } = await open()
+  await post({})
+  expect(await result).toMatchObject({ ok: false, error: expect.stringContaining('belongs to another') })
+  expect(signIn.hasSavedSession()).toBe(true)
+})
+
+test('without a keychain nothing reaches the disk, and without a desktop session the browser token serves', async () => {
+  desktop.keychain = false
+  service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
+  const { result, post } = await open()
+  await post({})
+  expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
+  expect(existsSync(desktop.sessionFile)).toBe(false)
+  const { loadSignIn } = await import('./token-store')
+  expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
+})
+
+test.each([
+  ['{"a":"x","r":"y"}', 'x', 'y'],
+  ['bare', 'bare', null],
+  ['{broken', '{broken', null],
+])('the saved text %s is read', async (text, accessToken, refreshToken) => {
+  writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
+  const { loadSignIn } = await import('./token-store')
+  expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
+})
+
+test('signing out wins over whatever is still under way', async () => {
+  const { clearToken, saveTokens } = await import('./token-store')
+  const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
+  clearToken()
+  await saving
+  expect(existsSync(desktop.sessionFile)).toBe(false)
+
+  await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
+  service.answer = () => {
+    clearToken()
+    return { json: { user: { email: 'late@shop.test' } } }
+  }
+  expect(await signIn.session()).toBeNull()
+  expect(await signIn.session()).toBeNull()
+  expect(service.asked('/auth/me')).toHaveLength(1)
+})
+
+test('a sign-in ends when the service refuses its renewed token, not when it can not be renewed for now', async () => {
+  const { saveTokens } = await import('./token-store')
+  await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
+  service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
+  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, true])
+  service.answer = ({ path }) =>
+    path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
+  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, false])
+})
