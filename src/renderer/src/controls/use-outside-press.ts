@@ -1,0 +1,13 @@
+import { type RefObject, useEffect } from 'react'
+
+/** Tells of a mouse press anywhere but inside the element, for as long as `listening` is true. */
+export function useOutsidePress(element: RefObject<HTMLElement | null>, listening: boolean, onPress: () => void): void {
+  useEffect(() => {
+    if (!listening) return
+    const heard = (event: MouseEvent) => {
+      if (!element.current?.contains(event.target as Node)) onPress()
+    }
+    document.addEventListener('mousedown', heard, true)
+    return () => document.removeEventListener('mousedown', heard, true)
+  }, [element, listening, onPress])
+}

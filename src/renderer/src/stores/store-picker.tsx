@@ -1,0 +1,320 @@
+import { type KeyboardEvent, type SubmitEvent, useCallback, useEffect, useId, useRef, useState } from 'react'
+import type { AddStoreResult, StoreSummary } from '../../../shared/account'
+import { own } from '../../../shared/records'
+import { Button, Icon, IconButton, Notice, TextField, useOutsidePress } from '../controls'
+import { type Message, message, t, tr } from '../i18n/translate'
+import { reloadStores } from './store-context'
+import styles from './store-picker.module.css'
+
+const STATUS_LABELS: Record<string, Message> = {
+  CONNECTED: message('Connected'),
+  PENDING: message('Not connected'),
+  DISCONNECTED: message('Disconnected'),
+  ERROR: message('Connection problem'),
+  SUSPENDED: message('Suspended'),
+}
+
+interface StorePickerProps {
+  /** Null while they load. */
+  stores: StoreSummary[] | null
+  error: string | null
+  value: string | null
+  onChange: (id: string) => void
+  /** The page reloads its list and decides whether the added store becomes the current one. */
+  onAdded: (result: AddStoreResult) => void
+}
+
+/** The current store with its connection status, and the list to switch to another one or add one. */
+export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
+  const [isOpen, setOpen] = useState(false)
+  // Kept while the popup is closed: an address half typed is not lost by a look at the page.
+  const [address, setAddress] = useState('')
+  const picker = useRef<HTMLDivElement>(null)
+  const close = useCallback(() => setOpen(false), [])
+  useOutsidePress(picker, isOpen, close)
+
+  if (error !== null) {
+    return (
+      <div className={styles.failed}>
+        <Notice tone="error" action={<RefreshButton />}>
+          {error}
+        </Notice>
+      </div>
+    )
+  }
+
+  const store = stores?.find(({ id }) => id === value)
+  return (
+    <div ref={picker} className={styles.picker}>
+      <button
+        type="button"
+        className={styles.button}
+        disabled={stores === null}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {store && <StatusDot store={store} />}
+        <span className={styles.name}>
+          {stores === null ? t('Loading stores…') : (store?.name ?? t('Choose a store'))}
+        </span>
+        <Icon name="chevron-down" size={14} />
+      </button>
+      {store && (
+        <span className={styles.status} data-connected={isConnected(store) || undefined}>
+          {tr(statusLabel(store))}
+        </span>
+      )}
+      {isOpen && stores && (
+        <Popup
+          stores={stores}
+          value={value}
+          address={address}
+          onAddress={setAddress}
+          onPick={(id) => {
+            onChange(id)
+            close()
+          }}
+          onAdded={(result) => {
+            onAdded(result)
+            setAddress('')
+            close()
+          }}
+          onClose={close}
+        />
+      )}
+    </div>
+  )
+}
+
+export function RefreshButton() {
+  const [busy, setBusy] = useState(false)
+  async function refresh() {
+    setBusy(true)
+    await reloadStores()
+    setBusy(false)
+  }
+  return <IconButton icon="refresh" size="small" label={t('Refresh stores')} busy={busy} onClick={refresh} />
+}
+
+interface PopupProps {
+  stores: StoreSummary[]
+  value: string | null
+  address: string
+  onAddress: (address: string) => void
+  onPick: (id: string) => void
+  onAdded: (result: AddStoreResult) => void
+  onClose: () => void
+}
+
+function Popup({ stores, value, address, onAddress, onPick, onAdded, onClose }: PopupProps) {
+  const [query, setQuery] = useState('')
+  const [isAdding, setAdding] = useState(false)
+  const [active, setActive] = useState(0)
+  const listId = useId()
+  const list = useRef<HTMLDivElement>(null)
+  const matches = matchingStores(stores, query)
+  const rowCount = matches.length + 1
+
+  useEffect(() => {
+    list.current?.querySelector(`[id="${listId}-${active}"]`)?.scrollIntoView({ block: 'nearest' })
+  }, [active, listId])
+
+  function openForm() {
+    // What looks like a web address was meant as one.
+    if (/\.[a-z]{2,}/i.test(query)) onAddress(query.trim())
+    setAdding(true)
+  }
+
+  function pickRow(index: number) {
+    const store = matches[index]
+    if (store) onPick(store.id)
+    else openForm()
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const keys: Record<string, (() => void) | undefined> = isAdding
+      ? { Escape: () => setAdding(false) }
+      : {
+          Escape: onClose,
+          ArrowDown: () => setActive((active + 1) % rowCount),
+          ArrowUp: () => setActive((active + rowCount - 1) % rowCount),
+          Enter: () => pickRow(active),
+        }
+    const act = keys[event.key]
+    if (!act) return
+    event.preventDefault()
+    act()
+  }
+
+  return (
+    <div role="dialog" aria-label={t('Stores')} className={styles.popup} onKeyDown={onKeyDown}>
+      {isAdding ? (
+        <AddForm address={address} onAddress={onAddress} onAdded={onAdded} onBack={() => setAdding(false)} />
+      ) : (
+        <>
+          <div className={styles.search}>
+            <TextField
+              autoFocus
+              icon="search"
+              placeholder={t('Search stores')}
+              aria-label={t('Search stores')}
+              role="combobox"
+              aria-expanded="true"
+              aria-controls={listId}
+              aria-activedescendant={`${listId}-${active}`}
+              spellCheck={false}
+              value={query}
+              onChange={(event) => {
+                setQuery(event.target.value)
+                setActive(0)
+              }}
+            />
+            <RefreshButton />
+          </div>
+          <div ref={list} id={listId} role="listbox" aria-label={t('Your stores')} className={styles.list}>
+            {matches.map((store, index) => (
+              <StoreRow
+                key={store.id}
+                id={`${listId}-${index}`}
+                store={store}
+                isCurrent={store.id === value}
+                isActive={index === active}
+                onActive={() => setActive(index)}
+                onPick={() => onPick(store.id)}
+              />
+            ))}
+            {matches.length === 0 && (
+              <p className={styles.none}>
+                {query.trim() ? t('No store matches “{query}”.', { query }) : t('No stores yet.')}
+              </p>
+            )}
+          </div>
+          <button
+            type="button"
+            id={`${listId}-${matches.length}`}
+            className={styles.addRow}
+            data-active={active === matches.length || undefined}
+            onMouseMove={() => setActive(matches.length)}
+            onClick={openForm}
+          >
+            <Icon name="plus" />
+            {t('Add new store')}
+          </button>
+        </>
+      )}
+    </div>
+  )
+}
+
+interface StoreRowProps {
+  id: string
+  store: StoreSummary
+  isCurrent: boolean
+  isActive: boolean
+  onActive: () => void
+  onPick: () => void
+}
+
+function StoreRow({ id, store, isCurrent, isActive, onActive, onPick }: StoreRowProps) {
+  return (
+    // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the search field, which names the active row
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the popup hears the keys
+    <div
+      role="option"
+      id={id}
+      className={styles.row}
+      aria-selected={isCurrent}
+      data-active={isActive || undefined}
+      onMouseMove={onActive}
+      onClick={onPick}
+    >
+      <StatusDot store={store} />
+      <span className={styles.rowText}>
+        <span className={styles.name}>{store.name}</span>
+        <span className={styles.where}>
+          {[host(store.url), platformName(store.platform)].filter(Boolean).join(' · ')}
+        </span>
+      </span>
+      {isCurrent && <Icon name="check" />}
+    </div>
+  )
+}
+
+interface AddFormProps {
+  address: string
+  onAddress: (address: string) => void
+  onAdded: (result: AddStoreResult) => void
+  onBack: () => void
+}
+
+function AddForm({ address, onAddress, onAdded, onBack }: AddFormProps) {
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+
+  async function add(event: SubmitEvent) {
+    event.preventDefault()
+    setBusy(true)
+    setError(null)
+    const answer = await window.tessly.stores.add(address)
+    setBusy(false)
+    if (answer.ok) onAdded(answer.value)
+    else setError(answer.error)
+  }
+
+  return (
+    <form className={styles.form} onSubmit={add}>
+      <h2>{t('Add a store')}</h2>
+      <p>{t('Your WooCommerce or Shopify store’s website. You’ll finish connecting it in your browser.')}</p>
+      <TextField
+        autoFocus
+        placeholder={t('yourstore.com')}
+        aria-label={t('Add a store')}
+        aria-invalid={error !== null}
+        spellCheck={false}
+        disabled={busy}
+        value={address}
+        onChange={(event) => onAddress(event.target.value)}
+      />
+      {error !== null && (
+        <p role="alert" className={styles.error}>
+          {error}
+        </p>
+      )}
+      <div className={styles.formButtons}>
+        <Button onClick={onBack} disabled={busy}>
+          {t('Back')}
+        </Button>
+        <Button look="primary" type="submit" busy={busy} disabled={address.trim() === ''}>
+          {busy ? t('Adding…') : t('Add store')}
+        </Button>
+      </div>
+    </form>
+  )
+}
+
+function StatusDot({ store }: { store: StoreSummary }) {
+  return <span className={styles.dot} data-connected={isConnected(store) || undefined} aria-hidden="true" />
+}
+
+function matchingStores(stores: StoreSummary[], query: string): StoreSummary[] {
+  const wanted = query.trim().toLowerCase()
+  return stores.filter(({ name, url }) => [name, host(url)].some((text) => text.toLowerCase().includes(wanted)))
+}
+
+function statusLabel(store: StoreSummary): Message {
+  return own(STATUS_LABELS, store.status ?? '') ?? message('Not connected')
+}
+
+function isConnected(store: StoreSummary): boolean {
+  return store.status === 'CONNECTED'
+}
+
+function host(url: string | null): string {
+  return (url ?? '').replace(/^https?:\/\//, '').replace(/\/$/, '')
+}
+
+/** "SHOPIFY" reads "Shopify". */
+function platformName(platform: string | null): string {
+  return platform ? platform.charAt(0) + platform.slice(1).toLowerCase() : ''
+}
