@@ -8,6 +8,90 @@ export type AppImageType =
   | 'splashScreen'
   | 'fullScreenSplash'
 
+/** How a change reaches customers: with the next build and store release, or with the next over-the-air update. */
+export type Delivery = 'build' | 'ota'
+
+/** What the service accepts as one of the app's pictures. */
+export interface AppImageRule {
+  types: readonly string[]
+  maxBytes: number
+  minWidth?: number
+  minHeight?: number
+  /** Used as a square: of any other picture, the middle is taken. */
+  square?: true
+  delivery: Delivery
+  required?: true
+  optional?: true
+}
+
+const MB = 1_048_576
+
+export const APP_IMAGE_RULES: Readonly<Record<AppImageType, AppImageRule>> = {
+  /** The icon on the phone's home screen. */
+  appIcon: {
+    types: ['image/png'],
+    maxBytes: 5 * MB,
+    minWidth: 1024,
+    minHeight: 1024,
+    square: true,
+    delivery: 'build',
+    required: true,
+  },
+  /** The icon shown in iOS 18+ dark mode. */
+  appIconDark: {
+    types: ['image/png'],
+    maxBytes: 5 * MB,
+    minWidth: 1024,
+    minHeight: 1024,
+    square: true,
+    delivery: 'build',
+    optional: true,
+  },
+  /** The foreground layer of Android adaptive icons. */
+  adaptiveIcon: {
+    types: ['image/png'],
+    maxBytes: 5 * MB,
+    minWidth: 1024,
+    minHeight: 1024,
+    square: true,
+    delivery: 'build',
+    optional: true,
+  },
+  /** The Android 13+ themed icon, in one colour. */
+  monochromeIcon: {
+    types: ['image/png'],
+    maxBytes: 5 * MB,
+    minWidth: 1024,
+    minHeight: 1024,
+    square: true,
+    delivery: 'build',
+    optional: true,
+  },
+  /** The icon in Android's status bar and notification shade. */
+  notificationIcon: {
+    types: ['image/png'],
+    maxBytes: 2 * MB,
+    minWidth: 96,
+    minHeight: 96,
+    square: true,
+    delivery: 'build',
+    optional: true,
+  },
+  /** The logo centred on the launch screen, used instead of the app icon. */
+  splashScreen: { types: ['image/png', 'image/jpeg'], maxBytes: 10 * MB, delivery: 'build' },
+  /** The launch picture that fills the whole screen. */
+  fullScreenSplash: {
+    types: ['image/png', 'image/jpeg'],
+    maxBytes: 10 * MB,
+    minWidth: 1080,
+    minHeight: 1920,
+    delivery: 'ota',
+    optional: true,
+  },
+}
+
+export const APP_IMAGE_TYPES = Object.keys(APP_IMAGE_RULES) as AppImageType[]
+
 export interface AppDetails {
   appId: string
   appName: string
@@ -32,4 +116,63 @@ export interface AppImageResult {
   size?: string
   cropped?: boolean
   small?: number
+}
+
+export const SETTING_DELIVERY = {
+  appName: 'build',
+  primaryColor: 'build',
+  fullScreenSplashEnabled: 'ota',
+  fullScreenSplashMinDurationMs: 'ota',
+} as const satisfies Record<keyof AppSettingsPatch, Delivery>
+
+/** A picture as the window knows it before the upload. */
+export interface AppImageFacts {
+  mime: string
+  bytes: number
+  width: number
+  height: number
+}
+
+/** `need` says in short what the rule asks for. */
+export type AppImageCheck =
+  { ok: true; note?: 'cropped' } | { ok: false; error: 'type' | 'size' | 'small'; need: string }
+
+export function checkAppImage(type: AppImageType, { mime, bytes, width, height }: AppImageFacts): AppImageCheck {
+  const { types, maxBytes, minWidth = 0, minHeight = 0, square } = APP_IMAGE_RULES[type]
+  if (!types.includes(mime)) {
+    const need = types.map((accepted) => accepted.replace('image/', '').toUpperCase()).join(' or ')
+    return { ok: false, error: 'type', need }
+  }
+  if (bytes > maxBytes) return { ok: false, error: 'size', need: `${Math.round(maxBytes / MB)} MB` }
+  if (width < minWidth || height < minHeight) return { ok: false, error: 'small', need: `${minWidth}×${minHeight}` }
+  return square && width !== height ? { ok: true, note: 'cropped' } : { ok: true }
+}
+
+export type LaunchStyle = 'logo' | 'fullscreen'
+
+/**
+ * The launch style shown as chosen. `intent` is what the merchant just picked on the page: the full-screen style is
+ * not switched on before it has a picture, since customers would see an empty screen.
+ */
+export function splashModeOf(details: AppDetails, intent: LaunchStyle | null): LaunchStyle {
+  return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')
+}
+
+/** Least times on screen that the full-screen splash may get, in milliseconds; without one, the app keeps its own. */
+export const SPLASH_DURATION_OPTIONS = [3_000, 6_000, 10_000] as const
+
+/** Picking the chosen time once more goes back to the app's own. */
+export function nextSplashDuration(current: number | null, picked: number): number | null {
+  return picked === current ? null : picked
+}
+
+/** Whether an optional section of the page holds something, so that it stays open. */
+export function groupHasContent(
+  { images, fullScreenSplashEnabled }: AppDetails,
+  group: 'notification' | 'android' | 'launch',
+  intent: LaunchStyle | null = null,
+): boolean {
+  if (group === 'notification') return images.notificationIcon !== null
+  if (group === 'android') return images.adaptiveIcon !== null || images.monochromeIcon !== null
+  return images.splashScreen !== null || images.fullScreenSplash !== null || fullScreenSplashEnabled || intent !== null
 }

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { type AppDetails, type AppImageType, checkAppImage, groupHasContent, splashModeOf } from './app-details'
+
+const MB = 1_048_576
+const PNG = 'image/png'
+
+test.each<[AppImageType, string, number, number, number, object]>([
+  ['appIcon', PNG, 5 * MB, 1024, 1024, { ok: true }],
+  ['appIcon', PNG, 5 * MB + 1, 1024, 1024, { error: 'size', need: '5 MB' }],
+  ['appIcon', 'image/jpeg', 20 * MB, 10, 10, { error: 'type', need: 'PNG' }],
+  ['appIcon', PNG, 9, 1024, 1023, { error: 'small', need: '1024×1024' }],
+  ['appIcon', PNG, 9, 2048, 1536, { ok: true, note: 'cropped' }],
+  ['notificationIcon', PNG, 9, 95, 200, { error: 'small', need: '96×96' }],
+  ['splashScreen', 'image/jpeg', 10 * MB, 3, 1, { ok: true }],
+  ['fullScreenSplash', 'image/gif', 9, 1080, 1920, { error: 'type', need: 'PNG or JPEG' }],
+  ['fullScreenSplash', PNG, 9, 1920, 1080, { error: 'small', need: '1080×1920' }],
+  ['fullScreenSplash', PNG, 9, 1284, 2778, { ok: true }],
+])('%s: %s of %i bytes, %i × %i', (type, mime, bytes, width, height, answer) => {
+  expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in answer), ...answer })
+})
+
+test('a launch screen that is switched on counts as content, and what was just picked goes first', () => {
+  const images = { notificationIcon: 'x', adaptiveIcon: null, monochromeIcon: null, splashScreen: null }
+  const details = { images: { ...images, fullScreenSplash: null }, fullScreenSplashEnabled: true } as AppDetails
+  expect([groupHasContent(details, 'launch'), groupHasContent(details, 'android')]).toEqual([true, false])
+  expect([splashModeOf(details, null), splashModeOf(details, 'logo')]).toEqual(['fullscreen', 'logo'])
+  const off = { ...details, fullScreenSplashEnabled: false }
+  expect([groupHasContent(off, 'launch'), groupHasContent(off, 'launch', 'logo')]).toEqual([false, true])
+})
