@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react'
+import { readRecord } from '../service'
 import { type AppHealth, healthFrom } from './health-rules'
 import { createStatusCache, useStatus } from './status-cache'
-import { readRecord, readStoreApp } from './store-app'
+import { readStoreApp } from './store-app'
 
 export interface HealthRecord {
   appId: string

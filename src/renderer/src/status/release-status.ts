@@ -1,6 +1,7 @@
+import { readService } from '../service'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { createStatusCache, useStatus } from './status-cache'
-import { readService, readStoreApp } from './store-app'
+import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
 

@@ -1,6 +1,7 @@
 import { isRecord } from '../../../shared/records'
+import { readRecord, unwrapData } from '../service'
 import { createStatusCache, useStatus } from './status-cache'
-import { readRecord, readStoreApp, unwrapData } from './store-app'
+import { readStoreApp } from './store-app'
 import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
 
 const cache = createStatusCache(loadTestingStatus, { ttlMs: 2 * 60_000, onFailure: 'keep' })

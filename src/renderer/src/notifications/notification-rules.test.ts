@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { ago, destinationOf, mergeNotifications, readNotification, tone } from './notification-rules'
+
+const record = (id: string, more: object = {}) => {
+  const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...more })
+  if (!read) throw new Error('not a notification')
+  return read
+}
+
+test('an entry needs an id and a title; the rest has defaults', () => {
+  const entries = [null, [], { id: 1, title: 'x' }, { id: 'a' }, { id: 'a', title: 'A', isRead: 'yes', buildId: '' }]
+  expect(entries.map(readNotification)).toEqual([
+    null,
+    null,
+    null,
+    null,
+    { id: 'a', type: '', title: 'A', message: '', isRead: false, createdAt: expect.stringMatching(/^\d{4}-.*Z$/) },
+  ])
+})
+
+test('the list keeps the newer copy of each and the 50 newest', () => {
+  const old = record('old', { createdAt: '2025-01-01T00:00:00Z' })
+  const merged = mergeNotifications([old, record('a')], [record('a', { isRead: true }), record('b')])
+  expect(merged.map(({ id, isRead }) => `${id} ${isRead}`)).toEqual(['a true', 'b false', 'old false'])
+  const many = Array.from({ length: 60 }, (_, index) => record(`n${index}`))
+  expect(mergeNotifications([old], many)).toEqual(many.slice(0, 50))
+})
+
+test.each([
+  ['OTA_PUBLISHED', {}, 'updates', 'good'],
+  ['SUBMISSION_REJECTED', { otaUpdateId: 'u' }, 'updates', 'neutral'],
+  ['SUBMISSION_FAILED', { buildId: 'b' }, 'deploy', 'bad'],
+  ['PLAY_RECONNECT_REQUIRED', {}, 'deploy', 'bad'],
+  ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
+  ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
+])('%s %j opens %s and looks %s', (type, ids, tab, look) => {
+  expect([destinationOf(record('a', { type, ...ids })), tone(type)]).toEqual([tab, look])
+})
+
+test('times read as people say them', () => {
+  const now = Date.parse('2026-01-10T00:00:00Z')
+  const minutes = [-5, 59 / 60, 1.5, 89, 120, 60 * 23, 60 * 24, 60 * 36]
+  expect(minutes.map((min) => ago(new Date(now - min * 60_000).toISOString(), now))).toEqual([
+    'just now',
+    'just now',
+    '2 min ago',
+    '1 hour ago',
+    '2 hours ago',
+    '23 hours ago',
+    'yesterday',
+    '2 days ago',
+  ])
+  expect(ago('soon', now)).toBe('')
+})

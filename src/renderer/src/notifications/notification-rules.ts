@@ -1,0 +1,97 @@
+import { isRecord } from '../../../shared/records'
+import type { TabId } from '../../../shared/tabs'
+import { t } from '../i18n/translate'
+
+/** What the service tells the merchant about a build, an update, a store upload or the account. */
+export interface NotificationRecord {
+  id: string
+  type: string
+  title: string
+  message: string
+  isRead: boolean
+  /** ISO time. */
+  createdAt: string
+  appId?: string
+  buildId?: string
+  otaUpdateId?: string
+}
+
+export type NotificationTone = 'good' | 'bad' | 'neutral'
+
+const MAX_KEPT = 50
+
+/** The chat announces these itself, so a toast would say them twice. */
+const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
+  'OTA_PUBLISHED',
+  'OTA_FAILED',
+  'SUBMISSION_SUCCESS',
+  'SUBMISSION_FAILED',
+])
+
+/** One entry of a service answer, or null when it is no notification. */
+export function readNotification(entry: unknown): NotificationRecord | null {
+  if (!isRecord(entry) || typeof entry.id !== 'string' || typeof entry.title !== 'string') return null
+  const { id, title, appId, buildId, otaUpdateId } = entry
+  return {
+    id,
+    type: String(entry.type ?? ''),
+    title,
+    message: typeof entry.message === 'string' ? entry.message : '',
+    isRead: entry.isRead === true,
+    createdAt: typeof entry.createdAt === 'string' ? entry.createdAt : new Date().toISOString(),
+    ...(isText(appId) && { appId }),
+    ...(isText(buildId) && { buildId }),
+    ...(isText(otaUpdateId) && { otaUpdateId }),
+  }
+}
+
+/** The newest first, each once: a new copy takes the place of the kept one. */
+export function mergeNotifications(
+  have: readonly NotificationRecord[],
+  incoming: readonly NotificationRecord[],
+): NotificationRecord[] {
+  const known = new Map<string, NotificationRecord>()
+  for (const record of [...incoming, ...have]) if (!known.has(record.id)) known.set(record.id, record)
+  return [...known.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
+}
+
+/** Whether the notification pops up: only news since the window's shell was opened at `startedAt`. */
+export function toastable({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
+  return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
+}
+
+/** The tab that shows what the notification is about. */
+export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): DestinationTab | null {
+  if (type.startsWith('OTA_') || otaUpdateId) return 'updates'
+  if (type.startsWith('SUBMISSION_') || type === 'PLAY_RECONNECT_REQUIRED') return 'deploy'
+  return type.startsWith('BUILD_') || buildId ? 'builds' : null
+}
+
+export type DestinationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
+
+export function tone(type: string): NotificationTone {
+  if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
+  return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
+}
+
+/** How long ago the time was, in words; empty for what is no time. */
+export function ago(time: string, now = Date.now()): string {
+  const seconds = Math.max(0, Math.round((now - Date.parse(time)) / 1000))
+  if (Number.isNaN(seconds)) return ''
+  if (seconds < 60) return t('just now')
+  const minutes = Math.round(seconds / 60)
+  if (minutes < 60) return t('{m} min ago', { m: minutes })
+  const hours = Math.round(minutes / 60)
+  if (hours < 24) return hours === 1 ? t('1 hour ago') : t('{h} hours ago', { h: hours })
+  const days = Math.round(hours / 24)
+  return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
+}
+
+/** A record without a readable time sorts to the end. */
+function createdMs({ createdAt }: NotificationRecord): number {
+  return Date.parse(createdAt) || 0
+}
+
+function isText(value: unknown): value is string {
+  return typeof value === 'string' && value !== ''
+}

@@ -1,0 +1,100 @@
+import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { readRecord } from '../service'
+import { sendWindowEvent } from '../window-events'
+import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
+import {
+  afterAllRead,
+  afterFirstPage,
+  afterPoll,
+  afterRead,
+  type NotificationsState,
+  withoutToast,
+} from './notifications-state'
+import { Toasts } from './toasts'
+
+interface Notifications {
+  list: readonly NotificationRecord[]
+  unread: number
+  markRead: (record: NotificationRecord) => void
+  markAll: () => void
+  /** Marks the notification read and opens the tab that shows what it is about. */
+  pick: (record: NotificationRecord) => void
+}
+
+export const NotificationsContext = createContext<Notifications | null>(null)
+
+const POLL_MS = 20_000
+const TOAST_MS = 7_000
+
+const TAB_EVENTS = {
+  updates: 'tsl-open-updates',
+  deploy: 'tsl-publish-build',
+  builds: 'tsl-open-builds',
+} as const satisfies Record<DestinationTab, string>
+
+/** Holds the merchant's notifications for every bell of the window and pops up new ones. The window has one. */
+export function NotificationsProvider({ children }: { children: ReactNode }) {
+  const [startedAt] = useState(Date.now)
+  const [state, setState] = useState<NotificationsState>(() => {
+    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString() }
+  })
+  const { list, unread, toasts } = state
+
+  useEffect(() => {
+    void readRecord('/notifications?limit=20').then((answer) => {
+      if (answer) setState((now) => afterFirstPage(now, answer))
+    })
+    void readRecord('/notifications/unread-count').then((answer) => {
+      const count = answer?.count
+      if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
+    })
+  }, [])
+
+  const poll = useEffectEvent(async () => {
+    const answer = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
+    if (answer) setState((now) => afterPoll(now, answer, startedAt))
+  })
+  useEffect(() => {
+    const timer = setInterval(() => void poll(), POLL_MS)
+    return () => clearInterval(timer)
+  }, [])
+
+  // Each change of the toasts gives the oldest one its full time again.
+  useEffect(() => {
+    const oldest = toasts.at(-1)
+    if (!oldest) return
+    const timer = setTimeout(() => setState((now) => withoutToast(now, oldest.id)), TOAST_MS)
+    return () => clearTimeout(timer)
+  }, [toasts])
+
+  const notifications = useMemo<Notifications>(() => {
+    function markRead({ id, isRead }: NotificationRecord) {
+      // A toast does not learn that its notification was read in the meantime; the list does.
+      if (isRead || list.find((record) => record.id === id)?.isRead) return
+      setState((now) => afterRead(now, id))
+      void window.tessly.api.patch(`/notifications/${id}/read`)
+    }
+    function markAll() {
+      setState(afterAllRead)
+      void window.tessly.api.patch('/notifications/read-all')
+    }
+    function pick(record: NotificationRecord) {
+      markRead(record)
+      setState((now) => withoutToast(now, record.id))
+      const tab = destinationOf(record)
+      if (tab) sendWindowEvent(TAB_EVENTS[tab])
+    }
+    return { list, unread, markRead, markAll, pick }
+  }, [list, unread])
+
+  return (
+    <NotificationsContext value={notifications}>
+      {children}
+      <Toasts
+        toasts={toasts}
+        onOpen={notifications.pick}
+        onDismiss={({ id }) => setState((now) => withoutToast(now, id))}
+      />
+    </NotificationsContext>
+  )
+}

@@ -1,0 +1,64 @@
+import type { JsonRecord } from '../../../shared/records'
+import { mergeNotifications, type NotificationRecord, readNotification, toastable } from './notification-rules'
+
+export interface NotificationsState {
+  /** The newest first. */
+  list: readonly NotificationRecord[]
+  /** As the service last said, and as marking changed it since. */
+  unread: number
+  /** Those that popped up and are still shown, the newest first. */
+  toasts: readonly NotificationRecord[]
+  /** ISO time of the newest notification seen; the service is asked for what came after it. */
+  newest: string
+}
+
+const MAX_TOASTS = 3
+
+export function afterFirstPage(state: NotificationsState, answer: JsonRecord): NotificationsState {
+  const list = recordsOf(answer)
+  const newest = list[0]?.createdAt
+  return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
+}
+
+export function afterPoll(state: NotificationsState, answer: JsonRecord, startedAt: number): NotificationsState {
+  const unread = typeof answer.unreadCount === 'number' ? answer.unreadCount : state.unread
+  const incoming = recordsOf(answer)
+  if (incoming.length === 0) return { ...state, unread }
+  // The service may send once more what it sent before; that pops up only the first time.
+  const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
+  const news = incoming.filter((record) => !seen.has(record.id) && toastable(record, startedAt))
+  return {
+    list: mergeNotifications(state.list, incoming),
+    unread,
+    toasts: news.length > 0 ? [...news, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
+    newest: incoming.reduce((latest, { createdAt }) => laterTime(latest, createdAt), state.newest),
+  }
+}
+
+export function afterRead(state: NotificationsState, id: string): NotificationsState {
+  const list = state.list.map((record) => (record.id === id ? { ...record, isRead: true } : record))
+  return { ...state, list, unread: Math.max(0, state.unread - 1) }
+}
+
+export function afterAllRead(state: NotificationsState): NotificationsState {
+  return { ...state, list: state.list.map((record) => ({ ...record, isRead: true })), unread: 0 }
+}
+
+export function withoutToast(state: NotificationsState, id: string | undefined): NotificationsState {
+  const toasts = state.toasts.filter((toast) => toast.id !== id)
+  return toasts.length === state.toasts.length ? state : { ...state, toasts }
+}
+
+function recordsOf(answer: JsonRecord): NotificationRecord[] {
+  const entries = Array.isArray(answer.notifications) ? answer.notifications : []
+  return entries.map(readNotification).filter((record) => record !== null)
+}
+
+/** The later of two ISO times; a text that is no time never wins. */
+function laterTime(soFar: string, other: string): string {
+  return Date.parse(other) > Date.parse(soFar) ? other : soFar
+}
+
+function isTime(text: string): boolean {
+  return !Number.isNaN(Date.parse(text))
+}

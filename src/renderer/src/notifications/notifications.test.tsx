@@ -1,0 +1,112 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '../../../shared/result'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { onWindowEvent } from '../window-events'
+import { NotificationBell } from './notification-bell'
+import { NotificationsProvider } from './notifications-provider'
+
+const START = Date.parse('2026-01-10T12:00:00Z')
+const at = (seconds: number) => new Date(START + seconds * 1000).toISOString()
+const entry = (id: string, seconds: number, more: object = {}) => {
+  return { id, title: `Title ${id}`, type: 'BUILD_SUCCESS', createdAt: at(seconds), ...more }
+}
+
+let fake: FakeTessly
+let firstPage: unknown[]
+/** The answers of the coming polls. */
+let polls: object[]
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: START })
+  firstPage = []
+  polls = []
+  fake = installFakeTessly({
+    'api:call': (_, path) => {
+      if (path.startsWith('/notifications?')) return success({ data: { notifications: firstPage } })
+      if (path === '/notifications/unread-count') return success({ count: firstPage.length })
+      const answer = polls.shift()
+      return answer ? success(answer) : failure('Request failed')
+    },
+  })
+})
+
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const toasts = () => screen.queryAllByRole('button', { name: 'Dismiss' }).map((b) => b.parentElement?.textContent)
+const patches = () => fake.callsOf('api:call').flatMap(([method, path]) => (method === 'PATCH' ? [path] : []))
+
+async function open() {
+  render(
+    <NotificationsProvider>
+      <NotificationBell />
+    </NotificationsProvider>,
+  )
+  await pass(0)
+}
+
+test('news pops up once, leaves after its time, and what the chat announces never does', async () => {
+  firstPage = [entry('old', -60)]
+  await open()
+  expect(toasts()).toEqual([])
+  const news = ['a', 'b', 'c', 'd'].map((id) => entry(id, 10))
+  polls = [
+    { notifications: [...news, entry('late', -5), entry('ota', 11, { type: 'OTA_FAILED' })], unreadCount: 7 },
+    { notifications: news },
+  ]
+  await pass(20)
+  expect(toasts()).toEqual(['Title a', 'Title b', 'Title c'])
+  await pass(7)
+  expect(toasts()).toEqual(['Title a', 'Title b'])
+  await pass(13)
+  expect(toasts()).toEqual(['Title a'])
+  expect(fake.callsOf('api:call').slice(2)).toEqual([
+    ['GET', `/notifications/poll?since=${encodeURIComponent(at(-60))}`, undefined],
+    ['GET', `/notifications/poll?since=${encodeURIComponent(at(11))}`, undefined],
+  ])
+  await pass(20)
+  expect(toasts()).toEqual([])
+  expect(screen.getByRole('button', { name: 'Notifications, 7 unread' })).toBeTruthy()
+})
+
+test('the bell lists everything, and opening one marks it read and shows its tab', async () => {
+  firstPage = [entry('new', -60), entry('seen', -3600, { isRead: true })]
+  const opened = vi.fn()
+  const stop = onWindowEvent('tsl-open-builds', opened)
+  await open()
+  const bell = screen.getByRole('button', { name: 'Notifications, 2 unread' })
+  fireEvent.click(bell)
+  const menu = within(screen.getByRole('menu', { name: 'Notifications' }))
+  fireEvent.mouseDown(menu.getByText('Title seen'))
+  fireEvent.click(menu.getByText('Title new'))
+  expect(screen.queryByRole('menu')).toBeNull()
+  expect(opened).toHaveBeenCalledTimes(1)
+  fireEvent.click(bell)
+  fireEvent.click(screen.getByText('Title seen'))
+  expect(opened).toHaveBeenCalledTimes(2)
+  expect(patches()).toEqual(['/notifications/new/read'])
+  fireEvent.click(bell)
+  fireEvent.click(screen.getByText('Mark all as read'))
+  expect(patches()).toContain('/notifications/read-all')
+  expect(screen.queryByText('Mark all as read')).toBeNull()
+  fireEvent.keyDown(document.body, { key: 'Escape' })
+  expect(screen.queryByRole('menu')).toBeNull()
+  stop()
+})
+
+test('a toast opened after everything was marked read counts nothing down', async () => {
+  await open()
+  polls = [{ notifications: [entry('a', 5), entry('b', 6)], unreadCount: 2 }]
+  await pass(20)
+  fireEvent.click(screen.getByRole('button', { name: 'Notifications, 2 unread' }))
+  fireEvent.click(screen.getByText('Mark all as read'))
+  fireEvent.keyDown(document.body, { key: 'Escape' })
+  await pass(6)
+  fireEvent.click(screen.getByRole('button', { name: 'Title a' }))
+  expect(patches()).toEqual(['/notifications/read-all'])
+  expect(toasts()).toEqual(['Title b'])
+})

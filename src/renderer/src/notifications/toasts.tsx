@@ -1,0 +1,27 @@
+import { IconButton } from '../controls'
+import { t } from '../i18n/translate'
+import { type NotificationRecord, tone } from './notification-rules'
+import styles from './toasts.module.css'
+
+interface ToastsProps {
+  toasts: readonly NotificationRecord[]
+  onOpen: (toast: NotificationRecord) => void
+  onDismiss: (toast: NotificationRecord) => void
+}
+
+/** New notifications in the corner where the lines end. */
+export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
+  return (
+    <div className={styles.toasts} aria-live="polite">
+      {toasts.map((toast) => (
+        <div key={toast.id} className={styles.toast} data-tone={tone(toast.type)}>
+          <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
+            <strong>{toast.title}</strong>
+            {toast.message && <span>{toast.message}</span>}
+          </button>
+          <IconButton icon="close" size="small" label={t('Dismiss')} onClick={() => onDismiss(toast)} />
+        </div>
+      ))}
+    </div>
+  )
+}
