@@ -1,0 +1,86 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import sharp from 'sharp'
+import { afterAll, beforeEach, expect, test } from 'vitest'
+
+let asked: string[] = []
+const pictures: Record<string, Buffer> = {}
+const server = createServer(({ url = '' }, response) => {
+  asked.push(url)
+  const picture = pictures[url.split('?')[0] ?? '']
+  if (picture) return response.end(picture)
+  if (url === '/moved') return response.writeHead(302, { Location: '/small' }).end()
+  if (url === '/announced') return response.writeHead(200, { 'Content-Length': 16_000_000 }).write('x')
+  if (url === '/endless') return pour()
+  response.writeHead(url === '/page' ? 200 : 404).end('<p>')
+
+  function pour() {
+    while (!response.destroyed && response.write(Buffer.alloc(1_000_000)));
+    if (!response.destroyed) response.once('drain', pour)
+  }
+})
+await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+const site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+process.env.TSL_API_URL = `${site}/api`
+const { isTesslyStorageUrl, previewImage } = await import('./remote-images')
+
+const picture = (width: number, height: number) =>
+  sharp({ create: { width, height, channels: 3, background: 'red' } })
+    .jpeg()
+    .toBuffer()
+pictures['/wide'] = await picture(2000, 1000)
+pictures['/small'] = await picture(30, 20)
+
+beforeEach(() => {
+  asked = []
+})
+afterAll(() => server.closeAllConnections())
+
+async function sizeOf(address: string, edge?: number) {
+  const preview = (await previewImage(address, edge)) ?? ''
+  expect(preview).toMatch(/^data:image\/png;base64,/)
+  const { format, width, height } = await sharp(Buffer.from(preview.split(',')[1] ?? '', 'base64')).metadata()
+  return `${format} ${width}×${height}`
+}
+
+test.each([
+  ['https://tessaly-media.s3.eu-west-1.amazonaws.com/a.png', true],
+  ['https://TESSALY.s3-us-west-2.amazonaws.com/a.png', true],
+  ['https://s3.amazonaws.com/tessaly-media/a.png', true],
+  ['https://s3.amazonaws.com/Tessaly/a.png', false],
+  ['https://s3.amazonaws.com/other/tessaly/a.png', false],
+  ['https://other.s3.amazonaws.com/tessaly/a.png', false],
+  ['https://tessaly.s3.a.b.amazonaws.com/a.png', false],
+  ['https://tessaly.s3.amazonaws.com.evil.test/a.png', false],
+  ['http://tessaly.s3.amazonaws.com/a.png', false],
+  ['https://tessaly.s3.amazonaws.com:8443/a.png', false],
+  ['https://me@tessaly.s3.amazonaws.com/a.png', false],
+  ['/a.png', false],
+])('%s lies in the storage: %s', (address, inside) => expect(isTesslyStorageUrl(address)).toBe(inside))
+
+test('a preview is small, and is fetched once', async () => {
+  expect(await sizeOf(`${site}/wide`)).toBe('png 512×256')
+  expect(await sizeOf(`${site}/wide`, 100)).toBe('png 512×256')
+  expect(asked).toEqual(['/wide'])
+  expect(await sizeOf(`${site}/wide?1`, 10)).toBe('png 64×32')
+  expect(await sizeOf(`${site}/wide?2`, 5000)).toBe('png 1024×512')
+  expect(await sizeOf(`${site}/small`)).toBe('png 30×20')
+})
+
+test('the first preview goes when there are more than 200', async () => {
+  for (let i = 0; i <= 200; i++) await previewImage(`${site}/small?${i}`)
+  await previewImage(`${site}/small?200`)
+  await previewImage(`${site}/small?0`)
+  expect(asked.slice(201)).toEqual(['/small?0'])
+})
+
+test('redirects, pages, missing and oversized pictures give no preview', async () => {
+  for (const path of ['/moved', '/page', '/missing', '/announced', '/endless']) {
+    expect(await previewImage(site + path)).toBeNull()
+  }
+  expect(asked).not.toContain('/small')
+  const elsewhere = ['https://example.test/a.png', 'file:///etc/passwd', site.replace('127.0.0.1', 'localhost'), 7]
+  asked = []
+  for (const address of elsewhere) expect(await previewImage(address)).toBeNull()
+  expect(asked).toEqual([])
+})
