@@ -39,3 +39,27 @@ export interface MediaItem {
   bytes: number | null
   createdAt: string
 }
+
+export const DEFAULT_RETENTION: Retention = { enabled: true, days: 30, includeManual: false }
+
+export const isSnapshotKind = oneOf(SNAPSHOT_KINDS)
+export const isRetentionDays = oneOf(RETENTION_DAYS)
+export const isMediaKind = oneOf(MEDIA_KINDS)
+export const isMediaSource = oneOf(MEDIA_SOURCES)
+
+/** A file name for a download that every system takes, with the ending that its address has. */
+export function downloadFileName(name: string, url: string): string {
+  const path = URL.canParse(url) ? new URL(url).pathname : ''
+  const ending = /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
+  const base =
+    (name || 'image')
+      .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')
+      .replace(/\s+/g, ' ')
+      .trim()
+      .slice(0, 100) || 'image'
+  return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`
+}
+
+function oneOf<T>(values: readonly T[]) {
+  return (value: unknown): value is T => (values as readonly unknown[]).includes(value)
+}

@@ -1,0 +1,36 @@
+import type { BrandImages } from '../../../shared/files'
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { tessly } from '../../service/client'
+import { loadTheme, myStores, resolveStore } from './design-service'
+
+/** The pictures that the store's app uses already; those that can't be found out are left out. */
+export async function currentBrandImages(storeId: string): Promise<BrandImages> {
+  try {
+    await resolveStore(storeId, myStores)
+    const [apps, theme] = await Promise.all([
+      tessly.get('/apps').catch(() => ({}) as JsonRecord),
+      loadTheme(storeId).catch(() => ({}) as StoreTheme),
+    ])
+    const appIcon = secureAddress(appOf(storeId, apps.data).appIconUrl)
+    const header = theme.screens?.home?.header
+    const logo = secureAddress(isRecord(header) ? header.logoUrl : null)
+    const loginLogo = secureAddress(theme.screens?.login?.logo)
+    return {
+      ...(appIcon && { appIcon }),
+      ...(logo && { logo }),
+      ...(loginLogo && loginLogo !== logo && { loginLogo }),
+    }
+  } catch {
+    return {} // the chat offers these pictures and does without them
+  }
+}
+
+function appOf(storeId: string, apps: unknown): JsonRecord {
+  const isOfStore = (app: unknown) =>
+    isRecord(app) && ((isRecord(app.store) && String(app.store.id) === storeId) || String(app.storeId) === storeId)
+  return (Array.isArray(apps) && apps.find(isOfStore)) || {}
+}
+
+const secureAddress = (value: unknown) =>
+  typeof value === 'string' && value.startsWith('https://') ? value : undefined

@@ -1,0 +1,72 @@
+import type { StoreSummary } from '../../../shared/account'
+import { DesignError } from '../../../shared/design-error'
+import { isRecord } from '../../../shared/records'
+import { failure, type Result, success } from '../../../shared/result'
+import type { StoreTheme } from '../../../shared/theme'
+import { ApiError } from '../../service/api-error'
+import { callForJson, tessly } from '../../service/client'
+import { listStores } from '../../service/stores'
+
+/** Lists the merchant's stores. A list kept from before is good enough unless a fresh one is asked for. */
+export type StoreList = (options?: { fresh?: boolean }) => StoreSummary[] | Promise<StoreSummary[]>
+
+const STORES_KEPT_MS = 30_000
+
+let known: { at: number; value: StoreSummary[] } | undefined
+
+export async function myStores({ fresh = false } = {}): Promise<StoreSummary[]> {
+  if (!fresh && known && Date.now() - known.at < STORES_KEPT_MS) return known.value
+  const stores = await listStores()
+  if (!stores.ok) throw new Error(stores.error)
+  known = { at: Date.now(), value: stores.value }
+  return stores.value
+}
+
+export async function resolveStore(storeId: string, stores: StoreList): Promise<StoreSummary> {
+  if (!storeId) throw new DesignError('No store is open. Ask the merchant to pick or add a store first.')
+  const isAsked = ({ id }: StoreSummary) => id === storeId
+  // A store added a moment ago is missing in a list kept from before.
+  const store = (await stores()).find(isAsked) ?? (await stores({ fresh: true })).find(isAsked)
+  if (!store) throw new DesignError("That store is not one of this merchant's stores.")
+  return store
+}
+
+/** The store, when the merchant may do this with it. */
+export async function ownStore(storeId: string, stores: StoreList, write: boolean): Promise<StoreSummary> {
+  const store = await resolveStore(storeId, stores)
+  if (write && store.role === 'VIEWER') throw new DesignError('You can only view this store, not change it.')
+  return store
+}
+
+export async function loadTheme(storeId: string): Promise<StoreTheme> {
+  const answer = await callForJson('GET', `${storePath(storeId)}/theme`)
+  const theme = isRecord(answer) ? (answer.theme ?? {}) : undefined
+  // Whatever is not a design must not pass for an empty one: the next change would save it over the real one.
+  if (!isRecord(theme)) throw new DesignError("The store's design could not be read. Try again in a moment.")
+  return theme
+}
+
+export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
+  await tessly.put(`${storePath(storeId)}/theme`, { theme })
+}
+
+/** The beginning of a store's paths at the service. The id is one name in it, whatever the window sent. */
+export function storePath(storeId: string): string {
+  if (/^\.{0,2}$/.test(storeId)) throw new DesignError("That store is not one of this merchant's stores.")
+  return `/stores/${encodeURIComponent(storeId)}`
+}
+
+/** Turns whatever the work throws into the sentence that the merchant reads. */
+export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
+  try {
+    return success(await work())
+  } catch (error) {
+    return failure(words(error))
+  }
+}
+
+export function errorText(error: unknown): string {
+  const message = error instanceof Error ? error.message : ''
+  if (error instanceof ApiError) return `Tessaly said: ${message}`
+  return message || 'Something went wrong.'
+}

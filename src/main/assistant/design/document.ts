@@ -1,0 +1,54 @@
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { Result } from '../../../shared/result'
+import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '../../../shared/theme'
+import { loadTheme, myStores, resolveStore, toResult } from './design-service'
+
+export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
+  return toResult(async () => {
+    const { role } = await resolveStore(storeId, myStores)
+    return toDocument(await loadTheme(storeId), role)
+  })
+}
+
+/** The theme as the Designer panel sees it. A value of another shape than expected counts as missing. */
+export function toDocument(theme: StoreTheme, role: string | null): DesignDocument {
+  const screens = Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
+    isRecord(entry[1]),
+  )
+  const home = screens.find(([name]) => name === 'home')?.[1] ?? {}
+  const bar = recordOr(recordOr(theme.navigation).bottomTabBar)
+  return {
+    colors: recordOr(recordOr(theme.theme).colors) as Record<string, string>,
+    home: {
+      ...(typeof home.backgroundColor === 'string' && { backgroundColor: home.backgroundColor }),
+      header: recordOr(home.header),
+      search: recordOr(home.search),
+    },
+    blocks: withIds(home.blocks).map(toBlock),
+    bottomTabs: {
+      enabled: bar.enabled !== false,
+      style: typeof bar.style === 'string' || isRecord(bar.style) ? bar.style : null,
+      tabs: withIds(bar.tabs).map(toTab),
+    },
+    screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),
+    design: recordOr(theme.design),
+    role,
+  }
+}
+
+function toBlock({ id, type, visible, data }: JsonRecord & { id: string }): DesignBlock {
+  return { id, type: textOr(type), visible: visible !== false, data: recordOr(data) }
+}
+
+function toTab({ id, label, icon, visible }: JsonRecord & { id: string }): DesignTab {
+  return { id, label: textOr(label), icon: textOr(icon), visible: visible !== false }
+}
+
+function withIds(list: unknown): (JsonRecord & { id: string })[] {
+  const hasId = (entry: unknown): entry is JsonRecord & { id: string } =>
+    isRecord(entry) && typeof entry.id === 'string'
+  return Array.isArray(list) ? list.filter(hasId) : []
+}
+
+const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')

@@ -1,0 +1,231 @@
+import type { PreviewOutcome, SectionEvent } from '../../../shared/assistant'
+import type { ChangeTarget } from '../../../shared/theme'
+
+/** What the preview page says about itself. Versions are only compared with each other; times are in milliseconds. */
+export interface PreviewSyncState {
+  loading: boolean
+  /** The version of the saved design that is on screen. */
+  rendered?: string | number | null
+  /** The newest version that the page has fetched, and when. */
+  server?: string | number | null
+  serverAt: number
+  nextPollAt?: number | null
+}
+
+/** `unsupported`: the preview's build can't tell. Null: no preview of the store's draft is open. */
+export type PreviewReading = PreviewSyncState | 'unsupported' | null
+
+export interface PreviewBridge {
+  read(storeId: string): Promise<PreviewReading>
+  /** Makes the page look for a newer design at once. */
+  nudge(storeId: string): Promise<PreviewReading>
+  /** True when there was a preview to reload. */
+  reload(storeId: string): Promise<boolean>
+}
+
+export interface PreviewSyncResult {
+  status: PreviewOutcome
+  /** From the end of the save to this outcome. */
+  ms: number
+  version: string | number | null
+  nudged: boolean
+  reloaded: boolean
+}
+
+export interface PreviewSyncOptions {
+  now?: () => number
+  debounceMs?: number
+  sleep?: Sleep
+}
+
+/** Ends early when the signal is aborted. */
+type Sleep = (ms: number, signal: AbortSignal) => Promise<void>
+type Emit = (event: SectionEvent) => void
+
+/** What a wait may do: the preview of one store, and the time. */
+export interface WaitMeans {
+  read(): Promise<PreviewReading>
+  nudge(): Promise<PreviewReading>
+  reload(): Promise<boolean>
+  canReload(): boolean
+  sleep(ms: number): Promise<void>
+  now(): number
+}
+
+interface PendingWait {
+  savedAt: number
+  target: ChangeTarget
+  emit: Emit
+  timer?: NodeJS.Timeout
+  ctrl?: AbortController
+  done: Promise<PreviewSyncResult>
+  finish: (result: PreviewSyncResult) => void
+}
+
+const DEBOUNCE_MS = 300
+const BACKOFF_MS = [800, 1500, 3000, 5000]
+const CAP_MS = 12_000
+const NUDGE_TIMEOUT_MS = 1_500
+/** A page that looks for the design within this time by itself is left alone. */
+const POLL_IS_NEAR_MS = 1_000
+/** One poll of an active preview (2 s) and the time it took to fetch and draw a design. */
+const UNVERIFIED_WAIT_MS = 3_500
+const RELOAD_AFTER_MS = 5_000
+const RELOAD_COOLDOWN_MS = 60_000
+
+/** Finds out, store by store, when the web preview really shows a save. */
+export class PreviewSync {
+  private readonly pending = new Map<string, PendingWait>()
+  private readonly last = new Map<string, PreviewSyncResult>()
+  private readonly lastReload = new Map<string, number>()
+
+  constructor(
+    private readonly bridge: PreviewBridge,
+    private readonly opts: PreviewSyncOptions = {},
+  ) {}
+
+  /** A burst of saves leads to one wait, for the last of them. */
+  noteSaved(storeId: string, savedAt: number, emit: Emit, target: ChangeTarget): void {
+    const wait = this.pending.get(storeId) ?? newWait(savedAt, emit, target)
+    clearTimeout(wait.timer)
+    wait.ctrl?.abort()
+    wait.ctrl = undefined
+    wait.savedAt = Math.max(wait.savedAt, savedAt)
+    wait.target = target
+    wait.emit = emit
+    wait.timer = setTimeout(() => this.run(storeId, wait), this.opts.debounceMs ?? DEBOUNCE_MS)
+    this.pending.set(storeId, wait)
+  }
+
+  /** The outcome that covers every save so far; null when nothing was saved yet. */
+  async settled(storeId: string): Promise<PreviewSyncResult | null> {
+    const wait = this.pending.get(storeId)
+    if (!wait) return this.last.get(storeId) ?? null
+    if (wait.timer) void this.run(storeId, wait)
+    return wait.done
+  }
+
+  private async run(storeId: string, wait: PendingWait): Promise<void> {
+    clearTimeout(wait.timer)
+    wait.timer = undefined
+    if (wait.ctrl) return
+    const ctrl = new AbortController()
+    wait.ctrl = ctrl
+    const result = await waitForPreview(wait.savedAt, this.meansFor(storeId, ctrl.signal), ctrl.signal).catch(
+      (): PreviewSyncResult => ({ status: 'unverified', ms: 0, version: null, nudged: false, reloaded: false }),
+    )
+    // A newer save took over; its own wait answers everyone who waits for this one.
+    if (result === 'aborted' || ctrl.signal.aborted) return
+    this.pending.delete(storeId)
+    this.last.set(storeId, result)
+    wait.finish(result)
+    const { status, ms } = result
+    wait.emit({ type: 'section', phase: 'shown', storeId, target: wait.target, status, ms })
+  }
+
+  private meansFor(storeId: string, signal: AbortSignal): WaitMeans {
+    const now = this.opts.now ?? Date.now
+    const sleep = this.opts.sleep ?? abortableSleep
+    return {
+      read: () => this.bridge.read(storeId).catch(() => null),
+      nudge: () => this.bridge.nudge(storeId).catch(() => null),
+      reload: () => {
+        this.lastReload.set(storeId, now())
+        return this.bridge.reload(storeId)
+      },
+      canReload: () => now() - (this.lastReload.get(storeId) ?? -Infinity) >= RELOAD_COOLDOWN_MS,
+      sleep: (ms) => sleep(ms, signal),
+      now,
+    }
+  }
+}
+
+export async function waitForPreview(
+  savedAt: number,
+  means: WaitMeans,
+  signal: AbortSignal,
+): Promise<PreviewSyncResult | 'aborted'> {
+  const start = means.now()
+  let nudged = false
+  let reloaded = false
+  let seen = await means.read()
+  const outcome = (status: PreviewOutcome) => {
+    const version = isState(seen) ? (seen.rendered ?? null) : null
+    return { status, ms: Math.max(0, Math.round(means.now() - savedAt)), version, nudged, reloaded }
+  }
+
+  if (signal.aborted) return 'aborted'
+  if (seen === null) return outcome('no-preview')
+  if (seen === 'unsupported') {
+    await means.sleep(UNVERIFIED_WAIT_MS)
+    return signal.aborted ? 'aborted' : outcome('unverified')
+  }
+  if (isShown(seen, savedAt)) return outcome('matched')
+
+  if (!seen.nextPollAt || seen.nextPollAt - means.now() > POLL_IS_NEAR_MS) {
+    nudged = true
+    seen = (await Promise.race([means.nudge(), means.sleep(NUDGE_TIMEOUT_MS).then(() => null)])) ?? seen
+    if (signal.aborted) return 'aborted'
+    if (isShown(seen, savedAt)) return outcome('matched')
+  }
+
+  for (const step of [...BACKOFF_MS, Infinity]) {
+    const left = CAP_MS - (means.now() - start)
+    if (left <= 0) break
+    await means.sleep(Math.min(step, left))
+    if (signal.aborted) return 'aborted'
+    seen = await means.read()
+    if (signal.aborted) return 'aborted'
+    if (isShown(seen, savedAt)) return outcome('matched')
+    if (!reloaded && means.now() - start >= RELOAD_AFTER_MS && means.canReload()) {
+      reloaded = await means.reload()
+      if (signal.aborted) return 'aborted'
+    }
+  }
+  return outcome('stale')
+}
+
+/** What the assistant reads beside a picture of the preview. */
+export function syncNote(result: PreviewSyncResult | null): { previewUpToDate: boolean | null; note?: string } {
+  if (result?.status === 'matched') return { previewUpToDate: true }
+  if (result?.status === 'unverified')
+    return {
+      previewUpToDate: null,
+      note: 'This preview build cannot report which design it shows; it was given a few seconds to catch up. If the change is not in the picture, say so plainly.',
+    }
+  if (result?.status !== 'stale') return { previewUpToDate: null }
+  return {
+    previewUpToDate: false,
+    note: `The preview had still not loaded your latest saved change after ${Math.round(result.ms / 1000)} seconds, so this picture may show the OLD design. Do not say the change is visible: tell the merchant plainly it is saved but the preview has not caught up, and look again later.`,
+  }
+}
+
+function newWait(savedAt: number, emit: Emit, target: ChangeTarget): PendingWait {
+  let finish: PendingWait['finish'] = () => {}
+  const done = new Promise<PreviewSyncResult>((resolve) => {
+    finish = resolve
+  })
+  return { savedAt, emit, target, done, finish }
+}
+
+/** What is on screen counts only when the page fetched it after the save. */
+function isShown(reading: PreviewReading, savedAt: number): boolean {
+  if (!isState(reading) || reading.loading) return false
+  const { rendered, server, serverAt } = reading
+  return rendered !== undefined && rendered !== null && server === rendered && serverAt >= savedAt
+}
+
+const isState = (reading: PreviewReading): reading is PreviewSyncState => reading !== null && reading !== 'unsupported'
+
+function abortableSleep(ms: number, signal: AbortSignal): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer)
+      signal.removeEventListener('abort', end)
+      resolve()
+    }
+    const timer = setTimeout(end, ms)
+    if (signal.aborted) end()
+    else signal.addEventListener('abort', end)
+  })
+}

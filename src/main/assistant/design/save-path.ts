@@ -1,0 +1,75 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { SectionEvent } from '../../../shared/assistant'
+import { DesignError } from '../../../shared/design-error'
+import { isRecord } from '../../../shared/records'
+import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
+import { logger } from '../../app/log'
+import { tessly } from '../../service/client'
+import { loadTheme, ownStore, type StoreList, saveTheme, storePath } from './design-service'
+import { nudgeDevices, previewSync } from './live-previews'
+import { inStoreQueue } from './store-queue'
+
+export const ASSISTANT_LEAD_MS = 1_300
+
+/** A pure step from one design to the next; it refuses by throwing. */
+export type DesignOperation = (theme: StoreTheme) => DesignResult
+
+export interface ChangeRequest {
+  storeId: string
+  stores: StoreList
+  op: DesignOperation
+  /** Where the news of the change goes. */
+  emit: (event: SectionEvent) => void
+  /** How long the preview may point at the section before it changes. */
+  leadMs: number
+  /** Keeps the design as it was; what it fails at is not worth losing the change for. */
+  backup: (storeId: string, before: StoreTheme, summary: string) => unknown
+}
+
+/** The one road that every change of a store's design takes. A refusal saves nothing and tells nobody. */
+export function applyChange(request: ChangeRequest): Promise<DesignResult> {
+  return inStoreQueue(request.storeId, () => change(request))
+}
+
+async function change({ storeId, stores, op, emit, leadMs, backup }: ChangeRequest): Promise<DesignResult> {
+  await ownStore(storeId, stores, true)
+  await refuseWhileLocked(storeId)
+  const before = await loadTheme(storeId)
+  const result = op(before)
+
+  const { target } = result
+  // An asynchronous function also turns what is thrown at once into a failed promise.
+  const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
+    logger.warn('A design change goes on without a backup:', error)
+  })
+  emit({ type: 'section', phase: 'start', storeId, target })
+  try {
+    await Promise.all([wait(leadMs), backedUp])
+    await saveTheme(storeId, result.theme)
+  } catch (error) {
+    emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
+    throw error
+  }
+  tellOfSave(storeId, target, emit)
+  return result
+}
+
+/** Two people who design at the same time would undo each other's work. */
+async function refuseWhileLocked(storeId: string): Promise<void> {
+  // A service that can't say holds nobody up.
+  const lock = await tessly.get(`${storePath(storeId)}/designer/lock`).catch(() => null)
+  if (lock?.locked !== true || lock.isCurrentUser === true) return
+  const name = (isRecord(lock.lockedBy) && lock.lockedBy.name) || 'someone else'
+  throw new DesignError(`The Designer is open for this store by ${name}. Close it there and try again.`)
+}
+
+/** The change is saved: nothing here may turn it into a failure. */
+function tellOfSave(storeId: string, target: ChangeTarget, emit: ChangeRequest['emit']): void {
+  try {
+    emit({ type: 'section', phase: 'applied', storeId, target })
+    nudgeDevices()
+    previewSync.noteSaved(storeId, Date.now(), emit, target)
+  } catch (error) {
+    logger.warn('The previews were not told of a saved change:', error)
+  }
+}

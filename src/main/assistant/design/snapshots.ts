@@ -1,0 +1,183 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import {
+  DEFAULT_RETENTION,
+  isRetentionDays,
+  isSnapshotKind,
+  type Retention,
+  type Snapshot,
+} from '../../../shared/backups'
+import { DesignError } from '../../../shared/design-error'
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import { failure, type Result } from '../../../shared/result'
+import { ApiError } from '../../service/api-error'
+import { tessly } from '../../service/client'
+import { errorText, myStores, ownStore, type StoreList, storePath, toResult } from './design-service'
+import { inStoreQueue } from './store-queue'
+
+const AUTO_SNAPSHOT_WAIT_MS = 4_000
+const MAX_NAME = 80
+const MAX_NOTE = 300
+
+export interface SnapshotWish {
+  kind?: 'manual' | 'auto-ai'
+  name?: string
+  note?: string
+}
+
+/** The store's snapshots, newest first. Without a clean-up setting the service has no snapshots yet. */
+export function listSnapshots(
+  storeId: string,
+  stores: StoreList = myStores,
+): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, false)
+    const list = await tessly.get(pathOf(storeId)).catch(unlessNotThereYet)
+    if (!list) return { snapshots: [], retention: null }
+    const records = Array.isArray(list.snapshots) ? list.snapshots : []
+    const snapshots = records.map(toSnapshot).filter(({ id }) => id)
+    return {
+      snapshots: snapshots.sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt)),
+      retention: toRetention(list.retention),
+    }
+  })
+}
+
+export function createSnapshot(
+  storeId: string,
+  { kind, name, note }: SnapshotWish = {},
+  stores: StoreList = myStores,
+): Promise<Result<Snapshot>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, true)
+    const cleanName = cleaned(name)
+    const cleanNote = typeof note === 'string' ? note.trim().slice(0, MAX_NOTE) : ''
+    const { snapshot } = await tessly.post(pathOf(storeId), {
+      kind: kind === 'auto-ai' ? kind : 'manual',
+      ...(cleanName && { name: cleanName }),
+      ...(cleanNote && { note: cleanNote }),
+    })
+    return toSnapshot(snapshot)
+  })
+}
+
+export function renameSnapshot(
+  storeId: string,
+  snapshotId: string,
+  name: string,
+  stores: StoreList = myStores,
+): Promise<Result<Snapshot>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, true)
+    const cleanName = cleaned(name)
+    if (!cleanName) throw new DesignError('Give the backup a name.')
+    const { snapshot } = await tessly.patch(pathOf(storeId, snapshotId), { name: cleanName })
+    return toSnapshot(snapshot)
+  })
+}
+
+export function deleteSnapshot(
+  storeId: string,
+  snapshotId: string,
+  stores: StoreList = myStores,
+): Promise<Result<null>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, true)
+    await tessly.del(pathOf(storeId, snapshotId))
+    return null
+  })
+}
+
+/** Puts a snapshot's design back. The service keeps the present one as a snapshot first. */
+export function restoreSnapshot(
+  storeId: string,
+  snapshotId: string,
+  stores: StoreList = myStores,
+): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, true)
+    const path = `${pathOf(storeId, snapshotId)}/restore`
+    const { snapshot, restoredFrom } = await inStoreQueue(storeId, () => tessly.post(path, {}))
+    const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
+    return { snapshot: toSnapshot(snapshot), restoredFrom: typeof from === 'string' && from ? from : null }
+  })
+}
+
+export function setRetention(
+  storeId: string,
+  patch: { [Field in keyof Retention]?: unknown },
+  stores: StoreList = myStores,
+): Promise<Result<Retention>> {
+  return answer(async () => {
+    await ownStore(storeId, stores, true)
+    const { enabled, days, includeManual } = patch
+    if (days !== undefined && !isRetentionDays(days)) {
+      throw new DesignError('Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.')
+    }
+    const { retention } = await tessly.put(`${storePath(storeId)}/snapshot-settings`, {
+      ...(typeof enabled === 'boolean' && { enabled }),
+      ...(days !== undefined && { days }),
+      ...(typeof includeManual === 'boolean' && { includeManual }),
+    })
+    return toRetention(retention)
+  })
+}
+
+/**
+ * The snapshot before the assistant's first change. Never fails. A slow service holds the change up for a few seconds
+ * only; the snapshot may still be made after that.
+ */
+export async function autoSnapshot(storeId: string, stores: StoreList = myStores): Promise<void> {
+  const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change' }, stores)
+  const late = wait(AUTO_SNAPSHOT_WAIT_MS, failure('timed out'), { ref: false })
+  const result = await Promise.race([snapshot, late])
+  if (!result.ok) console.info(`[snapshots] auto backup skipped: ${result.error}`)
+}
+
+export function toSnapshot(value: unknown): Snapshot {
+  const { id, name, kind, createdAt, sizeBytes, note } = isRecord(value) ? value : ({} as JsonRecord)
+  return {
+    id: String(id ?? ''),
+    name: String(name ?? '') || 'Backup',
+    kind: isSnapshotKind(kind) ? kind : 'manual',
+    createdAt: textOr(createdAt, '1970-01-01T00:00:00.000Z'),
+    sizeBytes: Number.isFinite(sizeBytes) ? (sizeBytes as number) : null,
+    note: textOr(note, null),
+  }
+}
+
+export function toRetention(value: unknown): Retention {
+  const { enabled, days, includeManual } = isRecord(value) ? value : ({} as JsonRecord)
+  return {
+    enabled: typeof enabled === 'boolean' ? enabled : DEFAULT_RETENTION.enabled,
+    days: isRetentionDays(days) ? days : DEFAULT_RETENTION.days,
+    includeManual: typeof includeManual === 'boolean' ? includeManual : DEFAULT_RETENTION.includeManual,
+  }
+}
+
+function answer<T>(work: () => Promise<T>): Promise<Result<T>> {
+  return toResult(work, (error) =>
+    isNotThereYet(error)
+      ? 'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
+      : errorText(error),
+  )
+}
+
+/** A 404 without a code is a service that does not have the route yet, not a snapshot that is gone. */
+const isNotThereYet = (error: unknown) => error instanceof ApiError && error.status === 404 && !error.code
+
+function unlessNotThereYet(error: unknown): null {
+  if (isNotThereYet(error)) return null
+  throw error
+}
+
+function pathOf(storeId: string, snapshotId?: string): string {
+  const list = `${storePath(storeId)}/snapshots`
+  if (snapshotId === undefined) return list
+  if (!/^[\w-]{1,64}$/.test(snapshotId)) throw new DesignError('That backup was not found.')
+  return `${list}/${snapshotId}`
+}
+
+const cleaned = (name: unknown) => (typeof name === 'string' ? name.replace(/\s+/g, ' ').trim().slice(0, MAX_NAME) : '')
+
+const textOr = <Fallback>(value: unknown, fallback: Fallback) =>
+  typeof value === 'string' && value !== '' ? value : fallback
