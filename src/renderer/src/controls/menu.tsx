@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import styles from './menu.module.css'
+import { useOutsidePress } from './use-outside-press'
 
 interface MenuProps {
   /** What the menu belongs to: it stands beside it, and a press there is the owner's business. */
@@ -35,21 +36,17 @@ export function Menu({ anchor, place, label, describedBy, className = '', onClos
     return () => window.removeEventListener('resize', update)
   }, [anchor, side, align, gap])
 
+  useOutsidePress(menu, true, (event) => {
+    if (!anchor.current?.contains(event.target as Node)) onClose()
+  })
+
   useEffect(() => {
-    const onPress = (event: MouseEvent) => {
-      const target = event.target as Node
-      if (!anchor.current?.contains(target) && !menu.current?.contains(target)) onClose()
-    }
     const onKey = (event: globalThis.KeyboardEvent) => {
       if (event.key === 'Escape') onClose()
     }
-    document.addEventListener('mousedown', onPress, true)
     document.addEventListener('keydown', onKey)
-    return () => {
-      document.removeEventListener('mousedown', onPress, true)
-      document.removeEventListener('keydown', onKey)
-    }
-  }, [anchor, onClose])
+    return () => document.removeEventListener('keydown', onKey)
+  }, [onClose])
 
   useEffect(() => {
     const panel = menu.current

@@ -1,11 +1,15 @@
 import { type RefObject, useEffect } from 'react'
 
 /** Tells of a mouse press anywhere but inside the element, for as long as `listening` is true. */
-export function useOutsidePress(element: RefObject<HTMLElement | null>, listening: boolean, onPress: () => void): void {
+export function useOutsidePress(
+  element: RefObject<HTMLElement | null>,
+  listening: boolean,
+  onPress: (event: MouseEvent) => void,
+): void {
   useEffect(() => {
     if (!listening) return
     const heard = (event: MouseEvent) => {
-      if (!element.current?.contains(event.target as Node)) onPress()
+      if (!element.current?.contains(event.target as Node)) onPress(event)
     }
     document.addEventListener('mousedown', heard, true)
     return () => document.removeEventListener('mousedown', heard, true)

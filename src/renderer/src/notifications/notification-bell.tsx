@@ -1,6 +1,5 @@
 import { useContext, useRef, useState } from 'react'
-import { Icon, IconButton } from '../controls'
-import { Menu } from '../controls/menu'
+import { Icon, IconButton, Menu } from '../controls'
 import { t } from '../i18n/translate'
 import styles from './notification-bell.module.css'
 import { ago, type NotificationRecord, tone } from './notification-rules'
