@@ -1,6 +1,6 @@
 import { DesignError } from '../design-error'
 import { isRecord, type JsonRecord } from '../records'
-import { inRange, isColor, isHttpsAddress, isNumber } from './values'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from './values'
 
 const SPONSOR_KEYS = [
   'campaignId',
@@ -229,10 +229,6 @@ function unknownKeys(record: JsonRecord, known: string[]): string {
 
 function isTextUpTo(value: unknown, max: number): boolean {
   return typeof value === 'string' && inRange(value.trim().length, 1, max)
-}
-
-function isOneOf(value: unknown, values: string[]): boolean {
-  return typeof value === 'string' && values.includes(value)
 }
 
 /** Milliseconds since 1970, from a number of them or from a date and time. */

@@ -18,3 +18,7 @@ export function isNumber(value: unknown): value is number {
 export function inRange(value: unknown, least: number, most: number): value is number {
   return isNumber(value) && value >= least && value <= most
 }
+
+export function isOneOf(value: unknown, values: readonly string[]): value is string {
+  return typeof value === 'string' && values.includes(value)
+}
