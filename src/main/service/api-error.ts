@@ -1,10 +1,7 @@
 export interface ApiFailure {
   /** The status of the answer; 0 when the service could not be reached. */
   status: number
-  /**
-   * The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. A 404 without a code means
-   * that the service does not have the route yet.
-   */
+  /** The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */
   code?: string
   /** The answer's body as far as it was JSON. */
   data?: unknown
@@ -23,4 +20,9 @@ export class ApiError extends Error {
     this.code = code
     this.data = data
   }
+}
+
+/** A 404 without a code: the service does not have the route yet. With one, the thing asked for is gone. */
+export function isMissingRoute(error: unknown): boolean {
+  return error instanceof ApiError && error.status === 404 && !error.code
 }
