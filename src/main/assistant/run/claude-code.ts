@@ -1,0 +1,159 @@
+import { execFile, spawn } from 'node:child_process'
+import { accessSync, constants, existsSync, readFileSync, statSync } from 'node:fs'
+import { homedir } from 'node:os'
+import { delimiter, dirname, join, resolve } from 'node:path'
+import type { ClaudeStatus } from '../../../shared/app-state'
+import { isRecord } from '../../../shared/records'
+import { programFolder } from '../../app/product'
+
+const COMMAND_TIMEOUT_MS = 15_000
+const SIGN_IN_TIMEOUT_MS = 300_000
+
+/** The skills that ship with the application. They only add knowledge: no shell, no files, no web. */
+export const EXPO_SKILL_NAMES = [
+  'expo-native-ui',
+  'expo-ui',
+  'expo-animation',
+  'expo-design-system',
+  'expo-router',
+  'eas-app-stores',
+  'eas-update',
+  'eas-update-insights',
+  'premium-shop-design',
+  'poster-design',
+  'shop-redesign',
+  'shop-design-patterns',
+  'ui-critique',
+  'motion-design',
+  'palette-and-type',
+  'store-screenshots',
+  'build-and-publish',
+] as const
+
+/**
+ * The merchant's own `claude` command; null when there is none. `TSL_CLAUDE` names another program, such as the
+ * demo's scripted agent.
+ */
+export async function claudeExecutable(): Promise<string | null> {
+  const named = process.env.TSL_CLAUDE
+  if (named) return existsSync(named) ? named : null
+  const folders = searchPath().split(delimiter)
+  const names = process.platform === 'win32' ? ['claude.exe', 'claude.cmd'] : ['claude']
+  const found = folders.flatMap((folder) => names.map((name) => join(folder, name))).find(isProgram)
+  if (!found) return null
+  return found.endsWith('.cmd') ? programBehind(found) : found
+}
+
+/** The environment of every Claude Code process: the core's own, with the usual install places on its search path. */
+export function claudeEnv(): Record<string, string> {
+  // Windows writes the name as "Path", and a second spelling would hide the first.
+  const kept = Object.entries(process.env).filter(([name]) => name.toUpperCase() !== 'PATH')
+  return { ...(Object.fromEntries(kept) as Record<string, string>), PATH: searchPath() }
+}
+
+/** What `claude` printed, standard output before standard error. It never fails. */
+export async function run(args: string[]): Promise<{ code: number | null; out: string; missing: boolean }> {
+  const executable = await claudeExecutable()
+  if (!executable) return { code: null, out: '', missing: true }
+  return new Promise((done) => {
+    const options = { env: claudeEnv(), timeout: COMMAND_TIMEOUT_MS, killSignal: 'SIGKILL', windowsHide: true } as const
+    execFile(...startable(executable, args), options, (error, stdout, stderr) => {
+      const code = error ? (typeof error.code === 'number' ? error.code : 1) : 0
+      done({ code, out: (stdout + stderr).trim(), missing: false })
+    })
+  })
+}
+
+export async function status(): Promise<ClaudeStatus> {
+  const { out, missing } = await run(['auth', 'status', '--json'])
+  return missing ? { installed: false, loggedIn: false, detail: null } : parseStatus(out)
+}
+
+export function parseStatus(out: string): ClaudeStatus {
+  const account = readJson(out)
+  if (!account) {
+    // A warning beside the JSON makes the output unreadable as such; what it says about the sign-in still counts.
+    const signedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(out)
+    return { installed: true, loggedIn: out !== '' && !signedOut, detail: null }
+  }
+  const loggedIn = account.loggedIn === true
+  const details = [account.email, account.subscriptionType].filter((part) => typeof part === 'string' && part !== '')
+  return { installed: true, loggedIn, detail: loggedIn && details.length > 0 ? details.join(' · ') : null }
+}
+
+/** Claude Code opens the merchant's browser itself; the answer is how things stand when it has ended. */
+export async function login(): Promise<ClaudeStatus> {
+  const executable = await claudeExecutable()
+  if (executable) {
+    await new Promise<void>((done) => {
+      const signIn = spawn(...startable(executable, ['auth', 'login']), { env: claudeEnv(), stdio: 'ignore' })
+      const stop = () => signIn.kill('SIGKILL')
+      const timer = setTimeout(stop, SIGN_IN_TIMEOUT_MS)
+      process.once('exit', stop)
+      const ended = () => {
+        clearTimeout(timer)
+        process.off('exit', stop)
+        done()
+      }
+      signIn.once('error', ended).once('exit', ended)
+    })
+  }
+  return status()
+}
+
+/** The folder of the skills plugin: beside the installed core, or some folders above it in the source tree. */
+export function expoSkillsDir(): string {
+  const places = ['.', '..', '../..', '../../..', '../../../..', '../../../../..'].map((up) =>
+    resolve(programFolder, up, 'resources', 'expo-skills'),
+  )
+  return places.find((place) => existsSync(place)) ?? join(programFolder, 'resources', 'expo-skills')
+}
+
+export function expoSkillIds(): string[] {
+  return EXPO_SKILL_NAMES.map((name) => `expo-skills:${name}`)
+}
+
+function searchPath(): string {
+  const home = homedir()
+  return [
+    process.env.PATH,
+    join(home, '.local', 'bin'),
+    join(home, '.claude', 'local'),
+    '/opt/homebrew/bin',
+    '/usr/local/bin',
+  ]
+    .filter(Boolean)
+    .join(delimiter)
+}
+
+function isProgram(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK)
+    return statSync(path).isFile()
+  } catch {
+    return false
+  }
+}
+
+/**
+ * On Windows npm installs a command as a script of the shell, which can't be started like a program: this is the
+ * program that the script starts.
+ */
+export function programBehind(script: string): string | null {
+  const target = /"%(?:~dp0|dp0%)\\([^"%]+\.(?:exe|[cm]?js))"/i.exec(readFileSync(script, 'utf8'))?.[1]
+  return target ? join(dirname(script), ...target.split('\\')) : null
+}
+
+/** A JavaScript file runs in the Node.js that runs the core. */
+function startable(executable: string, args: string[]): [string, string[]] {
+  return /\.[cm]?js$/i.test(executable) ? [process.execPath, [executable, ...args]] : [executable, args]
+}
+
+function readJson(text: string) {
+  try {
+    const value: unknown = JSON.parse(text)
+    return isRecord(value) ? value : null
+  } catch {
+    return null
+  }
+}
