@@ -51,13 +51,28 @@ const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
 const MIN_OFFER_SHARE = 0.6
 
-const ASK_SCOPE =
-  'Ask the merchant the scope and offer question first: "Should I redesign all banners and every page, or just the home tab? And should I show an offer when customers open the app (a banner that drops in at the top)?"'
+// The system prompt asks the question in these words too, so that a refusal never surprises the assistant.
+export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
+export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
+export const OFFER_QUESTION =
+  'And should I show an offer when customers open the app (a banner that drops in at the top)?'
+
+const ALL_DARK = 'All pages, dark, no offer banner'
+const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
+
+/** The answers that the merchant can tap. */
+export const SCOPE_OPTIONS = [
+  ALL_DARK,
+  'All pages, light, no offer banner',
+  ALL_AS_NOW,
+  'Home only, keep my colours, no offer banner',
+] as const
+
+const ASK_SCOPE = `${SCOPE_FIRST}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
 const AFTER_ANSWER = 'After they answer, call record_scope_answer with their words, then design.'
 const SCOPE_REFUSAL = `${ASK_SCOPE} Nothing was changed. ${AFTER_ANSWER}`
 const SCOPE_NOT_SAID = `${ASK_SCOPE} Their message does not say which pages; ask, don't guess. ${AFTER_ANSWER}`
-const MODE_REFUSAL =
-  'The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "All pages, dark, no offer banner" | "All pages, keep my colours, no offer banner"), then record their answer with mode. Nothing was changed.'
+const MODE_REFUSAL = `The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "${ALL_DARK}" | "${ALL_AS_NOW}"), then record their answer with mode. Nothing was changed.`
 const KEEP_COLOURS_REFUSAL =
   'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
 

@@ -1,5 +1,8 @@
 import { straightApostrophes } from './apostrophes'
 
+/** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
+export const SEND_QUESTION = 'Send this to the Tessaly team?'
+
 /**
  * A report to the support team leaves in the merchant's name, so their own words decide whether it goes: only a
  * message written after they saw the draft counts. All chats share the count and the latest message.

@@ -10,3 +10,6 @@ export function fullToolName(name: string): string {
 export function bareToolName(name: string): string {
   return name.startsWith(PREFIX) ? name.slice(PREFIX.length) : name
 }
+
+/** The sub-agent that draws banners, posters and the festive header. */
+export const CREATIVE_DESIGNER = 'creative-designer'

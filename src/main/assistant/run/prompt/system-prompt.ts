@@ -1,0 +1,33 @@
+import { ATTACHMENTS, CONNECTING, PLACES, POSSIBILITIES, REPLIES } from './app-guide'
+import { defaultDesignGuide } from './default-design'
+import { DESIGN_CHECKS } from './design-checks'
+import { DESIGN_CONVERSATION } from './design-conversation'
+import { DESIGN_TOOLS_GUIDE } from './design-tools'
+import { DESIGN_WORK } from './design-work'
+import { RICHER_DESIGN } from './richer-design'
+import { OPENING, SCOPE } from './scope'
+
+const HOW_TO_DESIGN = [
+  'How to design:',
+  DESIGN_WORK,
+  `- ${defaultDesignGuide()}`,
+  DESIGN_CHECKS,
+  DESIGN_TOOLS_GUIDE,
+  DESIGN_CONVERSATION,
+].join('\n')
+
+/**
+ * What the assistant is told in every run, the same for every store, language and tab. What varies stands at the head of
+ * each message of the merchant.
+ */
+export const SYSTEM_PROMPT = [
+  OPENING,
+  SCOPE,
+  HOW_TO_DESIGN,
+  RICHER_DESIGN,
+  POSSIBILITIES,
+  PLACES,
+  CONNECTING,
+  ATTACHMENTS,
+  REPLIES,
+].join('\n\n')
