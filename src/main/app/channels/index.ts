@@ -1,8 +1,12 @@
 import { registerAccount } from './account'
 import { registerApp } from './app'
+import { registerDesign } from './design'
+import { registerFiles } from './files'
 
 /** Every group of requests that the window can make has a file of its own here. */
 export function registerChannels(): void {
   registerApp()
   registerAccount()
+  registerDesign()
+  registerFiles()
 }

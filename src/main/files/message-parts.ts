@@ -1,0 +1,105 @@
+import type { AttachmentMeta } from '../../shared/files'
+import { bytes, documentText, get, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
+import { shrinkPicture, toJpeg } from './pictures'
+
+const MAX_ATTACHMENTS = 10
+const MAX_PDF_BYTES = 20_971_520
+/** Longest text given to the agent. */
+const MAX_TEXT = 60_000
+/** Longest side of a picture given to the agent. */
+const VIEW_EDGE = 1568
+/** Picture types that the agent takes unchanged. */
+const IMAGE = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
+
+export type TextPart = { type: 'text'; text: string }
+export type ImagePart = { type: 'image'; source: { type: 'base64'; media_type: string; data: string } }
+export type DocumentPart = {
+  type: 'document'
+  source: { type: 'base64'; media_type: 'application/pdf'; data: string }
+  title: string
+}
+export type MessagePart = TextPart | ImagePart | DocumentPart
+
+/** What stands for the attachments in a message to the agent. An id without a file is left out. */
+export async function contentBlocks(ids: readonly string[]): Promise<MessagePart[]> {
+  const attachments = ids.slice(0, MAX_ATTACHMENTS).map(get)
+  const parts = await Promise.all(attachments.map((meta) => meta && partsOf(meta)))
+  return parts.flatMap((list) => list ?? [])
+}
+
+async function partsOf(meta: AttachmentMeta): Promise<MessagePart[]> {
+  const label = text(labelOf(meta))
+  try {
+    return [label, await contentOf(meta)]
+  } catch {
+    // The file went missing between its record and its reading.
+    return [label, text('(A file you cannot open.)')]
+  }
+}
+
+async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
+  // A key goes by its name: whatever type it came with, its text is private.
+  if (/\.p8$/i.test(meta.name)) {
+    return text(
+      '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
+        `To use it, call save_apple_key with attachmentId "${meta.id}".)`,
+    )
+  }
+  switch (meta.kind) {
+    case 'image':
+      return imagePart(meta)
+    case 'pdf':
+      return pdfPart(meta)
+    case 'text':
+      return textPart(meta, Buffer.from(bytes(meta.id)).toString('utf8'))
+    case 'document':
+      return textPart(meta, await documentText(meta.id, meta.name))
+    case 'video':
+      return text(
+        '(A video: you cannot watch it, and it cannot be uploaded from here yet. ' +
+          'For a Video section, ask for a YouTube or Vimeo link.)',
+      )
+    case 'other':
+      return text('(A file you cannot open.)')
+  }
+}
+
+async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
+  const picture = await pictureOf(meta)
+  if (!picture) return text('(This image format could not be opened; ask for a PNG or JPEG.)')
+  const fits = Math.max(picture.width, picture.height) <= VIEW_EDGE
+  if (fits && IMAGE.includes(meta.mime) && meta.size < MAX_UPLOAD_BYTES) return image(bytes(meta.id), meta.mime)
+  return image(await toJpeg(shrinkPicture(picture, VIEW_EDGE, 'good'), 85), 'image/jpeg')
+}
+
+function pdfPart(meta: AttachmentMeta): MessagePart {
+  if (meta.size > MAX_PDF_BYTES) {
+    return text('(This PDF is too large to read; ask for a smaller one or the pages that matter.)')
+  }
+  const source = { type: 'base64', media_type: 'application/pdf', data: base64(bytes(meta.id)) } as const
+  return { type: 'document', source, title: meta.name }
+}
+
+function textPart(meta: AttachmentMeta, content: string | null): TextPart {
+  if (!content) return text('(This document could not be read here; ask for a PDF or paste the text.)')
+  const cut = content.length > MAX_TEXT ? '\n[…cut]' : ''
+  return text(`Contents of "${meta.name}":\n${content.slice(0, MAX_TEXT)}${cut}`)
+}
+
+function labelOf({ id, name, kind, width, height, size }: AttachmentMeta): string {
+  const pixels = width && height ? `, ${width}×${height}` : ''
+  return `[Attachment ${id}: "${name}", ${kind}${pixels}, ${sizeText(size)}]`
+}
+
+function sizeText(size: number): string {
+  if (size >= 1_048_576) return `${(size / 1_048_576).toFixed(1)} MB`
+  return `${Math.max(1, Math.round(size / 1024))} KB`
+}
+
+const text = (value: string): TextPart => ({ type: 'text', text: value })
+
+const base64 = (data: Uint8Array) => Buffer.from(data).toString('base64')
+
+function image(data: Uint8Array, mime: string): ImagePart {
+  return { type: 'image', source: { type: 'base64', media_type: mime, data: base64(data) } }
+}
