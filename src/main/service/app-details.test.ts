@@ -1,4 +1,6 @@
+import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
+import { save } from '../files/attachments'
 import { startTestService, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -26,10 +28,6 @@ beforeEach(() => {
 })
 
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
-const prepared = async (_id: string, options?: object) => {
-  expect(options).toEqual({ square: true, edge: 1024 })
-  return { data: Buffer.from('png'), mime: 'image/png', width: 1000, height: 1000, cropped: true }
-}
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
 test('the details are there for a viewer and without a build, and a store may have no app', async () => {
@@ -51,16 +49,20 @@ test('nothing changes for a viewer, without an app, or for an unknown picture', 
 })
 
 test('an icon is cut square, uploaded and confirmed', async () => {
-  const result = await setAppImageFromFile('1', 'appIcon', 'att', prepared)
+  const picture = sharp({ create: { width: 1500, height: 1000, channels: 3, background: 'red' } })
+  const { id } = await save({ name: 'icon.png', data: await picture.png().toBuffer() })
+  const result = await setAppImageFromFile('1', 'appIcon', id)
   expect(result).toEqual({ ok: true, value: { size: '1000×1000', cropped: true, small: 1000 } })
-  expect(writes().map(({ path, body }) => `${path} ${body}`)).toEqual([
-    '/uploads/banner png',
-    '/uploads/confirm {"appId":"app-1","assetType":"appIcon","url":"https://x/new.png"}',
-  ])
+  const [upload, confirmation] = writes()
+  expect(upload).toMatchObject({ path: '/uploads/banner', headers: { 'x-store-id': '1', 'content-type': 'image/png' } })
+  expect(confirmation).toMatchObject({
+    path: '/uploads/confirm',
+    body: '{"appId":"app-1","assetType":"appIcon","url":"https://x/new.png"}',
+  })
 })
 
 test('only the launch pictures take an address, and only a safe one', async () => {
-  const set = (type: string, url: string) => setAppImage('1', type, { url }, prepared)
+  const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')
   await expect(set('splashScreen', 'http://x/1.png')).rejects.toThrow('url must be an https address.')
   expect(writes()).toEqual([])

@@ -9,22 +9,13 @@ import {
 import { isRecord, type JsonRecord } from '../../shared/records'
 import type { Result } from '../../shared/result'
 import { myStores, ownStore, toResult } from '../assistant/design/design-service'
+import { prepareImage } from '../files/attachments'
 import { tessly, uploadStoreImage, WEB_URL } from './client'
 
 /** A refusal whose sentence reaches the merchant as it is. */
 export class AppDetailsError extends Error {
   override name = 'AppDetailsError'
 }
-
-/** An attached picture made ready for the upload. */
-export interface PreparedImage {
-  data: Uint8Array
-  mime: string
-  width: number
-  height: number
-  cropped: boolean
-}
-export type PrepareImage = (id: string, options?: { square?: boolean; edge?: number }) => Promise<PreparedImage>
 
 /** Icons are made this large; a smaller one is not enlarged. */
 const ICON_EDGE = 1_024
@@ -51,7 +42,6 @@ export async function setAppImage(
   storeId: string,
   type: string,
   from: { url: string } | { attachmentId: string },
-  prepareImage: PrepareImage,
 ): Promise<AppImageResult> {
   assertImageType(type)
   const appId = await editable(storeId)
@@ -78,9 +68,8 @@ export function setAppImageFromFile(
   storeId: string,
   type: string,
   attachmentId: string,
-  prepareImage: PrepareImage,
 ): Promise<Result<AppImageResult>> {
-  return answer(() => setAppImage(storeId, type, { attachmentId }, prepareImage))
+  return answer(() => setAppImage(storeId, type, { attachmentId }))
 }
 
 export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {

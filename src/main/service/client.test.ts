@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -67,7 +67,8 @@ test('an answer without a body is an empty record, and only POST sends one unask
 
 test('calls that are refused together share one refresh, and the new pair is kept', async () => {
   service.answer = refusingOldTokens(async () => {
-    // Long enough for every refusal to arrive while the refresh still runs.
+    // Every refusal arrives while the refresh still runs.
+    await vi.waitFor(() => expect(service.calls).toHaveLength(4))
     await new Promise((resolve) => setTimeout(resolve, 200))
     return NEW_PAIR
   })

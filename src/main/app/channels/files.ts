@@ -1,6 +1,6 @@
 import { failure, success } from '../../../shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
-import { prepareImage, save, thumbnail } from '../../files/attachments'
+import { save, thumbnail } from '../../files/attachments'
 import {
   copyLink,
   deleteMedia,
@@ -36,7 +36,7 @@ export function registerFiles(): void {
 
   handle('appDetails', 'get', (storeId) => getAppDetails(text(storeId)))
   handle('appDetails', 'setImage', (storeId, assetType, attachmentId) =>
-    setAppImageFromFile(text(storeId), text(assetType), text(attachmentId), prepareImage),
+    setAppImageFromFile(text(storeId), text(assetType), text(attachmentId)),
   )
   handle('appDetails', 'removeImage', (storeId, assetType) => removeAppImage(text(storeId), text(assetType)))
   handle('appDetails', 'update', (storeId, change) => updateAppSettings(text(storeId), patch(change)))
