@@ -5,6 +5,7 @@ import type { Result } from '../../../shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '../../../shared/theme'
 import { desktop } from '../../app/desktop'
 import { pushTo } from '../../app/requests'
+import { setBackground } from '../looks/backgrounds'
 import { saveBackup } from './backups'
 import {
   addBlock,
@@ -73,7 +74,7 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
     updateBlock(theme, blockId, { visible: findBlock(theme, blockId).block.visible === false }),
   updateScreen: (theme, { screen, settings }) => updateScreen(theme, screen, settings),
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
-  setBackground: null,
+  setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
   setTabBar: null,
   setCards: null,
   setTypography: null,

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import {
   DEFAULT_RETENTION,
   isRetentionDays,
@@ -8,8 +7,8 @@ import {
 } from '../../../shared/backups'
 import { DesignError } from '../../../shared/design-error'
 import { isRecord, type JsonRecord } from '../../../shared/records'
-import { failure, type Result } from '../../../shared/result'
-import { ApiError } from '../../service/api-error'
+import { type Failure, failure, type Result } from '../../../shared/result'
+import { isMissingRoute } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { errorText, myStores, ownStore, type StoreList, storePath, toResult } from './design-service'
 import { inStoreQueue } from './store-queue'
@@ -128,7 +127,9 @@ export function setRetention(
  */
 export async function autoSnapshot(storeId: string, stores: StoreList = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change' }, stores)
-  const late = wait(AUTO_SNAPSHOT_WAIT_MS, failure('timed out'), { ref: false })
+  const late = new Promise<Failure>((resolve) => {
+    setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
+  })
   const result = await Promise.race([snapshot, late])
   if (!result.ok) console.info(`[snapshots] auto backup skipped: ${result.error}`)
 }
@@ -156,17 +157,14 @@ export function toRetention(value: unknown): Retention {
 
 function answer<T>(work: () => Promise<T>): Promise<Result<T>> {
   return toResult(work, (error) =>
-    isNotThereYet(error)
+    isMissingRoute(error)
       ? 'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
       : errorText(error),
   )
 }
 
-/** A 404 without a code is a service that does not have the route yet, not a snapshot that is gone. */
-const isNotThereYet = (error: unknown) => error instanceof ApiError && error.status === 404 && !error.code
-
 function unlessNotThereYet(error: unknown): null {
-  if (isNotThereYet(error)) return null
+  if (isMissingRoute(error)) return null
   throw error
 }
 

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import type { StoreTheme } from '../../../shared/theme'
+import { toDocument } from './document'
+
+test('a store without a design has an empty document', () => {
+  expect(toDocument({}, null)).toEqual({
+    colors: {},
+    home: { header: {}, search: {} },
+    blocks: [],
+    bottomTabs: { enabled: true, style: null, tabs: [] },
+    screens: {},
+    design: {},
+    role: null,
+  })
+})
+
+test('whatever the panel can not draw is left out', () => {
+  const theme = {
+    screens: {
+      home: {
+        backgroundColor: 3,
+        header: [],
+        blocks: [null, { type: 'Spacer' }, { id: 'a', data: 'x' }, { id: 'b', type: 'Text', visible: false }],
+      },
+      cart: { title: 'Cart', blocks: [{ id: 'c' }] },
+      login: 'x',
+    },
+    navigation: {
+      bottomTabBar: { enabled: false, style: { showLabels: true }, tabs: [{ id: 'home', label: 1 }, 'x'] },
+    },
+  } as unknown as StoreTheme
+  expect(toDocument(theme, 'OWNER')).toMatchObject({
+    home: { header: {} },
+    blocks: [
+      { id: 'a', type: '', visible: true, data: {} },
+      { id: 'b', type: 'Text', visible: false },
+    ],
+    bottomTabs: {
+      enabled: false,
+      style: { showLabels: true },
+      tabs: [{ id: 'home', label: '', icon: '', visible: true }],
+    },
+    screens: { home: { backgroundColor: 3, header: [] }, cart: { title: 'Cart' } },
+  })
+})

@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { SectionEvent } from '../../../shared/assistant'
+import type { ChangeTarget } from '../../../shared/theme'
+import { type PreviewReading, PreviewSync, type PreviewSyncState, syncNote } from './preview-sync'
+
+const START = 1_000_000
+const SAVED = 'saved'
+const target: ChangeTarget = { screen: 'home', area: 'tabs', label: 'Bottom tabs' }
+
+let events: SectionEvent[]
+/** What the preview was asked, with the time since the start. */
+let asked: string[]
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: START })
+  events = []
+  asked = []
+})
+afterEach(() => vi.useRealTimers())
+
+const at = () => Date.now() - START
+const emit = (event: SectionEvent) => events.push(event)
+
+/** A page that shows the newest design from a moment on, and polls by itself in 500 ms unless told otherwise. */
+function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => PreviewReading {
+  return () => {
+    const shown = at() >= ms
+    const serverAt = shown ? Date.now() : START - 1
+    return { loading: false, rendered: SAVED, server: SAVED, serverAt, nextPollAt: Date.now() + 500, ...more }
+  }
+}
+
+function syncWith(read: () => PreviewReading) {
+  const note = (what: string) => asked.push(`${what} ${at()}`)
+  return new PreviewSync({
+    read: async () => {
+      note('read')
+      return read()
+    },
+    nudge: async () => {
+      note('nudge')
+      return read()
+    },
+    reload: async () => note('reload') > 0,
+  })
+}
+
+test.each<[string, () => PreviewReading, object, string[]]>([
+  ['no preview is open', () => null, { status: 'no-preview', ms: 300, version: null }, ['read 300']],
+  ['the build can not tell', () => 'unsupported', { status: 'unverified', ms: 3_800, version: null }, ['read 300']],
+  ['the save is on screen', showingFrom(0), { status: 'matched', ms: 300, version: SAVED }, ['read 300']],
+  [
+    'the save comes with the next poll',
+    showingFrom(2_000),
+    { status: 'matched', ms: 2_600, nudged: false },
+    ['read 300', 'read 1100', 'read 2600'],
+  ],
+  [
+    'the next poll is far away',
+    showingFrom(0, { serverAt: START - 1, nextPollAt: START + 1_600 }),
+    { status: 'stale', ms: 12_300, nudged: true, reloaded: true },
+    ['read 300', 'nudge 300', 'read 1100', 'read 2600', 'read 5600', 'reload 5600', 'read 10600', 'read 12300'],
+  ],
+])('when %s', async (_name, read, outcome, calls) => {
+  const sync = syncWith(read)
+  sync.noteSaved('s1', START, emit, target)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await sync.settled('s1')).toMatchObject(outcome)
+  expect(asked).toEqual(calls)
+  const { status, ms } = outcome as { status: string; ms: number }
+  expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
+})
+
+test('a preview is reloaded at most once a minute', async () => {
+  const sync = syncWith(showingFrom(Infinity))
+  for (const seconds of [0, 20, 80]) {
+    await vi.advanceTimersByTimeAsync(START + seconds * 1_000 - Date.now())
+    sync.noteSaved('s1', Date.now(), emit, target)
+  }
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(asked.filter((call) => call.startsWith('reload'))).toEqual(['reload 5600', 'reload 85600'])
+})
+
+test('a burst of saves is one wait, for the last of them', async () => {
+  const sync = syncWith(showingFrom(0))
+  const last = vi.fn()
+  for (const [savedAt, tell] of [
+    [0, emit],
+    [200, emit],
+    [400, last],
+  ] as const) {
+    await vi.advanceTimersByTimeAsync(savedAt - at())
+    sync.noteSaved('s1', Date.now(), tell, target)
+  }
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(asked).toEqual(['read 700'])
+  expect(events).toEqual([])
+  expect(last).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
+})
+
+test('who waits during a save gets the outcome of the save that took over', async () => {
+  const sync = syncWith(showingFrom(3_000))
+  expect(await sync.settled('s1')).toBeNull()
+  sync.noteSaved('s1', Date.now(), emit, target)
+  const settled = sync.settled('s1')
+  expect(asked).toEqual(['read 0'])
+
+  await vi.advanceTimersByTimeAsync(1_000)
+  sync.noteSaved('s1', Date.now(), emit, target)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await settled).toMatchObject({ status: 'matched', ms: 2_600 })
+  expect(events).toHaveLength(1)
+})
+
+test('the assistant is told when its picture may be old', () => {
+  const result = { ms: 12_300, version: null, nudged: true, reloaded: true }
+  expect(syncNote({ ...result, status: 'stale' })).toEqual({
+    previewUpToDate: false,
+    note: expect.stringContaining('saved change after 12 seconds, so this picture may show the OLD design.'),
+  })
+  expect(syncNote({ ...result, status: 'matched' })).toEqual({ previewUpToDate: true })
+  expect(syncNote(null)).toEqual({ previewUpToDate: null })
+})

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { StoreSummary } from '../../../shared/account'
+import { startTestStore } from './test-store'
+
+const store = await startTestStore()
+const { autoSnapshot, createSnapshot, deleteSnapshot, listSnapshots, renameSnapshot, setRetention } = await import(
+  './snapshots'
+)
+
+const LIST = '/stores/s1/snapshots'
+const NOT_THERE_YET =
+  'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
+const stores = () => [{ id: 's1', role: store.role } as StoreSummary]
+
+beforeEach(() => store.begin({}))
+
+test('lists what the service keeps, newest first, whatever is missing in it', async () => {
+  const snapshots = [
+    { id: 'old', kind: 'weekly', note: '', sizeBytes: '12' },
+    { name: 'without an id' },
+    { id: 7, name: 'Sale', kind: 'auto-ota', createdAt: '2026-01-02T00:00:00.000Z', sizeBytes: 12, note: 'n' },
+  ]
+  store.wrong[`GET ${LIST}`] = { json: { snapshots, retention: { enabled: false, days: 45 } } }
+  store.role = 'VIEWER'
+  expect(await listSnapshots('s1', stores)).toEqual({
+    ok: true,
+    value: {
+      snapshots: [
+        { id: '7', name: 'Sale', kind: 'auto-ota', createdAt: '2026-01-02T00:00:00.000Z', sizeBytes: 12, note: 'n' },
+        {
+          id: 'old',
+          name: 'Backup',
+          kind: 'manual',
+          createdAt: '1970-01-01T00:00:00.000Z',
+          sizeBytes: null,
+          note: null,
+        },
+      ],
+      retention: { enabled: false, days: 30, includeManual: false },
+    },
+  })
+})
+
+test('a service without snapshots is told apart from a snapshot that is gone', async () => {
+  expect(await listSnapshots('s1', stores)).toEqual({ ok: true, value: { snapshots: [], retention: null } })
+  expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: NOT_THERE_YET })
+  store.wrong[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
+  expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
+})
+
+test('sends clean names and notes, and only what it was given', async () => {
+  store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
+  store.wrong['PUT /stores/s1/snapshot-settings'] = { json: {} }
+  await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
+  await createSnapshot('s1', { kind: 'auto-ai', name: ' ', note: ` ${'n'.repeat(400)}` }, stores)
+  await setRetention('s1', { enabled: 'yes', days: 90 }, stores)
+  expect(store.bodies()).toEqual([
+    { kind: 'manual', name: 'Before the sale' },
+    { kind: 'auto-ai', note: 'n'.repeat(300) },
+    { days: 90 },
+  ])
+})
+
+test('refuses before it asks the service', async () => {
+  const refusals = [
+    await renameSnapshot('s1', 'a', '  ', stores),
+    await renameSnapshot('s1', 'a/b', 'Sale', stores),
+    await deleteSnapshot('s1', 'a'.repeat(65), stores),
+    await setRetention('s1', { days: '30' }, stores),
+    await createSnapshot('s1', {}, () => [{ id: 's1', role: 'VIEWER' } as StoreSummary]),
+  ]
+  expect(refusals.map((answer) => !answer.ok && answer.error)).toEqual([
+    'Give the backup a name.',
+    'That backup was not found.',
+    'That backup was not found.',
+    'Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.',
+    'You can only view this store, not change it.',
+  ])
+  expect(store.calls()).toEqual([])
+})
+
+test('the snapshot before an assistant change neither fails nor holds it up for long', async () => {
+  const said = vi.spyOn(console, 'info').mockImplementation(() => {})
+  await autoSnapshot('s1', stores)
+  store.wrong[`POST ${LIST}`] = new Promise(() => {})
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const late = autoSnapshot('s1', stores)
+  await vi.advanceTimersByTimeAsync(4_000)
+  vi.useRealTimers()
+  await late
+  expect(said.mock.calls).toEqual([
+    [`[snapshots] auto backup skipped: ${NOT_THERE_YET}`],
+    ['[snapshots] auto backup skipped: timed out'],
+  ])
+  said.mockRestore()
+})

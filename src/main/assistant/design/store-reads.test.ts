@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { AttachmentMeta } from '../../../shared/files'
+import { startTestStore } from './test-store'
+
+const store = await startTestStore()
+const { currentBrandImages } = await import('./brand-images')
+const { catalogItems } = await import('./catalog-items')
+const { uploadImage, uploadVideo } = await import('./uploads')
+
+beforeEach(() => store.begin({}))
+
+test('products and categories are read however the shop wraps them', async () => {
+  store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
+    json: {
+      products: [
+        { id: 7, name: 'Red', images: [{ src: 'https://x/1.png' }], price: 12.5 },
+        { id: 'b', title: 'Blue', image: 'https://x/2.png' },
+      ],
+    },
+  }
+  expect(await catalogItems('s1', 'products', ' red shoes ')).toEqual({
+    ok: true,
+    value: [
+      { id: '7', name: 'Red', image: 'https://x/1.png', price: '12.5' },
+      { id: 'b', name: 'Blue', image: 'https://x/2.png', price: null },
+    ],
+  })
+  const categories = Array.from({ length: 60 }, (_, id) => ({ id, image: { src: `https://x/${id}.png` } }))
+  store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: categories }
+  const answer = await catalogItems('s1', 'categories')
+  expect(answer.ok && answer.value).toHaveLength(50)
+  expect(answer.ok && answer.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
+})
+
+test("the app's own pictures come from safe addresses only, each once", async () => {
+  store.design = JSON.stringify({
+    screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
+  })
+  store.wrong['GET /apps'] = {
+    json: { data: [{ store: { id: 's2' } }, { storeId: 's1', appIconUrl: 'http://x/icon.png' }] },
+  }
+  expect(await currentBrandImages('s1')).toEqual({ logo: 'https://x/logo.png' })
+  expect(await currentBrandImages('s2')).toEqual({})
+})
+
+test('a video is uploaded up to its limit', async () => {
+  const file = { kind: 'video', mime: 'video/mp4' } as AttachmentMeta
+  const video = (bytes: number, meta: AttachmentMeta | null = file) => ({
+    get: () => meta,
+    bytes: () => new Uint8Array(bytes),
+    prepareImage: () => ({ data: new Uint8Array(3), mime: 'image/png', width: 4, height: 2 }),
+  })
+  store.wrong['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
+  expect(await uploadVideo('s1', 'att', video(3_500_000))).toEqual({
+    ok: true,
+    value: { url: 'https://x/v.mp4', bytes: 3_500_000 },
+  })
+  expect(await uploadVideo('s1', 'att', video(3_600_000))).toMatchObject({
+    error: expect.stringContaining('That video is 3.6 MB; the limit is 3.5 MB.'),
+  })
+  expect(await uploadVideo('s1', 'att', video(1, { ...file, mime: 'video/quicktime' }))).toMatchObject({ ok: false })
+  expect(await uploadVideo('s1', 'att', video(1, null))).toMatchObject({ ok: false })
+  expect(await uploadImage('s1', 'att', video(1))).toEqual({
+    ok: true,
+    value: { url: 'https://x/v.mp4', width: 4, height: 2 },
+  })
+})

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { downloadFileName } from './backups'
+
+test.each([
+  ['', 'https://x.example/a/b.PNG?size=2', 'image.png'],
+  ['photo.PNG', 'https://x.example/b.png', 'photo.PNG'],
+  ['photo.v2', 'https://x.example/b.png', 'photo.v2.png'],
+  ['a:b\\*c\n', 'not an address', 'a b c'],
+  ['???', 'https://x.example/b.toolong', 'image'],
+  ['x'.repeat(120), 'https://x.example/b.jpeg', `${'x'.repeat(100)}.jpeg`],
+])('%j from %s is saved as %s', (name, url, fileName) => {
+  expect(downloadFileName(name, url)).toBe(fileName)
+})
