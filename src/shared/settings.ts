@@ -14,6 +14,14 @@ const ADDRESSES = {
   TSL_UPDATE_URL: 'http://127.0.0.1:4781/updates',
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
+  TSL_SUPPORT_EMAIL: 'support@tessaly.example',
+  /** The service's Instagram page, and its name there. */
+  TSL_INSTAGRAM_URL: 'http://127.0.0.1:4781/instagram',
+  TSL_INSTAGRAM_HANDLE: '@tessaly',
+  /** The web site of the company that makes the application. */
+  TSL_MAKER_URL: 'http://127.0.0.1:4781/corvenna',
+  /** Where a merchant without Claude Code finds it. */
+  TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
   TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',

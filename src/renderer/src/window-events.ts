@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import type { TabId } from '../../shared/tabs'
 
 /**
@@ -53,4 +54,13 @@ export function onWindowEvent<Name extends WindowEventName>(
   const heard = (event: Event) => listener((event as CustomEvent<WindowEvents[Name]>).detail)
   window.addEventListener(name, heard)
   return () => window.removeEventListener(name, heard)
+}
+
+/** Hears the event for as long as the component is drawn. */
+export function useWindowEvent<Name extends WindowEventName>(
+  name: Name,
+  listener: (detail: WindowEvents[Name]) => void,
+): void {
+  const heard = useEffectEvent(listener)
+  useEffect(() => onWindowEvent(name, (detail) => heard(detail)), [name])
 }

@@ -1,6 +1,90 @@
-import { useLanguage } from '../i18n/translate'
+import { useCallback, useEffect, useState } from 'react'
+import type { Session } from '../../../shared/account'
+import type { TabId } from '../../../shared/tabs'
+import { noteTab } from '../chat'
+import { markOnboarded, onboarded } from '../front/onboarded'
+import { Onboarding } from '../front/onboarding'
+import { Unlock } from '../front/unlock'
+import { t, useLanguage } from '../i18n/translate'
+import { useTheme } from '../theme/theme'
+import { UpdateRequired, useUpdates } from '../updates'
+import styles from './app.module.css'
+import { Shell } from './shell'
+import { useSidebarShown } from './sidebar-shown'
 
+/** Shows the first gate that is not passed yet, or the working window. */
 export function App() {
+  // Draws every text again in a newly chosen language.
   useLanguage()
-  return <main />
+  const updates = useUpdates()
+  const [theme, setTheme] = useTheme()
+  const [sidebarShown, toggleSidebar] = useSidebarShown()
+  // Undefined is "not known yet" and null is "nobody": taken for each other, they would flash the sign-in.
+  const [session, setSession] = useState<Session | null>()
+  const [saved, setSaved] = useState<boolean>()
+  const [isOnboarding, setOnboarding] = useState(() => !onboarded())
+  const [tab, setTab] = useState<TabId>('simulator')
+
+  useEffect(() => {
+    void window.tessly.auth.saved().then((isSaved) => {
+      setSaved(isSaved)
+      if (!isSaved) setSession(null)
+    })
+    return window.tessly.auth.onSignedOut(() => {
+      setSaved(false)
+      setSession(null)
+    })
+  }, [])
+
+  useEffect(() => {
+    void window.tessly.app.track('tab_view', { tab })
+    noteTab(tab)
+  }, [tab])
+
+  const signOut = useCallback(async () => {
+    await window.tessly.auth.logout()
+    setSession(null)
+  }, [])
+
+  function finishOnboarding() {
+    markOnboarded()
+    setOnboarding(false)
+  }
+
+  if (updates?.required) return <UpdateRequired snap={updates} />
+  if (session === undefined) return saved ? <Unlock onSession={setSession} /> : <Loading />
+  if (session === null || isOnboarding) {
+    return (
+      <Onboarding
+        session={session}
+        theme={theme}
+        onTheme={setTheme}
+        onSignedIn={setSession}
+        onDone={finishOnboarding}
+      />
+    )
+  }
+  return (
+    <Shell
+      session={session}
+      updates={updates}
+      theme={theme}
+      onTheme={setTheme}
+      tab={tab}
+      onTab={setTab}
+      sidebarShown={sidebarShown}
+      onToggleSidebar={toggleSidebar}
+      onSignOut={signOut}
+    />
+  )
+}
+
+function Loading() {
+  return (
+    <main className={styles.loading}>
+      <i />
+      <i />
+      <p>{t('Loading…')}</p>
+    </main>
+  )
 }

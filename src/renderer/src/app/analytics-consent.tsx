@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { Button, Dialog } from '../controls'
+import { t } from '../i18n/translate'
+
+/** Asks once whether anonymous usage statistics may be sent. Only its two buttons answer. */
+export function AnalyticsConsent() {
+  const [isAsking, setAsking] = useState(false)
+
+  useEffect(() => {
+    window.tessly.app.info().then(
+      ({ analyticsAvailable, analyticsAsked }) => setAsking(analyticsAvailable && !analyticsAsked),
+      // Without the answer the question waits for the next start.
+      () => {},
+    )
+  }, [])
+
+  function answer(allowed: boolean) {
+    setAsking(false)
+    void window.tessly.app.setAnalytics(allowed)
+  }
+
+  if (!isAsking) return null
+  return (
+    <Dialog
+      title={t('Help us improve Tessaly-AI')}
+      actions={
+        <>
+          <Button onClick={() => answer(false)}>{t('No thanks')}</Button>
+          <Button look="primary" autoFocus onClick={() => answer(true)}>
+            {t('Allow')}
+          </Button>
+        </>
+      }
+    >
+      <p>
+        {t(
+          'May we share anonymous usage statistics, such as which screens are opened? No names, emails, store data or chats are ever included. You can change this any time in Settings, Privacy.',
+        )}
+      </p>
+    </Dialog>
+  )
+}

@@ -1,0 +1,41 @@
+import { Component, type ErrorInfo, Fragment, type ReactNode } from 'react'
+import { Button, EmptyState } from '../controls'
+import { t } from '../i18n/translate'
+
+interface State {
+  failed: boolean
+  attempt: number
+}
+
+/** Keeps a page that fails while it is drawn from taking the window down. */
+export class PageBoundary extends Component<{ children: ReactNode }, State> {
+  override state: State = { failed: false, attempt: 0 }
+
+  static getDerivedStateFromError(): Partial<State> {
+    return { failed: true }
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    console.error('[page] crashed:', error, componentStack)
+  }
+
+  // The page is mounted as new: drawn again with its old state, it would fail again.
+  reload = () => this.setState(({ attempt }) => ({ failed: false, attempt: attempt + 1 }))
+
+  override render() {
+    if (!this.state.failed) return <Fragment key={this.state.attempt}>{this.props.children}</Fragment>
+    return (
+      <div role="alert" style={{ display: 'grid', height: '100%' }}>
+        <EmptyState
+          icon="warning"
+          title={t('Something went wrong on this page')}
+          text={t('The rest of the app is fine. Reload this page to try again.')}
+        >
+          <Button look="primary" onClick={this.reload}>
+            {t('Reload this page')}
+          </Button>
+        </EmptyState>
+      </div>
+    )
+  }
+}

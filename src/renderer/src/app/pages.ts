@@ -1,0 +1,34 @@
+import { type ComponentType, lazy } from 'react'
+import type { TabId } from '../../../shared/tabs'
+
+/** Each page is fetched when its tab is first opened, or in a quiet moment before. */
+const LOADERS = {
+  simulator: async () => (await import('../pages/workspace/workspace')).Workspace,
+  backup: async () => (await import('../pages/backup/backup-page')).BackupPage,
+  media: async () => (await import('../pages/media/media-page')).MediaPage,
+  appdetails: async () => (await import('../pages/appdetails/app-details-page')).AppDetailsPage,
+  storesettings: async () => (await import('../pages/storesettings/store-settings-page')).StoreSettingsPage,
+  builds: async () => (await import('../pages/builds/builds-page')).BuildsPage,
+  testing: async () => (await import('../pages/testing/testing-page')).TestingPage,
+  screenshots: async () => (await import('../pages/screenshots/screenshots-page')).ScreenshotsPage,
+  deploy: async () => (await import('../pages/deploy/deploy-page')).DeployPage,
+  updates: async () => (await import('../pages/updates/updates-page')).UpdatesPage,
+  marketing: async () => (await import('../pages/marketing/marketing-page')).MarketingPage,
+  learn: async () => (await import('../pages/learn/learn-page')).LearnPage,
+} satisfies Record<Exclude<TabId, 'settings'>, () => Promise<ComponentType>>
+
+const loadSettings = async () => (await import('../pages/settings/settings')).Settings
+
+export const PAGES = mapValues(LOADERS, (load) => lazy(async () => ({ default: await load() })))
+export const Settings = lazy(async () => ({ default: await loadSettings() }))
+
+/** So that no later tab has to wait for its page. */
+export function preloadPages(): void {
+  requestIdleCallback(() => {
+    for (const load of [...Object.values(LOADERS), loadSettings]) void load()
+  })
+}
+
+function mapValues<Key extends string, From, To>(table: Record<Key, From>, change: (from: From) => To) {
+  return Object.fromEntries(Object.entries<From>(table).map(([key, value]) => [key, change(value)])) as Record<Key, To>
+}

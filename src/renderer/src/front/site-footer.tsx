@@ -1,0 +1,31 @@
+import { addresses } from '../addresses'
+import corvennaMark from '../assets/brand/corvenna-mark.svg'
+import { Icon } from '../controls'
+import { t } from '../i18n/translate'
+import styles from './site-footer.module.css'
+
+export function SiteFooter() {
+  const email = addresses.TSL_SUPPORT_EMAIL
+  return (
+    <footer className={styles.footer}>
+      <span className={styles.maker}>
+        <img src={corvennaMark} width={14} height={14} alt="" draggable={false} />
+        <span>
+          {t('A product of')} <a href={addresses.TSL_MAKER_URL}>Corvenna</a>
+        </span>
+      </span>
+      <nav aria-label={t('Contact')} className={styles.contact}>
+        <a href={`mailto:${email}`} title={email} aria-label={t('Email {address}', { address: email })}>
+          <Icon name="mail" />
+        </a>
+        <a
+          href={addresses.TSL_INSTAGRAM_URL}
+          title={t('{handle} on Instagram', { handle: addresses.TSL_INSTAGRAM_HANDLE })}
+          aria-label={t('{handle} on Instagram', { handle: 'Tessaly' })}
+        >
+          <Icon name="camera" />
+        </a>
+      </nav>
+    </footer>
+  )
+}

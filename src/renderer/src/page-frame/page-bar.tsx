@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import { LanguagePicker } from '../i18n/language-picker'
+import { NotificationBell } from '../notifications'
+import styles from './page-bar.module.css'
+
+interface PageBarProps {
+  title?: string
+  /** Stands in the middle of the bar. */
+  children?: ReactNode
+}
+
+/** The bar at the top of a full page, with the bell and the language picker at its end. */
+export function PageBar({ title, children }: PageBarProps) {
+  return <Bar start={title && <h1>{title}</h1>} middle={children} />
+}
+
+interface BarProps {
+  start?: ReactNode
+  middle?: ReactNode
+  /** Before the bell. */
+  end?: ReactNode
+}
+
+/** The outer parts share the free width equally, so the middle stays in the middle. */
+export function Bar({ start, middle, end }: BarProps) {
+  return (
+    <header className={styles.bar}>
+      <div className={styles.start}>{start}</div>
+      {middle && <div className={styles.middle}>{middle}</div>}
+      <div className={styles.end}>
+        {end}
+        <NotificationBell />
+        <LanguagePicker align="right" />
+      </div>
+    </header>
+  )
+}

@@ -1,0 +1,6 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function AppDetailsPage() {
+  return <PlainStorePage tab="appdetails" text={message('Your app’s name, its icons and the picture it opens with.')} />
+}

@@ -1,0 +1,8 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function BackupPage() {
+  return (
+    <PlainStorePage tab="backup" text={message('Every earlier look of your app, ready to come back with one click.')} />
+  )
+}

@@ -1,0 +1,6 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function BuildsPage() {
+  return <PlainStorePage tab="builds" text={message('Turn your design into an app for iPhone and Android.')} />
+}

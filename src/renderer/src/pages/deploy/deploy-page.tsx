@@ -1,0 +1,11 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function DeployPage() {
+  return (
+    <PlainStorePage
+      tab="deploy"
+      text={message('Send your app to the App Store and Google Play, and follow its way through the review.')}
+    />
+  )
+}

@@ -1,0 +1,11 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function MediaPage() {
+  return (
+    <PlainStorePage
+      tab="media"
+      text={message('The pictures of your app in one place: those you uploaded and those the assistant made.')}
+    />
+  )
+}

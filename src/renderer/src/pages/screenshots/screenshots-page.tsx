@@ -1,0 +1,6 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function ScreenshotsPage() {
+  return <PlainStorePage tab="screenshots" text={message('Pictures for your store pages, made from your own app.')} />
+}

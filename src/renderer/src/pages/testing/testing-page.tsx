@@ -1,0 +1,11 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function TestingPage() {
+  return (
+    <PlainStorePage
+      tab="testing"
+      text={message('Put your app on your own phone, and on those of the people who test it for you.')}
+    />
+  )
+}

@@ -1,0 +1,6 @@
+import { message } from '../../i18n/translate'
+import { PlainStorePage } from '../plain-page'
+
+export function UpdatesPage() {
+  return <PlainStorePage tab="updates" text={message('Send design changes straight to your customers’ phones.')} />
+}

@@ -1,0 +1,44 @@
+import type { TabId } from '../../../shared/tabs'
+import { t, tr } from '../i18n/translate'
+import { type AppHealth, healthCounts, type ReleaseStatus } from '../status'
+
+export interface Badge {
+  n: number
+  tone: 'ota' | 'build' | 'block' | 'warn'
+  /** The hover text, in one or two lines. */
+  title: string
+}
+
+/** What waits on a tab of the current store; null for nothing. */
+export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppHealth | null): Badge | null {
+  const waiting = healthCounts(health)
+  if (tab === 'updates') return updatesBadge(release?.ota.count ?? 0)
+  if (tab === 'builds') return buildsBadge(release, health, waiting.build)
+  if (tab !== 'deploy' || waiting.publish === 0) return null
+  return { n: waiting.publish, tone: 'warn', title: problemsLine(health, false) }
+}
+
+function updatesBadge(n: number): Badge | null {
+  if (n === 0) return null
+  const title =
+    n === 1
+      ? t('1 design change ready to send to your customers’ phones. No store review.')
+      : t('{n} design changes ready to send to your customers’ phones. No store review.', { n })
+  return { n, tone: 'ota', title }
+}
+
+function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, problems: number): Badge | null {
+  const changes = release?.build.count ?? 0
+  if (changes + problems === 0) return null
+  const lines = []
+  if (problems > 0) lines.push(problemsLine(health, true))
+  if (release && changes > 0) {
+    lines.push(t('Needs a new build: {list}', { list: release.build.items.map(({ label }) => label).join(', ') }))
+  }
+  return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.join('\n') }
+}
+
+function problemsLine(health: AppHealth | null, stopBuilds: boolean): string {
+  const problems = health?.problems.filter(({ severity }) => (severity === 'blocks-builds') === stopBuilds) ?? []
+  return t('Needs attention: {list}', { list: problems.map(({ title }) => tr(title)).join(', ') })
+}

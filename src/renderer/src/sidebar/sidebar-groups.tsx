@@ -1,0 +1,119 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '../../../shared/tabs'
+import { useChat } from '../chat'
+import { Icon } from '../controls'
+import { t } from '../i18n/translate'
+import { uploadedOf, useAppHealth, useReleaseStatus, useTestingStatus } from '../status'
+import { readStored, writeStored } from '../storage'
+import { useCurrentStoreId, useStores } from '../stores/store-context'
+import { type Badge, tabBadge } from './badges'
+import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
+import styles from './sidebar-groups.module.css'
+import { TabIcon } from './tab-icons'
+
+const CLOSED_GROUPS_KEY = 'tsl_ai_nav_closed'
+
+interface SidebarGroupsProps {
+  tab: TabId
+  onTab: (tab: TabId) => void
+}
+
+/** The tabs that make sense for the current store, in their folding groups. */
+export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
+  const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
+  const [storeId] = useCurrentStoreId()
+  // Held for as long as the shell shows, so that a current store is settled whatever page is open.
+  useStores()
+  // Each finished reply may have changed what can be released.
+  const { doneCount } = useChat()
+  const release = useReleaseStatus(storeId, doneCount)
+  const health = useAppHealth(storeId, doneCount).value?.health ?? null
+  const uploaded = uploadedOf(useTestingStatus(storeId, doneCount))
+  const hasBuild = release && release.latestBuild !== null
+
+  const elsewhere = redirectFrom(tab, hasBuild, uploaded)
+  useEffect(() => {
+    if (elsewhere) onTab(elsewhere)
+  }, [elsewhere, onTab])
+
+  function toggle(group: NavGroupId) {
+    const next = toggleGroup(closed, group)
+    writeStored(CLOSED_GROUPS_KEY, JSON.stringify([...next]))
+    setClosed(next)
+  }
+
+  return (
+    <div className={styles.groups}>
+      {NAV_GROUPS.map(({ id, title, tabs }) => (
+        <Group
+          key={id}
+          id={id}
+          title={t(title)}
+          tabs={tabs
+            .filter((each) => tabShown(each, hasBuild, uploaded))
+            .map((each) => ({ id: each, badge: tabBadge(each, release, health) }))}
+          active={tab}
+          isOpen={isGroupOpen(id, closed, tab)}
+          onToggle={() => toggle(id)}
+          onTab={onTab}
+        />
+      ))}
+    </div>
+  )
+}
+
+interface GroupProps {
+  id: NavGroupId
+  title: string
+  tabs: { id: TabId; badge: Badge | null }[]
+  active: TabId
+  isOpen: boolean
+  onToggle: () => void
+  onTab: (tab: TabId) => void
+}
+
+function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps) {
+  if (tabs.length === 0) return null
+  const waiting = tabs.reduce((sum, { badge }) => sum + (badge?.n ?? 0), 0)
+  const activeIndex = tabs.findIndex((tab) => tab.id === active)
+  return (
+    <section>
+      <button
+        type="button"
+        className={styles.heading}
+        aria-expanded={isOpen}
+        aria-controls={`nav-${id}`}
+        onClick={onToggle}
+      >
+        {title}
+        <Icon name="chevron-end" size={12} />
+        {!isOpen && waiting > 0 && (
+          <span role="img" className={styles.waiting} aria-label={t('{n} waiting', { n: waiting })} />
+        )}
+      </button>
+      {isOpen && (
+        <div id={`nav-${id}`} className={styles.tabs} style={{ '--active': activeIndex } as CSSProperties}>
+          <span className={styles.highlight} hidden={activeIndex < 0} />
+          {tabs.map(({ id: tab, badge }) => (
+            <button
+              key={tab}
+              type="button"
+              className={styles.tab}
+              title={badge?.title}
+              aria-current={tab === active ? 'page' : undefined}
+              onClick={() => onTab(tab)}
+            >
+              <TabIcon tab={tab} />
+              <span className={styles.label}>{t(TAB_TITLES[tab])}</span>
+              {badge && (
+                <span className={styles.badge} data-tone={badge.tone}>
+                  {badge.n > 99 ? '99+' : badge.n}
+                </span>
+              )}
+            </button>
+          ))}
+        </div>
+      )}
+    </section>
+  )
+}
