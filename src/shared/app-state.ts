@@ -1,7 +1,7 @@
 export type UpdateChannel = 'latest' | 'beta'
 
 export type UpdaterState =
-  | { status: 'idle'; checkedAt: null }
+  | { status: 'idle'; checkedAt: number | null }
   | { status: 'checking' }
   | { status: 'available'; version: string; notes: string | null }
   | { status: 'downloading'; version: string; percent: number }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import styles from './card.module.css'
 
 interface CardProps {
@@ -7,12 +7,13 @@ interface CardProps {
   text?: string
   /** Stands at the end of the title's line. */
   action?: ReactNode
+  style?: CSSProperties
   children?: ReactNode
 }
 
-export function Card({ title, text, action, children }: CardProps) {
+export function Card({ title, text, action, style, children }: CardProps) {
   return (
-    <section className={styles.card}>
+    <section className={styles.card} style={style}>
       {(title || action) && (
         <header>
           <div>

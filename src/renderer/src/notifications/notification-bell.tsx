@@ -66,6 +66,7 @@ export function NotificationBell() {
   )
 }
 
+/** The service writes in its own language, whatever the window speaks: `bdi` keeps its punctuation in place. */
 function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => void }) {
   return (
     <button
@@ -77,8 +78,14 @@ function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => vo
       data-tone={tone(record.type)}
       onClick={onOpen}
     >
-      <span className={styles.title}>{record.title}</span>
-      {record.message && <span className={styles.message}>{record.message}</span>}
+      <span className={styles.title}>
+        <bdi>{record.title}</bdi>
+      </span>
+      {record.message && (
+        <span className={styles.message}>
+          <bdi>{record.message}</bdi>
+        </span>
+      )}
       <time dateTime={record.createdAt}>{ago(record.createdAt)}</time>
     </button>
   )

@@ -16,8 +16,14 @@ export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
       {toasts.map((toast) => (
         <div key={toast.id} className={styles.toast} data-tone={tone(toast.type)}>
           <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
-            <strong>{toast.title}</strong>
-            {toast.message && <span>{toast.message}</span>}
+            <strong>
+              <bdi>{toast.title}</bdi>
+            </strong>
+            {toast.message && (
+              <span>
+                <bdi>{toast.message}</bdi>
+              </span>
+            )}
           </button>
           <IconButton icon="close" size="small" label={t('Dismiss')} onClick={() => onDismiss(toast)} />
         </div>

@@ -1,0 +1,48 @@
+import type { Usage, UsageWindow } from '../../../shared/app-state'
+import { t } from '../i18n/translate'
+import styles from './claude-usage.module.css'
+import { LIMIT_ORDER, type LimitType, limitName, resetsIn } from './usage-rules'
+
+/** How much of the merchant's Claude plan is used, and what the assistant did today. */
+export function ClaudeUsage({ id, usage }: { id: string; usage: Usage | null }) {
+  const shown = LIMIT_ORDER.flatMap((type) => {
+    const limit = usage?.limits.find((candidate) => candidate.type === type)
+    return limit ? [{ ...limit, type }] : []
+  })
+  return (
+    <section id={id} className={styles.usage}>
+      <h3>{t('Claude usage')}</h3>
+      {shown.map((limit) => (
+        <Limit key={limit.type} limit={limit} />
+      ))}
+      {shown.length === 0 && <p>{t('Shown after the assistant’s first reply.')}</p>}
+      {usage && <p className={styles.today}>{todayLine(usage.today)}</p>}
+    </section>
+  )
+}
+
+function Limit({ limit }: { limit: UsageWindow & { type: LimitType } }) {
+  const percent = Math.round((limit.utilization ?? 0) * 100)
+  const resets = resetsIn(limit.resetsAt)
+  return (
+    <div className={styles.limit}>
+      <div className={styles.row}>
+        <span>{limitName(limit.type)}</span>
+        <span className={styles.used} data-status={limit.status}>
+          {limit.utilization === null ? '—' : `${percent}%`}
+        </span>
+      </div>
+      <div className={styles.bar} data-level={percent >= 90 ? 'full' : percent >= 70 ? 'high' : undefined}>
+        <span style={{ width: `${Math.min(100, percent)}%` }} />
+      </div>
+      {resets && <small>{resets}</small>}
+    </div>
+  )
+}
+
+function todayLine({ replies, inputTokens, outputTokens }: Usage['today']): string {
+  const tokens = Math.round((inputTokens + outputTokens) / 1000)
+  return replies === 1
+    ? t('Today: 1 reply · {tokens}k tokens', { tokens })
+    : t('Today: {replies} replies · {tokens}k tokens', { replies, tokens })
+}

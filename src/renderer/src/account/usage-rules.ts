@@ -1,0 +1,31 @@
+import { type Message, message, t, tr } from '../i18n/translate'
+
+/** The plan windows that are shown, in their order. The names of the models stay as they are. */
+const LIMITS = {
+  five_hour: message('Current session (5 hours)'),
+  seven_day: message('This week'),
+  seven_day_opus: message('This week · {model}', { model: 'Opus' }),
+  seven_day_sonnet: message('This week · {model}', { model: 'Sonnet' }),
+  overage: message('Extra usage'),
+} satisfies Record<string, Message>
+
+export type LimitType = keyof typeof LIMITS
+
+export const LIMIT_ORDER = Object.keys(LIMITS) as LimitType[]
+
+export function limitName(type: LimitType): string {
+  return tr(LIMITS[type])
+}
+
+/** When the plan window starts afresh, in words; null when that is not known or due at any moment. */
+export function resetsIn(resetsAt: number | null, now = Date.now()): string | null {
+  if (!resetsAt) return null
+  const resetMs = resetsAt * 1000
+  const minutes = Math.round((resetMs - now) / 60_000)
+  if (minutes <= 0) return null
+  if (minutes < 60) return t('resets in {mins} min', { mins: minutes })
+  const hours = Math.round(minutes / 60)
+  if (hours < 48) return t('resets in {hours} h', { hours })
+  const language = document.documentElement.lang || undefined
+  return t('resets {day}', { day: new Intl.DateTimeFormat(language, { weekday: 'short' }).format(resetMs) })
+}

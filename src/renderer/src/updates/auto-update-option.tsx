@@ -1,0 +1,20 @@
+import type { CSSProperties } from 'react'
+import { t } from '../i18n/translate'
+import { CheckOption } from './check-option'
+import { useUpdates } from './use-updates'
+
+/** Nothing in a copy that can't update itself. */
+export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
+  const snapshot = useUpdates()
+  if (!snapshot || snapshot.state.status === 'unsupported') return null
+  return (
+    <CheckOption
+      label={t('Update automatically')}
+      note={t('New versions download in the background and install the next time you open the app.')}
+      checked={snapshot.autoUpdate}
+      // The core pushes the new snapshot, which the box follows.
+      onChange={(on) => void window.tessly.updates.setAuto(on)}
+      style={style}
+    />
+  )
+}

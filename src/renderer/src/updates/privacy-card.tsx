@@ -1,0 +1,66 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import type { AppInfo } from '../../../shared/app-state'
+import { Button, Card, Notice } from '../controls'
+import { t } from '../i18n/translate'
+import { CheckOption } from './check-option'
+import styles from './privacy-card.module.css'
+
+/** What the application may report, and the file that helps support. */
+export function PrivacyCard({ style }: { style?: CSSProperties }) {
+  const [info, setInfo] = useState<AppInfo | null>(null)
+  const [isSaving, setIsSaving] = useState(false)
+  const [savedTo, setSavedTo] = useState<string | null>(null)
+  const [error, setError] = useState<string | null>(null)
+  const { app } = window.tessly
+
+  useEffect(() => void window.tessly.app.info().then(setInfo), [])
+
+  async function saveDiagnostics() {
+    setError(null)
+    setIsSaving(true)
+    const answer = await app.saveDiagnostics()
+    setIsSaving(false)
+    if (!answer.ok) setError(answer.error)
+    else if (answer.value) setSavedTo(answer.value)
+  }
+
+  return (
+    <Card title={t('Privacy and support')} style={style}>
+      <div className={styles.options}>
+        {info?.crashReportsAvailable && (
+          <CheckOption
+            label={t('Send anonymous crash reports')}
+            note={t(
+              'Helps us fix crashes. No names, emails, store data or chats are included. Takes full effect after a restart.',
+            )}
+            checked={info.telemetry}
+            onChange={(on) => void app.setCrashReports(on).then(setInfo)}
+          />
+        )}
+        {info?.analyticsAvailable && (
+          <CheckOption
+            label={t('Share anonymous usage statistics')}
+            note={t(
+              'Which screens are used, so we can improve the app. No names, emails, store data or chats are included.',
+            )}
+            checked={info.analytics}
+            onChange={(on) => void app.setAnalytics(on).then(setInfo)}
+          />
+        )}
+        <p>
+          {t(
+            'Need help? Save a file with your versions and recent log (no sign-in, store or chat data) and send it to support.',
+          )}
+        </p>
+        <div className={styles.actions}>
+          <Button busy={isSaving} onClick={() => void saveDiagnostics()}>
+            {t('Save diagnostics')}
+          </Button>
+          <Button onClick={() => void app.openLogs()}>{t('Show log file')}</Button>
+        </div>
+        {error !== null && <Notice tone="error">{error}</Notice>}
+        {error === null && savedTo !== null && <Notice tone="ok">{t('Saved to {path}', { path: savedTo })}</Notice>}
+      </div>
+    </Card>
+  )
+}

@@ -1,0 +1,36 @@
+import type { UpdaterSnapshot } from '../../../shared/app-state'
+import { Icon } from '../controls'
+import { t } from '../i18n/translate'
+import styles from './update-button.module.css'
+
+/** Tells in the sidebar that a new version waits for the merchant. */
+export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
+  const waiting = snap && waitingUpdate(snap)
+  if (!waiting) return null
+  return (
+    <button
+      type="button"
+      className={styles.update}
+      title={waiting.title}
+      aria-label={waiting.title}
+      onClick={() => void waiting.act()}
+    >
+      <Icon name="download" size={17} />
+      {t('Update')}
+      <span className={styles.dot} aria-hidden="true" />
+    </button>
+  )
+}
+
+function waitingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string; act: () => Promise<void> } | null {
+  const { updates } = window.tessly
+  if (state.status === 'ready') {
+    const news = t('A new version ({version}) is ready.', { version: state.version })
+    return { title: `${news} ${t('Restart to update')}`, act: updates.install }
+  }
+  if (state.status === 'available' && !autoUpdate) {
+    const news = t('Version {version} is available.', { version: state.version })
+    return { title: `${news} ${t('Download update')}`, act: updates.download }
+  }
+  return null
+}

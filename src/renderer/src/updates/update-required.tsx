@@ -1,0 +1,40 @@
+import type { UpdaterSnapshot } from '../../../shared/app-state'
+import { addresses } from '../addresses'
+import { Button } from '../controls'
+import { FrontScreen } from '../front/front-screen'
+import { LogoMark } from '../front/logo-mark'
+import { t } from '../i18n/translate'
+import { statusLine } from './status-line'
+import styles from './update-required.module.css'
+
+/** Stands in front of everything while this version is too old for the service. Only a newer one leads past it. */
+export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
+  if (!snap.required) return null
+  const { current, minVersion: min } = snap.required
+  return (
+    <FrontScreen>
+      <LogoMark size={56} />
+      <h1 className={styles.title}>{t('Update required')}</h1>
+      <p className={styles.text}>
+        {t(
+          'This version of Tessaly-AI ({current}) is too old to keep working with Tessaly. Version {min} or newer is needed.',
+          { current, min },
+        )}
+      </p>
+      {snap.state.status === 'ready' ? (
+        <Button look="primary" size="large" onClick={() => void window.tessly.updates.install()}>
+          {t('Restart to update')}
+        </Button>
+      ) : (
+        <>
+          <p className={styles.status} aria-live="polite">
+            {statusLine(snap)}
+          </p>
+          <Button look="primary" size="large" onClick={() => void window.tessly.openExternal(addresses.TSL_WEB_URL)}>
+            {t('Download the latest version')}
+          </Button>
+        </>
+      )}
+    </FrontScreen>
+  )
+}

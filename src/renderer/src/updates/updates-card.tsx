@@ -1,0 +1,77 @@
+import { type CSSProperties, useEffect, useId, useState } from 'react'
+import type { AppInfo, UpdateChannel, UpdaterSnapshot } from '../../../shared/app-state'
+import { Button, Card, Select } from '../controls'
+import { t } from '../i18n/translate'
+import { AutoUpdateOption } from './auto-update-option'
+import { statusLine } from './status-line'
+import styles from './updates-card.module.css'
+import { useUpdates } from './use-updates'
+
+/** The application's version, and everything about getting a newer one. */
+export function UpdatesCard({ style }: { style?: CSSProperties }) {
+  const [info, setInfo] = useState<AppInfo | null>(null)
+  const snapshot = useUpdates()
+  const channelId = useId()
+
+  useEffect(() => void window.tessly.app.info().then(setInfo), [])
+
+  async function setChannel(channel: UpdateChannel) {
+    await window.tessly.updates.setChannel(channel)
+    setInfo(await window.tessly.app.info())
+  }
+
+  return (
+    <Card title={t('Updates')} style={style}>
+      <div className={styles.version}>
+        <p>{info ? t('Version {version}', { version: info.version }) : t('Loading…')}</p>
+        <small data-selectable="">{info && `${info.engineVersion} · ${info.platform} ${info.arch}`}</small>
+        <p className={styles.status} data-failed={snapshot?.state.status === 'error' || undefined} aria-live="polite">
+          {statusLine(snapshot)}
+        </p>
+      </div>
+      {info?.packaged !== false && (
+        <>
+          <div className={styles.actions}>
+            <UpdateAction snapshot={snapshot} />
+            <label htmlFor={channelId}>{t('Update channel')}</label>
+            <Select
+              id={channelId}
+              value={info?.channel ?? 'latest'}
+              options={[
+                { value: 'latest', label: t('Stable') },
+                { value: 'beta', label: t('Beta (early versions)') },
+              ]}
+              onChange={(channel) => void setChannel(channel)}
+            />
+          </div>
+          <AutoUpdateOption />
+        </>
+      )}
+    </Card>
+  )
+}
+
+/** The next step towards a newer version. The core pushes what comes of it. */
+function UpdateAction({ snapshot }: { snapshot: UpdaterSnapshot | null }) {
+  const { updates } = window.tessly
+  const status = snapshot?.state.status
+  if (status === 'ready') {
+    return (
+      <Button look="primary" onClick={() => void updates.install()}>
+        {t('Restart to update')}
+      </Button>
+    )
+  }
+  if (status === 'available' && !snapshot?.autoUpdate) {
+    return (
+      <Button look="primary" onClick={() => void updates.download()}>
+        {t('Download update')}
+      </Button>
+    )
+  }
+  return (
+    <Button disabled={status === 'checking' || status === 'downloading'} onClick={() => void updates.check()}>
+      {t('Check for updates')}
+    </Button>
+  )
+}

@@ -1,0 +1,127 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import type { AppInfo, UpdaterSnapshot, UpdaterState } from '../../../shared/app-state'
+import { failure, success } from '../../../shared/result'
+import { DEMO_ANSWERS } from '../testing/demo-answers'
+import { type Answers, installFakeTessly } from '../testing/fake-tessly'
+import { AutoUpdateOption, PrivacyCard, UpdateButton, UpdateRequired, UpdatesCard } from '.'
+
+afterEach(cleanup)
+
+const snapshot = (state: UpdaterState, autoUpdate = true): UpdaterSnapshot => ({ state, autoUpdate, required: null })
+const available: UpdaterState = { status: 'available', version: '2.0.0', notes: null }
+const ready: UpdaterState = { ...available, status: 'ready' }
+const downloading: UpdaterState = { status: 'downloading', version: '2.0.0', percent: 40 }
+
+async function info(): Promise<AppInfo> {
+  const demo = await DEMO_ANSWERS['app:info']?.()
+  if (!demo) throw new Error('The demo has no facts about the application.')
+  return { ...demo, packaged: true }
+}
+
+async function show(element: React.ReactNode, answers: Answers) {
+  const fake = installFakeTessly(answers)
+  render(element)
+  await act(async () => {})
+  return fake
+}
+
+test.each<[string, UpdaterSnapshot, string, string, boolean]>([
+  ['nothing checked', snapshot({ status: 'idle', checkedAt: null }), 'Not checked yet.', 'Check for updates', true],
+  ['a check', snapshot({ status: 'checking' }), 'Checking for updates…', 'Check for updates', false],
+  ['a new version', snapshot(available), 'Version 2.0.0 is available. Downloading…', 'Check for updates', true],
+  ['one to fetch', snapshot(available, false), 'Version 2.0.0 is available.', 'Download update', true],
+  ['a download', snapshot(downloading), 'Downloading version 2.0.0… 40%', 'Check for updates', false],
+  ['one to install', snapshot(ready), 'Version 2.0.0 is ready to install.', 'Restart to update', true],
+  [
+    'a failure',
+    snapshot({ status: 'error', message: 'No.' }),
+    'Could not check for updates: No.',
+    'Check for updates',
+    true,
+  ],
+])('the updates card with %s', async (_, state, line, action, isEnabled) => {
+  await show(<UpdatesCard />, { 'app:info': info, 'updates:state': () => state })
+  expect(screen.getByText(line)).toBeTruthy()
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: action }).disabled).toBe(!isEnabled)
+})
+
+test('a copy that runs from source offers nothing', async () => {
+  await show(<UpdatesCard />, {})
+  expect(screen.getByText('Updates are for installed builds; this copy runs from source.')).toBeTruthy()
+  expect([screen.queryAllByRole('button'), screen.queryAllByRole('checkbox')]).toEqual([[], []])
+})
+
+test('the box for automatic updates follows the core, and a push beats a late answer', async () => {
+  let answer = (_: UpdaterSnapshot) => {}
+  const fake = await show(<AutoUpdateOption />, {
+    'updates:state': () => new Promise((resolve) => (answer = resolve)),
+    'updates:setAuto': (on) => snapshot(available, on),
+  })
+  await act(async () => fake.push('updates:state', snapshot(available, false)))
+  await act(async () => answer(snapshot({ status: 'checking' }, true)))
+  const box = screen.getByRole<HTMLInputElement>('checkbox')
+  expect(box.checked).toBe(false)
+  await act(async () => void fireEvent.click(box))
+  expect([box.checked, fake.callsOf('updates:setAuto')]).toEqual([false, [[true]]])
+  await act(async () => fake.push('updates:state', snapshot(available, true)))
+  expect(box.checked).toBe(true)
+})
+
+test('the channel shown is the one that was saved', async () => {
+  let channel: AppInfo['channel'] = 'latest'
+  await show(<UpdatesCard />, {
+    'app:info': async () => ({ ...(await info()), channel }),
+    'updates:setChannel': (picked) => {
+      channel = picked
+      return snapshot({ status: 'checking' })
+    },
+  })
+  fireEvent.click(screen.getByRole('combobox', { name: 'Update channel' }))
+  await act(async () => void fireEvent.click(screen.getByRole('option', { name: 'Beta (early versions)' })))
+  expect(screen.getByRole('combobox', { name: 'Update channel' }).textContent).toBe('Beta (early versions)')
+})
+
+test('the sidebar tells of a version only when it waits for the merchant', async () => {
+  const fake = installFakeTessly({ 'updates:install': () => {}, 'updates:download': () => {} })
+  const { rerender } = render(<UpdateButton snap={snapshot(available)} />)
+  expect(screen.queryByRole('button')).toBeNull()
+  rerender(<UpdateButton snap={snapshot(available, false)} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Version 2.0.0 is available. Download update' }))
+  rerender(<UpdateButton snap={snapshot(ready)} />)
+  fireEvent.click(screen.getByRole('button', { name: 'A new version (2.0.0) is ready. Restart to update' }))
+  expect(fake.calls.map(({ channel }) => channel)).toEqual(['updates:download', 'updates:install'])
+})
+
+test('a version that is too old leads only to a newer one', () => {
+  installFakeTessly()
+  const required = { minVersion: '2.0.0', current: '1.0.0' }
+  const { rerender } = render(<UpdateRequired snap={{ ...snapshot(downloading), required }} />)
+  const buttons = () => screen.getAllByRole('button').map((button) => button.textContent)
+  expect(buttons()).toEqual(['Download the latest version'])
+  expect(screen.getByText(/\(1\.0\.0\) is too old .* Version 2\.0\.0 or newer/)).toBeTruthy()
+  rerender(<UpdateRequired snap={{ ...snapshot(ready), required }} />)
+  expect(buttons()).toEqual(['Restart to update'])
+})
+
+test('the privacy card shows what the core saved, and where the diagnostics went', async () => {
+  const saveDiagnostics = vi
+    .fn()
+    .mockReturnValueOnce(success('/home/mira/report.txt'))
+    .mockReturnValueOnce(failure('The disk is full.'))
+    .mockReturnValueOnce(success(null))
+  await show(<PrivacyCard />, {
+    'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
+    'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
+    'app:saveDiagnostics': saveDiagnostics,
+  })
+  const box = screen.getByRole<HTMLInputElement>('checkbox', { name: /^Send anonymous crash reports/ })
+  await act(async () => void fireEvent.click(box))
+  expect(box.checked).toBe(false)
+  const shown = []
+  for (const _ of [1, 2, 3]) {
+    await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Save diagnostics' })))
+    shown.push(screen.queryByRole('alert')?.textContent ?? screen.queryByRole('status')?.textContent)
+  }
+  expect(shown).toEqual(['Saved to /home/mira/report.txt', 'The disk is full.', 'Saved to /home/mira/report.txt'])
+})
