@@ -14,8 +14,6 @@ export type FieldSpec =
   | LinkField
   | ListField
 
-export type FieldKind = FieldSpec['kind']
-
 /**
  * Shown while the value at `key` is exactly `value`, or is truthy when there is no `value`; `not` turns the rule round.
  * The key is a dotted path in the same data as the field's own.

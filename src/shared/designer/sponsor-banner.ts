@@ -33,7 +33,7 @@ const SPONSOR_CREATIVE_TYPES = ['image', 'video', 'gradient']
 const SPONSOR_TAG_POSITIONS = ['top-left', 'top-right', 'bottom-left', 'bottom-right']
 
 /** What the store app clamps a sponsor banner's sizes to, and what it takes when there is none. */
-export const SPONSOR_RANGES = {
+const SPONSOR_RANGES = {
   height: { min: 60, max: 480, default: 160 },
   radius: { min: 0, max: 32, default: 12 },
   marginHorizontal: { min: 0, max: 32, default: 16 },
@@ -104,25 +104,29 @@ function textAndSizeProblem(data: JsonRecord): Problem {
   const keys = unknownKeys(data, [...SPONSOR_KEYS, 'textAnimation'])
   if (keys) return `SponsorBanner has no setting ${keys}. Settings: ${SPONSOR_KEYS.join(', ')}.`
   for (const [key, max] of Object.entries(SPONSOR_TEXT_MAX)) {
-    if (data[key] !== undefined && !isTextUpTo(data[key], max))
+    if (data[key] !== undefined && !isTextUpTo(data[key], max)) {
       return `SponsorBanner.${key} must be text of 1 to ${max} characters.`
+    }
   }
   if (data.textColor !== undefined && !isColor(data.textColor)) {
     return 'SponsorBanner.textColor is not a colour (the app also raises it to 4.5:1 contrast on the creative).'
   }
-  if (data.align !== undefined && !isOneOf(data.align, SPONSOR_ALIGNS))
+  if (data.align !== undefined && !isOneOf(data.align, SPONSOR_ALIGNS)) {
     return 'SponsorBanner.align must be one of left, center, right.'
+  }
   for (const [key, { min: least, max: most }] of Object.entries(SPONSOR_RANGES)) {
-    if (data[key] !== undefined && !inRange(data[key], least, most))
+    if (data[key] !== undefined && !inRange(data[key], least, most)) {
       return `SponsorBanner.${key} must be between ${least} and ${most}.`
+    }
   }
   return null
 }
 
 function creativeProblem(data: JsonRecord): Problem {
   const creative = data.creative === undefined ? {} : data.creative
-  if (!isRecord(creative))
+  if (!isRecord(creative)) {
     return 'SponsorBanner.creative must be { type: image|video|gradient, uri (https), poster, colors, angle, backgroundColor }.'
+  }
   const keys = unknownKeys(creative, CREATIVE_KEYS)
   if (keys) return `SponsorBanner.creative has no setting ${keys} (type, uri, poster, colors, angle, backgroundColor).`
   const { uri, poster, colors, angle, backgroundColor } = creative
@@ -136,14 +140,16 @@ function creativeProblem(data: JsonRecord): Problem {
   if (type === 'gradient' && uri !== undefined) {
     return 'SponsorBanner.creative.uri is only for an image or video creative: set creative.type image or video.'
   }
-  if (poster !== undefined && !isHttpsAddress(poster))
+  if (poster !== undefined && !isHttpsAddress(poster)) {
     return 'SponsorBanner.creative.poster must be an https image address.'
+  }
   if (colors !== undefined && !(Array.isArray(colors) && inRange(colors.length, 2, 4) && colors.every(isColor))) {
     return 'SponsorBanner.creative.colors must be 2 to 4 colours.'
   }
   if (angle !== undefined && !inRange(angle, 0, 360)) return 'SponsorBanner.creative.angle must be between 0 and 360.'
-  if (backgroundColor !== undefined && !isColor(backgroundColor))
+  if (backgroundColor !== undefined && !isColor(backgroundColor)) {
     return 'SponsorBanner.creative.backgroundColor is not a colour.'
+  }
   if (type === 'gradient' && data.title === undefined && data.subtitle === undefined) {
     return "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
   }
@@ -178,17 +184,19 @@ function isSponsorAction(action: unknown): boolean {
   if (type === 'product' || type === 'category') {
     return (typeof id === 'string' || typeof id === 'number') && String(id).trim() !== ''
   }
-  if (type === 'screen') return isOneOf(screen, SPONSOR_SCREENS)
+  if (type === 'screen') return isOneOf(screen, SPONSOR_SCREENS) 
   return (type === 'url' || type === 'link') && isHttpsAddress(url)
 }
 
 function scheduleProblem({ startAt, endAt, pages }: JsonRecord): Problem {
   const start = momentOf(startAt)
   const end = momentOf(endAt)
-  if (startAt !== undefined && start === null)
+  if (startAt !== undefined && start === null) {
     return 'SponsorBanner.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.'
-  if (endAt !== undefined && end === null)
+  }
+  if (endAt !== undefined && end === null) {
     return 'SponsorBanner.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.'
+  }
   if (start !== null && end !== null && end <= start) return 'SponsorBanner.endAt must be after startAt.'
   if (pages === undefined) return null
   if (!Array.isArray(pages) || pages.length === 0) {
@@ -202,21 +210,26 @@ function scheduleProblem({ startAt, endAt, pages }: JsonRecord): Problem {
 
 function frequencyProblem(frequency: unknown): Problem {
   if (frequency === undefined) return null
-  if (!isRecord(frequency))
+  if (!isRecord(frequency)) {
     return 'SponsorBanner.frequency must be { maxPerSession 1-100, maxPerDay 1-1000, dismissible, dismissForHours 1-720 }.'
+  }
   const keys = unknownKeys(frequency, FREQ_KEYS)
-  if (keys)
+  if (keys) {
     return `SponsorBanner.frequency has no setting ${keys} (maxPerSession, maxPerDay, dismissible, dismissForHours).`
+  }
   const { maxPerSession, maxPerDay, dismissible, dismissForHours } = frequency
-  if (maxPerSession !== undefined && !inRange(maxPerSession, 1, 100))
+  if (maxPerSession !== undefined && !inRange(maxPerSession, 1, 100)) {
     return 'SponsorBanner.frequency.maxPerSession must be between 1 and 100.'
-  if (maxPerDay !== undefined && !inRange(maxPerDay, 1, 1000))
+  }
+  if (maxPerDay !== undefined && !inRange(maxPerDay, 1, 1000)) {
     return 'SponsorBanner.frequency.maxPerDay must be between 1 and 1000.'
+  }
   if (dismissible !== undefined && typeof dismissible !== 'boolean') {
     return 'SponsorBanner.frequency.dismissible must be true or false (true by default: the shopper can close it).'
   }
-  if (dismissForHours !== undefined && !inRange(dismissForHours, 1, 720))
+  if (dismissForHours !== undefined && !inRange(dismissForHours, 1, 720)) {
     return 'SponsorBanner.frequency.dismissForHours must be between 1 and 720.'
+  }
   return null
 }
 

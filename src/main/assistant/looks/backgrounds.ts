@@ -122,7 +122,7 @@ export function checkBackground(background: unknown, path = 'background'): asser
  * Brings a gradient, written in any common way, into `{ angle, stops: [{ color, at }] }`. Changes the background in
  * place; one without two colours stays as it is.
  */
-export function coerceGradient(background: JsonRecord): void {
+function coerceGradient(background: JsonRecord): void {
   const gradient = gradientPart(background)
   const stops = stopsOf(gradient, background)
   if (!stops || stops.length < 2) return

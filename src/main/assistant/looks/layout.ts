@@ -5,39 +5,20 @@ import { choiceProblem, type Problem, rangeProblem } from './problems'
 import { LIMITS } from './tables'
 
 /** What a custom section is built of. */
-export const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
+const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
 
 /** What a tap can open. */
-export const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
+const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
 
 /** The screens that a whole tile may never open, so that a picture tapped by accident never starts a payment. */
-export const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i
+const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i
 
 /**
- * Refuses a custom section that the store app would not draw. Callers hand over the root with depth 1. Only the first
- * 20 children of a box are looked at: the store app draws no more.
+ * Refuses a custom section that the store app would not draw as written. Callers hand over the root with depth 1. Of a
+ * box's children only the first 20 are tested.
  */
 export function checkLayout(node: unknown, depth: number, path: string): void {
   const problem = nodeProblem(node, depth, path)
-  if (problem !== null) throw new DesignError(problem)
-}
-
-/** A gradient of 2 to 4 colours; its places, when given, rise from 0 to 1, and two equal ones make a hard edge. */
-export function checkGradientOk(gradient: unknown): boolean {
-  if (!isRecord(gradient) || !hasGradientColors(gradient)) return false
-  const { colors, angle, locations } = gradient
-  if (angle !== undefined && !inRange(angle, 0, 360)) return false
-  if (locations === undefined) return true
-  return (
-    Array.isArray(locations) &&
-    locations.length === colors.length &&
-    locations.every((place, at) => inRange(place, at === 0 ? 0 : locations[at - 1], 1))
-  )
-}
-
-/** Refuses a tap on a whole tile that could not open, or that could start a payment. */
-export function checkTileAction(action: unknown, path: string): void {
-  const problem = tileActionProblem(action, path)
   if (problem !== null) throw new DesignError(problem)
 }
 
@@ -103,8 +84,9 @@ function backgroundImageProblem(picture: unknown, path: string): Problem {
   const { overlayColor, overlay } = picture
   const problem = choiceProblem(picture, 'fit', ['cover', 'contain'], `${path}.backgroundImage`)
   if (problem !== null) return problem
-  if (overlayColor !== undefined && !isColor(overlayColor))
+  if (overlayColor !== undefined && !isColor(overlayColor)) {
     return `${path}.backgroundImage.overlayColor must be a colour.`
+  }
   if (overlay !== undefined && !checkGradientOk(overlay)) {
     return `${path}.backgroundImage.overlay must be a gradient { colors: [2 to 4 colours], angle }.`
   }
@@ -113,8 +95,9 @@ function backgroundImageProblem(picture: unknown, path: string): Problem {
 
 function boxPlaceProblem(node: JsonRecord, path: string): Problem {
   const { width, scroll, direction, rotate } = node
-  if (width !== undefined && !isBoxWidth(width))
+  if (width !== undefined && !isBoxWidth(width)) {
     return `${path}.width must be 8-1200 points or a percentage such as "48%".`
+  }
   if (scroll !== undefined && !(scroll === true && direction === 'row')) {
     return `${path}.scroll is only for a row (direction row): a horizontal strip of tiles.`
   }
@@ -167,6 +150,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
     : null
 }
 
+/** A tap on a whole tile must open something, and must never start a payment. */
 function tileActionProblem(action: unknown, path: string): Problem {
   const { type: given, id, target = id, name } = isRecord(action) ? action : {}
   const type = given === 'url' ? 'link' : given
@@ -188,11 +172,24 @@ function isTileScreen(target: unknown): boolean {
 }
 
 function isBoxWidth(width: unknown): boolean {
-  if (typeof width !== 'string') return inRange(width, 8, 1200)
+  if (typeof width !== 'string') return inRange(width, 8, 1200) 
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 
 function hasGradientColors(gradient: JsonRecord): gradient is JsonRecord & { colors: string[] } {
   const { colors } = gradient
   return Array.isArray(colors) && inRange(colors.length, 2, 4) && colors.every(isColor)
+}
+
+/** A gradient of 2 to 4 colours; its places, when given, rise from 0 to 1, and two equal ones make a hard edge. */
+function checkGradientOk(gradient: unknown): boolean {
+  if (!isRecord(gradient) || !hasGradientColors(gradient)) return false
+  const { colors, angle, locations } = gradient
+  if (angle !== undefined && !inRange(angle, 0, 360)) return false
+  if (locations === undefined) return true
+  return (
+    Array.isArray(locations) &&
+    locations.length === colors.length &&
+    locations.every((place, at) => inRange(place, at === 0 ? 0 : locations[at - 1], 1))
+  )
 }

@@ -8,7 +8,7 @@ import { choiceProblem, type Problem, rangeProblem } from './problems'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
 /** What a section's own style may hold. */
-export const SECTION_STYLE_KEYS: readonly string[] = [
+const SECTION_STYLE_KEYS: readonly string[] = [
   'padding',
   'paddingX',
   'paddingY',
@@ -146,8 +146,9 @@ const CORNERS = ['topLeft', 'topRight', 'bottomRight', 'bottomLeft']
 
 function radiiProblem(radii: unknown): Problem {
   if (radii === undefined) return null
-  if (!isRecord(radii))
+  if (!isRecord(radii)) {
     return 'sectionStyle.radii must be an object of topLeft, topRight, bottomRight, bottomLeft (0 to 80).'
+  }
   const key = Object.keys(radii).find((one) => !CORNERS.includes(one) || !inRange(radii[one], 0, 80))
   return key === undefined
     ? null
@@ -164,8 +165,9 @@ function borderProblem(style: JsonRecord): Problem {
 
 function shadowProblem(shadow: unknown): Problem {
   if (shadow === undefined || typeof shadow === 'boolean') return null
-  if (!isRecord(shadow))
+  if (!isRecord(shadow)) {
     return 'sectionStyle.shadow must be true, false or an object { color, opacity 0-1, radius 0-40, offsetX, offsetY -30 to 30 }.'
+  }
   const path = 'sectionStyle.shadow'
   return (
     colorProblem(shadow.color, `${path}.color`) ??
@@ -183,8 +185,9 @@ function shapeProblem(style: JsonRecord): Problem {
     choiceProblem(style, 'alignSelf', ['start', 'center', 'end'], 'sectionStyle') ??
     rangeProblem(style, 'aspectRatio', 0.4, 4, 'sectionStyle')
   if (problem !== null) return problem
-  if (rotate !== undefined && !inRange(rotate, -20, 20))
+  if (rotate !== undefined && !inRange(rotate, -20, 20)) {
     return 'sectionStyle.rotate must be between -20 and 20 degrees.'
+  }
   return (
     rangeProblem(style, 'scale', 0.8, 1.2, 'sectionStyle') ??
     choiceProblem(style, 'glass', ['light', 'dark'], 'sectionStyle')
