@@ -1,24 +1,53 @@
-import { PUSH_LISTENERS, REQUEST_METHODS, type TesslyAiApi } from '../shared/bridge'
-import { listen, request } from './core'
+import type { GuestEvent } from '../shared/guest-views'
+import { watchNewWindows } from '../shell/new-windows'
+import { createApi } from './api'
+import { connect } from './connection'
+import { createListeners } from './listeners'
 
-type Api = Record<string, Record<string, unknown> | unknown>
+const pushes = createListeners<unknown>()
+const guestEvents = createListeners<GuestEvent>()
+const { ask, tell } = connect((message) => {
+  if (message.type === 'push') pushes.call(message.channel, message.payload)
+  else if (message.type === 'guest') guestEvents.call(message.name, message.event)
+  else document.querySelector('link[rel=icon]')?.setAttribute('href', message.url)
+})
 
-const groups: Record<string, Record<string, unknown>> = {}
-for (const [group, methods] of Object.entries(REQUEST_METHODS)) {
-  groups[group] = Object.fromEntries(
-    methods.map((method) => [method, (...args: unknown[]) => request(`${group}:${method}`, args)]),
-  )
-}
-for (const [channel, [group, method]] of Object.entries(PUSH_LISTENERS)) {
-  Object.assign(groups[group] ?? {}, { [method]: (listener: (payload: unknown) => void) => listen(channel, listener) })
+window.tessly = createApi(
+  // An array-like object keeps the places of undefined arguments, which a list would turn into null.
+  (channel, args) => ask((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } })),
+  pushes.add,
+)
+window.tesslyGuests = {
+  run: (name, script) => ask((id) => ({ type: 'guest', id, name, ask: 'run', script })),
+  reload: async (name) => void (await ask((id) => ({ type: 'guest', id, name, ask: 'reload' }))),
+  capture: async (name) => String(await ask((id) => ({ type: 'guest', id, name, ask: 'capture' }))),
+  onEvent: guestEvents.add,
 }
 
-const { openExternal, ...app } = groups.app ?? {}
-const call = (method: string) => (path: string, body?: unknown) => request('api:call', [method, path, body])
-const api: Api = {
-  ...groups,
-  app,
-  openExternal,
-  api: { get: call('GET'), post: call('POST'), put: call('PUT'), patch: call('PATCH'), del: call('DELETE') },
+const dark = matchMedia('(prefers-color-scheme: dark)')
+const tellColours = () => tell({ type: 'colours', dark: dark.matches })
+dark.addEventListener('change', tellColours)
+tellColours()
+
+let resizing = 0
+addEventListener('resize', () => {
+  clearTimeout(resizing)
+  resizing = window.setTimeout(() => tell({ type: 'resized' }), 300)
+})
+
+// The window shows this one page. Other addresses go to the core, which knows what to do with them.
+watchNewWindows((url) => tell({ type: 'newWindow', url }))
+window.navigation?.addEventListener('navigate', (event) => {
+  const { origin, pathname } = new URL(event.destination.url)
+  if (origin + pathname === location.origin + location.pathname) return
+  event.preventDefault()
+  tell({ type: 'leave', url: event.destination.url })
+})
+// A file dropped beside the places that take one would open in place of the page.
+for (const type of ['dragover', 'drop'] as const) {
+  addEventListener(type, (event) => {
+    if (event.defaultPrevented) return
+    event.preventDefault()
+    if (event.dataTransfer) event.dataTransfer.dropEffect = 'none'
+  })
 }
-window.tessly = api as unknown as TesslyAiApi

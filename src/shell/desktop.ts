@@ -13,13 +13,12 @@ export interface Desktop {
   onSecondCopy(listener: () => void): void
   /** Runs before the application ends, whatever the cause. */
   onBeforeQuit(listener: () => void | Promise<void>): void
-  /** macOS: the application was activated, perhaps without a window. */
-  onActivate(listener: () => void): void
   quit(): Promise<void>
 
   isDark(): boolean
   onModeChange(listener: (dark: boolean) => void): () => void
 
+  /** Opens the window; the one that is open, or opening, is given back as it is. Closing it ends the application. */
   createWindow(options: WindowOptions): Promise<AppWindow>
   /** The open windows, the main one first. */
   windows(): AppWindow[]
@@ -67,6 +66,8 @@ export interface AppWindow {
   setIcon(path: string): void
   close(): Promise<void>
   guests(): GuestView[]
+  /** A picture of the window's page, as PNG. */
+  capture(): Promise<Uint8Array>
   onClosed(listener: () => void): void
 }
 
@@ -74,11 +75,24 @@ export interface AppWindow {
 export interface GuestView {
   /** The `name` of its frame. */
   readonly name: string
+  /** The address that its page was loaded from; moves within the page leave it as it is. */
   readonly url: string
   run(script: string, options?: { timeoutMs?: number }): Promise<unknown>
   reload(): Promise<void>
+  /** Its place in the window, or null while it does not show. */
+  box(): Promise<PageBox | null>
+  /** What the window shows of it, as PNG in the guest's own size. */
   capture(): Promise<Uint8Array>
   onEvent(listener: (event: GuestEvent) => void): () => void
+}
+
+export interface PageBox {
+  x: number
+  y: number
+  width: number
+  height: number
+  /** The guest's own width by its width in the window: above 1 where it is drawn smaller. */
+  scale: number
 }
 
 export interface FileType {
@@ -113,17 +127,20 @@ export interface SecretBox {
 export interface HiddenPageOptions {
   width: number
   height: number
+  /** What the page shows: files of the job, with no way to anything else, or an address of the web. */
+  source: { files: HiddenFiles } | { url: string }
   scripts?: boolean
   transparent?: boolean
-  /** Scale of the pixels; 1 unless given. */
+  /** Pixels of the picture for each pixel of the page; 1 unless given. */
   scale?: number
-  /** Files that the page may load from a private address, by path below it; `index.html` is opened first. */
-  files?: Record<string, { type: string; data: Uint8Array | string }>
-  /** An address to open in place of the files. */
-  url?: string
-  /** Answers whether the page may load an address; everything but its own files is refused without it. */
-  allow?: (url: string) => boolean
+  /** Shows the page as a phone would. */
+  mobile?: boolean
+  /** How long the page may take to load; 30 seconds unless given. */
+  loadMs?: number
 }
+
+/** By path below the page's private address; `index.html` is opened. */
+export type HiddenFiles = Record<string, { type: string; data: Uint8Array | string }>
 
 /** An off-screen page for one rendering job, with cookies of its own. */
 export interface HiddenPage {

@@ -1,8 +1,13 @@
 import { readFile } from 'node:fs/promises'
+import { basename } from 'node:path'
 import { findBrowser } from './browser'
-import type { AppWindow, Desktop } from './desktop'
+import type { Desktop, WindowOptions } from './desktop'
+import { openDialog, saveDialog } from './dialogs'
+import { openExternal, showInFolder } from './hand-over'
+import { createHiddenPages } from './hidden-pages'
 import { takeInstance } from './instance'
-import { openWindow } from './window'
+import { openSecretBox } from './secrets'
+import { type OpenWindow, openWindow } from './window'
 
 export interface DesktopOptions {
   productName: string
@@ -13,8 +18,10 @@ export interface DesktopOptions {
   bridgeScript: string
 }
 
+/** Those who tidy up before the end get this long. */
 const BEFORE_QUIT_MS = 5_000
 
+/** Throws one plain sentence when this computer has no browser, or no screen to show it on. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const program = findBrowser()
   if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
@@ -23,68 +30,77 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const secondCopyListeners = new Set<() => void>()
   const quitListeners = new Set<() => void | Promise<void>>()
   const modeListeners = new Set<(dark: boolean) => void>()
-  const instance = await takeInstance(options.userDataFolder, () => call(secondCopyListeners))
-  let open: AppWindow | null = null
+  const versions = { shell: process.versions.node, engine: basename(program) }
+  const hiddenPages = createHiddenPages(program, options.userDataFolder)
+  const instance = await takeInstance(options.userDataFolder, () => {
+    for (const listener of secondCopyListeners) listener()
+  })
+  let opening: Promise<OpenWindow> | null = null
+  let open: OpenWindow | null = null
   let dark = false
-  let quitting = false
+  let quitting: Promise<void> | null = null
 
-  async function quit(): Promise<void> {
-    if (quitting) return
-    quitting = true
+  async function tidyUp(): Promise<void> {
     const tidied = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
     await Promise.race([tidied, new Promise((resolve) => setTimeout(resolve, BEFORE_QUIT_MS))])
-    await open?.close()
+    await Promise.all([open?.close(), hiddenPages.close()])
     instance.release()
     process.exit(0)
   }
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, quit)
+  function quit(): Promise<void> {
+    quitting ??= tidyUp()
+    return quitting
+  }
+  process.once('SIGINT', quit)
+  process.once('SIGTERM', quit)
 
-  return {
+  async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
+    open = await openWindow(windowOptions, {
+      ...options,
+      program,
+      bridge: () => readFile(options.bridgeScript, 'utf8'),
+      openExternal: (url) => void desktop.openExternal(url),
+      onColours(now) {
+        if (now === dark) return
+        dark = now
+        for (const listener of modeListeners) listener(dark)
+      },
+    })
+    versions.engine = open.browserVersion
+    open.onClosed(quit)
+    return open
+  }
+
+  const desktop: Desktop = {
     primary: instance.primary,
-    versions: { shell: process.versions.node, engine: program },
+    versions,
     locale: Intl.DateTimeFormat().resolvedOptions().locale,
     onSecondCopy: (listener) => void secondCopyListeners.add(listener),
     onBeforeQuit: (listener) => void quitListeners.add(listener),
-    onActivate: () => {},
     quit,
     isDark: () => dark,
     onModeChange(listener) {
       modeListeners.add(listener)
-      return () => modeListeners.delete(listener)
+      return () => void modeListeners.delete(listener)
     },
-    async createWindow(windowOptions) {
-      open = await openWindow(windowOptions, {
-        ...options,
-        program,
-        bridge: () => readFile(options.bridgeScript, 'utf8'),
-        openExternal: () => {},
-        onColours(now) {
-          if (now === dark) return
-          dark = now
-          call(modeListeners, dark)
-        },
-      })
-      open.onClosed(() => {
-        open = null
-        void quit()
-      })
-      return open
+
+    createWindow(windowOptions) {
+      opening ??= createWindow(windowOptions)
+      return opening
     },
-    windows: () => (open ? [open] : []),
-    openExternal: notYet,
-    showInFolder: notYet,
-    copyText: notYet,
-    saveDialog: notYet,
-    openDialog: notYet,
-    secrets: { available: async () => false, seal: notYet, unseal: notYet },
-    openHiddenPage: notYet,
+    windows: () => (open && !open.closed ? [open] : []),
+
+    openExternal,
+    showInFolder,
+    async copyText(text) {
+      if (!open || open.closed) return false
+      await open.copyText(text)
+      return true
+    },
+    saveDialog,
+    openDialog,
+    secrets: openSecretBox(options.productName),
+    openHiddenPage: hiddenPages.open,
   }
-}
-
-function call<Payload extends unknown[]>(listeners: Set<(...payload: Payload) => void>, ...payload: Payload): void {
-  for (const listener of listeners) listener(...payload)
-}
-
-async function notYet(): Promise<never> {
-  throw new Error('This is not available yet.')
+  return desktop
 }

@@ -163,10 +163,24 @@ function withHead(html: string, { title, backgroundColor }: PageServerOptions): 
 }
 
 function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
-  const frames = guestBases.flatMap((base) => [base, `${base}/`]).join(' ')
-  const rules = ["default-src 'self'", "style-src 'self' 'unsafe-inline'", "img-src 'self' data:"]
-  rules.push(`frame-src ${frames || "'none'"}`, "object-src 'none'", "base-uri 'none'")
-  // Only for whoever develops the page: the development server puts a script of its own into it.
-  if (devServer) rules.push("script-src 'self' 'unsafe-inline'", "connect-src 'self' ws:")
-  return rules.join('; ')
+  const frames = guestBases.flatMap(frameSources).join(' ')
+  return [
+    // Without the word for it, neither the page nor the guests in it can open windows, whatever their frames say.
+    'sandbox allow-scripts allow-same-origin allow-forms allow-modals allow-downloads',
+    "default-src 'self'",
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data:",
+    `frame-src ${frames || "'none'"}`,
+    "object-src 'none'",
+    "base-uri 'none'",
+    // Only for whoever develops the page: the development server puts a script of its own into it.
+    ...(devServer ? ["script-src 'self' 'unsafe-inline'", "connect-src 'self' ws:"] : []),
+  ].join('; ')
+}
+
+/** An address without a slash at its end means that address alone, and one with it all that lie below. */
+function frameSources(base: string): string[] {
+  const { origin, pathname } = new URL(base)
+  const path = pathname.replace(/\/$/, '').replace(/[;,]/g, encodeURIComponent)
+  return path ? [origin + path, `${origin}${path}/`] : [origin]
 }

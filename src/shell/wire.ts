@@ -1,22 +1,23 @@
+import type { GuestEvent } from '../shared/guest-views'
+
 /**
  * What the window's page and the core say to each other over their WebSocket. Byte arrays travel behind the text as
  * they are: frames and files would grow by a third, and take many times as long, as text.
  */
 export type ToCore =
   | { type: 'request'; id: number; channel: string; args: ArrayLike<unknown> }
-  | { type: 'guest'; id: number; name: string; ask: GuestRequest }
+  | { type: 'guest'; id: number; name: string; ask: 'reload' | 'capture' }
+  | { type: 'guest'; id: number; name: string; ask: 'run'; script: string }
   | { type: 'colours'; dark: boolean }
   | { type: 'resized' }
-  | { type: 'newWindow'; url: string }
-  | { type: 'leave'; url: string }
-
-export type GuestRequest = { do: 'run'; script: string } | { do: 'reload' } | { do: 'capture' }
+  /** The page wants to open an address in a new window, or to leave for it. */
+  | { type: 'newWindow' | 'leave'; url: string }
 
 export type ToPage =
   | { type: 'answer'; id: number; value?: unknown }
   | { type: 'failure'; id: number; error: string }
   | { type: 'push'; channel: string; payload?: unknown }
-  | { type: 'guest'; name: string; event: unknown }
+  | { type: 'guest'; name: string; event: GuestEvent }
   | { type: 'icon'; url: string }
 
 type Path = (string | number)[]

@@ -16,5 +16,4 @@ export async function start(desktop: Desktop): Promise<void> {
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)
   await createWindow()
-  desktop.onActivate(show)
 }

@@ -1,0 +1,15 @@
+/** Listeners by channel. The same function registered twice is called twice, and each registration ends by itself. */
+export function createListeners<Payload>() {
+  const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()
+  return {
+    add(channel: string, listener: (payload: Payload) => void): () => void {
+      const registration = { call: listener }
+      const known = registered.get(channel) ?? new Set()
+      registered.set(channel, known.add(registration))
+      return () => void known.delete(registration)
+    },
+    call(channel: string, payload: Payload): void {
+      for (const { call } of registered.get(channel) ?? []) call(payload)
+    },
+  }
+}

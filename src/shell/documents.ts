@@ -1,0 +1,81 @@
+import type { Protocol } from 'devtools-protocol'
+import type { Session } from './devtools'
+
+export interface DocumentRules {
+  /** The page's own address: the only one that its window may show. */
+  address: string
+  mainFrameId: string
+  guestBases: readonly string[]
+}
+
+type Header = Protocol.Fetch.HeaderEntry
+const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
+
+/**
+ * Looks at every document before the browser loads it. The window stays on its own page, and a guest that refuses to
+ * be shown in a frame is shown all the same: it is the merchant's own app.
+ */
+export async function watchDocuments(browser: Session, rules: DocumentRules): Promise<void> {
+  browser.on('Fetch.requestPaused', (paused) => {
+    decide(browser, rules, paused).catch(() => {
+      // The frame is gone, or has gone on to another page.
+    })
+  })
+  await browser.send('Fetch.enable', {
+    patterns: [
+      { resourceType: 'Document', requestStage: 'Request' },
+      { resourceType: 'Document', requestStage: 'Response' },
+    ],
+  })
+}
+
+async function decide(
+  browser: Session,
+  { address, mainFrameId, guestBases }: DocumentRules,
+  { requestId, frameId, request, responseStatusCode, responseHeaders = [] }: Protocol.Fetch.RequestPausedEvent,
+): Promise<void> {
+  if (frameId === mainFrameId && !isSamePage(request.url, address)) {
+    await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
+  } else if (responseStatusCode && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
+    const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
+    await browser.send('Fetch.fulfillRequest', {
+      requestId,
+      responseCode: responseStatusCode,
+      responseHeaders: responseHeaders.flatMap(withoutFrameRule),
+      body: base64Encoded ? body : Buffer.from(body).toString('base64'),
+    })
+  } else {
+    await browser.send('Fetch.continueRequest', { requestId })
+  }
+}
+
+export function isSamePage(url: string, address: string): boolean {
+  const { origin, pathname } = new URL(url)
+  return origin + pathname === address
+}
+
+/** Held against a base by origin and path: `https://preview.example.other.net` is not below `https://preview.example`. */
+export function isGuestAddress(url: string, bases: readonly string[]): boolean {
+  const { origin, pathname } = new URL(url)
+  return bases.some((text) => {
+    const base = new URL(text)
+    const path = base.pathname.replace(/\/$/, '')
+    return origin === base.origin && (pathname === path || pathname.startsWith(`${path}/`))
+  })
+}
+
+function refusesFrames(headers: Header[]): boolean {
+  return headers.some(({ name, value }) => {
+    const header = name.toLowerCase()
+    return header === 'x-frame-options' || (header === 'content-security-policy' && FRAME_RULE.test(value))
+  })
+}
+
+/** The body arrives unpacked, so what tells of its packing goes too. */
+function withoutFrameRule(header: Header): Header[] {
+  const name = header.name.toLowerCase()
+  if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []
+  if (name !== 'content-security-policy') return [header]
+  const kept = header.value.replace(FRAME_RULE, '$1')
+  return [{ name: header.name, value: kept }]
+}

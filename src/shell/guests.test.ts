@@ -1,0 +1,113 @@
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { gzipSync } from 'node:zlib'
+import sharp from 'sharp'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
+import type { GuestView } from './desktop'
+
+const asked: string[] = []
+let shop: Server
+let trial: Trial
+
+const SHOP = `<body style="margin: 0; background: #ff0000"><a id="out" href="https://example.com/help" target="_blank">Help</a>
+  <script>console.log('shop is', 'open')</script></body>`
+
+beforeAll(async () => {
+  shop = createServer((request, response) => {
+    asked.push(request.url ?? '')
+    response.setHeader('content-type', 'text/html')
+    if (request.url?.includes('store_id=strict')) {
+      response.setHeader('x-frame-options', 'DENY')
+      response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none'")
+      response.setHeader('content-encoding', 'gzip')
+      response.end(gzipSync(SHOP))
+    } else response.end(SHOP)
+  })
+  await new Promise<void>((resolve) => {
+    shop.listen(0, '127.0.0.1', resolve)
+  })
+  const base = `http://127.0.0.1:${(shop.address() as AddressInfo).port}/preview`
+  // The trial's frames ask for nothing: whatever they allow, guests are held to the window's rules.
+  const frame = (name: string, url: string) =>
+    `<iframe name="${name}" src="${url}" style="width: 300px; height: 400px; border: 0; zoom: 0.5"></iframe>`
+  trial = await openTrialWindow(
+    {
+      html:
+        frame('draft', `${base}/?store_id=7`) +
+        frame('strict', `${base}/?store_id=strict`) +
+        frame('outside', `${base}-of-others/`),
+      script: `
+        const told = []
+        for (const name of ['draft', 'strict']) {
+          tesslyGuests.onEvent(name, (event) => told.push([name, event.type, event.text].join(' ').trim()))
+        }`,
+    },
+    { guestBases: [base] },
+  )
+  await vi.waitFor(async () => {
+    expect(await trial.run('told')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
+  }, 10_000)
+})
+afterAll(async () => {
+  await trial.end()
+  shop.close()
+})
+
+function guest(name: string): GuestView {
+  const found = trial.window.guests().find((view) => view.name === name)
+  if (!found) throw new Error(`No ${name}`)
+  return found
+}
+
+test('guests show addresses of the preview only, even when they refuse to be framed', async () => {
+  expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict'])
+  expect(
+    trial.window
+      .guests()
+      .map(({ name }) => name)
+      .sort(),
+  ).toEqual(['draft', 'strict'])
+  expect(new URL(guest('draft').url).searchParams.get('store_id')).toBe('7')
+  expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
+})
+
+test('a guest runs scripts, tells what happens in it and has no bridge', async () => {
+  expect(await trial.run('told')).toContain('draft console shop is open')
+  expect(await trial.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
+    'undefined',
+    2,
+  ])
+  await expect(trial.run(`tesslyGuests.run('draft', 'nowhere.at.all')`)).rejects.toThrow('nowhere is not defined')
+  await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not answer')
+
+  await guest('draft').run(`history.pushState(null, '', '/preview/cart'); window.old = true`)
+  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft navigated'))
+  await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
+  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft loaded'))
+  expect(await guest('draft').run('typeof window.old')).toBe('undefined')
+})
+
+test('a guest opens https links in the merchant’s browser and nothing else', async () => {
+  const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
+  await guest('strict').run(`
+    document.getElementById('out').click()
+    window.open('http://example.com/plain')
+    window.open('mailto:a@example.com')
+    try { top.location = 'https://example.com/away' } catch {}`)
+  await vi.waitFor(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
+  expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
+})
+
+test('a picture of a guest has its own size, however small the window draws it', async () => {
+  expect(await guest('draft').box()).toMatchObject({ width: 150, height: 200 })
+  const { data, info } = await sharp(await guest('draft').capture())
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  expect([info.width, info.height]).toEqual([300, 400])
+  const middle = (200 * 300 + 150) * info.channels
+  expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
+
+  await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
+  expect(await guest('draft').box()).toBeNull()
+})

@@ -1,0 +1,119 @@
+import type { Protocol } from 'devtools-protocol'
+import type { GuestEvent } from '../shared/guest-views'
+import type { GuestView, PageBox } from './desktop'
+import type { Session } from './devtools'
+import { watchNewWindows } from './new-windows'
+import { runScript, within } from './pages'
+
+const NEW_WINDOW = 'tesslyNewWindow'
+const CAPTURE_MS = 10_000
+
+export interface GuestOptions {
+  onEvent: (name: string, event: GuestEvent) => void
+  onNewWindow: (url: string) => void
+}
+
+/** Follows the frames of other sites in a page. Gives back the list of those that are there. */
+export async function watchGuests(page: Session, session: (id: string) => Session, options: GuestOptions) {
+  const guests = new Map<string, GuestView>()
+  page.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
+    const guest = session(sessionId)
+    attachGuest(page, guest, targetInfo.targetId, options)
+      .then((view) => guests.set(sessionId, view))
+      // A frame that is gone before we got to know it.
+      .catch(() => {})
+      .finally(() => guest.send('Runtime.runIfWaitingForDebugger').catch(() => {}))
+  })
+  page.on('Target.detachedFromTarget', ({ sessionId }) => void guests.delete(sessionId))
+  await page.send('Target.setAutoAttach', {
+    autoAttach: true,
+    // The page of a guest starts only when our listeners are in place.
+    waitForDebuggerOnStart: true,
+    flatten: true,
+    filter: [{ type: 'iframe' }],
+  })
+  return () => [...guests.values()]
+}
+
+async function attachGuest(page: Session, guest: Session, frameId: string, options: GuestOptions): Promise<GuestView> {
+  const { backendNodeId } = await page.send('DOM.getFrameOwner', { frameId })
+  const { node } = await page.send('DOM.describeNode', { backendNodeId })
+  const name = attribute(node, 'name')
+  const listeners = new Set<(event: GuestEvent) => void>()
+  let url = attribute(node, 'src')
+  const tell = (event: GuestEvent) => {
+    options.onEvent(name, event)
+    for (const listener of listeners) listener(event)
+  }
+
+  guest.on('Page.frameNavigated', ({ frame }) => {
+    if (frame.parentId && frame.id !== frameId) return
+    url = frame.unreachableUrl ?? frame.url
+    if (frame.unreachableUrl) tell({ type: 'failed', error: `${frame.unreachableUrl} could not be loaded.` })
+  })
+  guest.on('Page.domContentEventFired', () => tell({ type: 'loaded', url }))
+  guest.on('Page.navigatedWithinDocument', (moved) => {
+    if (moved.frameId === frameId) tell({ type: 'navigated', url: moved.url })
+  })
+  guest.on('Runtime.consoleAPICalled', ({ args }) => {
+    tell({ type: 'console', text: args.map(({ value, description }) => String(value ?? description ?? '')).join(' ') })
+  })
+  guest.on('Runtime.bindingCalled', ({ payload }) => {
+    if (/^https:\/\//i.test(payload)) options.onNewWindow(payload)
+  })
+  const source = `(${watchNewWindows})(window.${NEW_WINDOW})`
+  await Promise.all([
+    guest.send('Page.enable'),
+    guest.send('Runtime.enable'),
+    guest.send('Runtime.addBinding', { name: NEW_WINDOW }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source }),
+  ])
+
+  return {
+    name,
+    get url() {
+      return url
+    },
+    run: (script, { timeoutMs } = {}) => runScript(guest, script, timeoutMs),
+    reload: async () => void (await runScript(guest, 'location.reload()')),
+    box: () => boxOf(page, backendNodeId),
+    async capture() {
+      const box = await boxOf(page, backendNodeId)
+      if (!box) throw new Error('The preview is not showing.')
+      // A phone that is drawn smaller to fit the window is captured at its own size.
+      return captureWindow(page, box)
+    },
+    onEvent(listener) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}
+
+/** Only the page on top can be captured, so a guest's picture is cut out of it. */
+export async function captureWindow(page: Session, clip?: Protocol.Page.Viewport): Promise<Uint8Array> {
+  const { data } = await within(page.send('Page.captureScreenshot', { format: 'png', clip }), CAPTURE_MS)
+  return Buffer.from(data, 'base64')
+}
+
+async function boxOf(page: Session, backendNodeId: number): Promise<PageBox | null> {
+  const { object } = await page.send('DOM.resolveNode', { backendNodeId })
+  const { result } = await page.send('Runtime.callFunctionOn', {
+    objectId: object.objectId,
+    functionDeclaration: `${measure}`,
+    returnByValue: true,
+  })
+  return result.value
+}
+
+/** Runs in the window's page. */
+function measure(this: HTMLElement): PageBox | null {
+  const { x, y, width, height } = this.getBoundingClientRect()
+  if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
+  return { x: x + scrollX, y: y + scrollY, width, height, scale: this.offsetWidth / width }
+}
+
+function attribute({ attributes = [] }: Protocol.DOM.Node, name: string): string {
+  const at = attributes.findIndex((text, index) => index % 2 === 0 && text === name)
+  return at < 0 ? '' : (attributes[at + 1] ?? '')
+}

@@ -1,0 +1,34 @@
+import { dirname, win32 } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { startProgram } from './programs'
+
+/** Opens a web or mail address in the merchant's own program. Any other kind of address could start anything. */
+export async function openExternal(address: string): Promise<boolean> {
+  const url = URL.canParse(address) ? new URL(address) : null
+  if (!url || !['http:', 'https:', 'mailto:'].includes(url.protocol)) return false
+  if (process.platform === 'darwin') return startProgram('open', [url.href])
+  if (process.platform === 'win32') return startProgram('rundll32.exe', ['url.dll,FileProtocolHandler', url.href])
+  return startProgram('xdg-open', [url.href])
+}
+
+/** Shows a file in the system's file manager, selected where the manager can. */
+export async function showInFolder(path: string): Promise<boolean> {
+  if (process.platform === 'darwin') return startProgram('open', ['-R', path])
+  if (process.platform === 'win32') {
+    // Explorer answers 1 even when all went well. It takes the path only in quotes, which no path there can hold.
+    await startProgram('explorer.exe', [`/select,"${win32.normalize(path)}"`], { windowsVerbatimArguments: true })
+    return true
+  }
+  // The bus command takes a comma for the end of an address.
+  const address = pathToFileURL(path).href.replaceAll(',', '%2C')
+  const shown = await startProgram('dbus-send', [
+    '--session',
+    '--print-reply',
+    '--dest=org.freedesktop.FileManager1',
+    '/org/freedesktop/FileManager1',
+    'org.freedesktop.FileManager1.ShowItems',
+    `array:string:${address}`,
+    'string:',
+  ])
+  return shown || startProgram('xdg-open', [dirname(path)])
+}

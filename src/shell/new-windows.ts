@@ -1,0 +1,29 @@
+/**
+ * Tells of every address that a page wants to open in a new window, which the browser blocks without a word. Guest
+ * pages get the text of this function, so it uses nothing from outside itself.
+ */
+export function watchNewWindows(report: (url: string) => void): void {
+  const ask = (address: string) => {
+    try {
+      report(new URL(address, document.baseURI).href)
+    } catch {
+      // Not an address: nothing opens.
+    }
+  }
+  window.open = (address) => {
+    ask(String(address ?? ''))
+    return null
+  }
+  const follow = (event: MouseEvent) => {
+    const link = event
+      .composedPath()
+      .find((node) => node instanceof HTMLAnchorElement || node instanceof HTMLAreaElement)
+    if (!link?.href || link.download || event.defaultPrevented || event.button > 1) return
+    const otherWindow = link.target !== '' && !link.target.startsWith('_') ? true : link.target === '_blank'
+    if (!otherWindow && event.button === 0 && !event.ctrlKey && !event.metaKey && !event.shiftKey) return
+    event.preventDefault()
+    ask(link.href)
+  }
+  addEventListener('click', follow)
+  addEventListener('auxclick', follow)
+}

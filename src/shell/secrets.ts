@@ -1,0 +1,54 @@
+import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
+import type { SecretBox } from './desktop'
+
+const ACCOUNT = 'secrets'
+const NONCE_BYTES = 12
+const TAG_BYTES = 16
+
+/** The system's keychain keeps one key; what it seals may lie in an ordinary file. */
+export function openSecretBox(productName: string): SecretBox {
+  let key: Promise<Buffer> | null = null
+
+  /** Asked for at the first need only: the keychain may ask the merchant for a password. */
+  function theKey(): Promise<Buffer> {
+    key ??= readKey(productName).catch((error) => {
+      key = null
+      throw new Error(`The system's keychain is not available: ${error.message}`)
+    })
+    return key
+  }
+
+  return {
+    available: () =>
+      theKey().then(
+        () => true,
+        () => false,
+      ),
+    async seal(text) {
+      const nonce = randomBytes(NONCE_BYTES)
+      const cipher = createCipheriv('aes-256-gcm', await theKey(), nonce)
+      const sealed = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()])
+      return Buffer.concat([nonce, cipher.getAuthTag(), sealed])
+    },
+    async unseal(bytes) {
+      const sealed = Buffer.from(bytes)
+      const decipher = createDecipheriv('aes-256-gcm', await theKey(), sealed.subarray(0, NONCE_BYTES), {
+        authTagLength: TAG_BYTES,
+      })
+      decipher.setAuthTag(sealed.subarray(NONCE_BYTES, NONCE_BYTES + TAG_BYTES))
+      const text = decipher.update(sealed.subarray(NONCE_BYTES + TAG_BYTES), undefined, 'utf8')
+      return text + decipher.final('utf8')
+    },
+  }
+}
+
+async function readKey(service: string): Promise<Buffer> {
+  // The other store that Linux has forgets the key when the computer restarts.
+  const { AsyncEntry } = await import('@napi-rs/keyring')
+  const entry = new AsyncEntry(service, ACCOUNT, { linux: { store: 'secret-service' } })
+  const kept = await entry.getPassword()
+  if (kept) return Buffer.from(kept, 'base64')
+  const made = randomBytes(32)
+  await entry.setPassword(made.toString('base64'))
+  return made
+}

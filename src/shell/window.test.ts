@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
+
+let trial: Trial
+
+beforeAll(async () => {
+  trial = await openTrialWindow(
+    {
+      html: `<a id="shop" href="https://example.com/shop" target="_blank">Shop</a>
+     <a id="mail" href="mailto:help@example.com">Mail</a>
+     <a id="away" href="https://example.com/away">Away</a>
+     <a id="script" href="javascript:void 0" target="_blank">Nowhere</a>`,
+    },
+    {
+      pageData: { version: '1.2.3' },
+      permissions: ['clipboard-sanitized-write', 'fullscreen'],
+      onRequest: async (_window, channel, args) => {
+        if (channel === 'claude:status') throw new Error('Claude Code is not installed.')
+        return { channel, args, picture: new Uint8Array([7, 8, 9]) }
+      },
+    },
+  )
+})
+afterAll(() => trial.end())
+
+test('the page finds its data, its title and the bridge before its first script', async () => {
+  expect(await trial.run('[tesslyPage.version, document.title, typeof tessly.design.get, isSecureContext]')).toEqual([
+    '1.2.3',
+    'Trial',
+    'function',
+    true,
+  ])
+})
+
+test('requests and pushes carry byte arrays, and a failure fails the request', async () => {
+  const answer = await trial.run(`
+    tessly.attachments.save('a.png', undefined, new Uint8Array([1, 2])).then(({ channel, args, picture }) =>
+      [channel, args.length, [...args[2]], picture instanceof Uint8Array, [...picture]])`)
+  expect(answer).toEqual(['attachments:save', 3, [1, 2], true, [7, 8, 9]])
+  await expect(trial.run('tessly.claude.status()')).rejects.toThrow('Claude Code is not installed.')
+
+  await trial.run(
+    'window.frames_ = []; window.stop_ = tessly.emulator.onFrame((frame) => frames_.push([...frame.data])); 0',
+  )
+  trial.window.push('emulator:frame', { id: 'phone', data: new Uint8Array([4, 5]) })
+  await vi.waitFor(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
+})
+
+test('addresses go to the merchant’s own programs, and the window stays on its page', async () => {
+  const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
+  await trial.run(`
+    for (const id of ['shop', 'mail', 'away', 'script']) document.getElementById(id).click()
+    window.open('http://example.com/popup')
+    window.open('file:///etc/hosts')`)
+  // The browser itself can be told to leave, by a file dropped on it for example.
+  const page = await trial.window.page
+  for (const url of ['https://example.com/', 'file:///']) await page.send('Page.navigate', { url }).catch(() => {})
+  await vi.waitFor(() =>
+    expect(opened.mock.calls.flat().sort()).toEqual([
+      'http://example.com/popup',
+      'https://example.com/shop',
+      'mailto:help@example.com',
+    ]),
+  )
+  expect(await trial.run('location.href')).toBe('http://tessaly-ai.localhost/')
+})

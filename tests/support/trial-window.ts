@@ -1,0 +1,65 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { build } from 'esbuild'
+import { vi } from 'vitest'
+import { startDesktop } from '../../src/shell'
+import type { Desktop, RequestHandler, WindowOptions } from '../../src/shell/desktop'
+import { runScript } from '../../src/shell/pages'
+import type { OpenWindow } from '../../src/shell/window'
+
+export interface Trial {
+  desktop: Desktop
+  window: OpenWindow
+  /** Runs a script in the window's page and gives back its answer. */
+  run(script: string): Promise<unknown>
+  end(): Promise<void>
+}
+
+/** A window of the real browser with a page of the test's own, and a user-data folder that goes with it. */
+export async function openTrialWindow(
+  { html, script = '' }: { html: string; script?: string },
+  options: Partial<WindowOptions> = {},
+): Promise<Trial> {
+  const folder = mkdtempSync(join(tmpdir(), 'tessaly-trial-'))
+  const bridgeScript = join(folder, 'bridge.js')
+  writeFileSync(join(folder, 'page.js'), script)
+  const head = '<head><script src="page.js"></script></head>'
+  writeFileSync(join(folder, 'index.html'), `<!doctype html><html>${head}<body>${html}</body></html>`)
+  await build({ entryPoints: ['src/preload/index.ts'], bundle: true, format: 'iife', outfile: bridgeScript })
+
+  const exit = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never)
+  const desktop = await startDesktop({
+    productName: 'Tessaly-AI',
+    userDataFolder: join(folder, 'data'),
+    pageFolder: folder,
+    bridgeScript,
+  })
+  const refuse: RequestHandler = async (_window, channel) => {
+    throw new Error(`Nobody answers ${channel}.`)
+  }
+  const window = (await desktop.createWindow({
+    title: 'Trial',
+    width: 1000,
+    height: 700,
+    minWidth: 600,
+    minHeight: 400,
+    backgroundColor: '#ffffff',
+    icon: '',
+    pageData: null,
+    guestBases: [],
+    permissions: [],
+    onRequest: refuse,
+    ...options,
+  })) as OpenWindow
+  return {
+    desktop,
+    window,
+    run: async (script) => runScript(await window.page, script),
+    async end() {
+      await desktop.quit()
+      exit.mockRestore()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
