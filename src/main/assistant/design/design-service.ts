@@ -67,6 +67,7 @@ export async function toResult<T>(work: () => T | Promise<T>, words = errorText)
 
 export function errorText(error: unknown): string {
   const message = error instanceof Error ? error.message : ''
-  if (error instanceof ApiError) return `Tessaly said: ${message}`
+  // A service that was not reached has said nothing: then the words are our own.
+  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${message}`
   return message || 'Something went wrong.'
 }

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { DesignChange, StoreTheme } from '../../../shared/theme'
+import { ApiError } from '../../service/api-error'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()
 const { applyManual, BackupThrottle, opFor } = await import('./manual-changes')
+const { errorText } = await import('./design-service')
 const { hasBackup } = await import('./backups')
 
 const HOME = [
@@ -48,6 +50,7 @@ test('a failed save says what the service said', async () => {
   store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'That design is too large.' } }
   const answer = await applyManual('s1', { kind: 'setColors', colors: { primary: '#fff' } })
   expect(answer).toEqual({ ok: false, error: 'Tessaly said: That design is too large.' })
+  expect(errorText(new ApiError("Couldn't reach Tessaly.", { status: 0 }))).toBe("Couldn't reach Tessaly.")
 })
 
 test('changes of no known kind, and those that can not be made yet, ask the service nothing', async () => {
