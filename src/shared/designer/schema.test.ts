@@ -5,7 +5,7 @@ import { chosenOption, fieldsOf, getPath, isShown, storedChoice } from './schema
 
 function fieldOf(blockType: string, key: string) {
   const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
-  if (!field) throw new Error(`no field ${key}`) 
+  if (!field) throw new Error(`no field ${key}`)
   return field
 }
 

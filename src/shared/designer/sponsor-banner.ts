@@ -184,7 +184,7 @@ function isSponsorAction(action: unknown): boolean {
   if (type === 'product' || type === 'category') {
     return (typeof id === 'string' || typeof id === 'number') && String(id).trim() !== ''
   }
-  if (type === 'screen') return isOneOf(screen, SPONSOR_SCREENS) 
+  if (type === 'screen') return isOneOf(screen, SPONSOR_SCREENS)
   return (type === 'url' || type === 'link') && isHttpsAddress(url)
 }
 

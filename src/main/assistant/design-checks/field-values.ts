@@ -113,7 +113,7 @@ function listProblems(field: ListField, value: unknown, at: string): string[] {
   const problems = value.length > max ? [`${at} can hold at most ${max} items`] : []
   const keys = keysOf(field.fields)
   // A video's product is picked without its link type, which the item carries all the same.
-  if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType') 
+  if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType')
   return [...problems, ...value.flatMap((item, index) => itemProblems(field, keys, item, `${at}[${index}]`))]
 }
 

@@ -172,7 +172,7 @@ function isTileScreen(target: unknown): boolean {
 }
 
 function isBoxWidth(width: unknown): boolean {
-  if (typeof width !== 'string') return inRange(width, 8, 1200) 
+  if (typeof width !== 'string') return inRange(width, 8, 1200)
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 

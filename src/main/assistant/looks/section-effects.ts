@@ -72,7 +72,7 @@ function borderProblem(border: unknown, path: string): Problem {
 }
 
 function stripProblem(strip: unknown, path: string): Problem {
-  if (!isRecord(strip)) return switchProblem(strip, path) 
+  if (!isRecord(strip)) return switchProblem(strip, path)
   return (
     optionalKindProblem(strip, 'edge', EFFECT_STRIP_EDGES, path) ??
     colorsProblem(strip.colors, 3, `${path}.colors`) ??
@@ -97,7 +97,7 @@ function frameProblem(frame: unknown, path: string): Problem {
 }
 
 function shineProblem(shine: unknown, path: string): Problem {
-  if (!isRecord(shine)) return switchProblem(shine, path) 
+  if (!isRecord(shine)) return switchProblem(shine, path)
   return (
     colorsProblem(shine.color, 1, `${path}.color`) ??
     rangeProblem(shine, 'opacity', 0.1, 0.8, path) ??
@@ -106,7 +106,7 @@ function shineProblem(shine: unknown, path: string): Problem {
 }
 
 function sparklesProblem(sparkles: unknown, path: string): Problem {
-  if (!isRecord(sparkles)) return switchProblem(sparkles, path) 
+  if (!isRecord(sparkles)) return switchProblem(sparkles, path)
   return (
     rangeProblem(sparkles, 'count', 2, 16, path) ??
     colorsProblem(sparkles.colors, 4, `${path}.colors`) ??
@@ -142,7 +142,7 @@ function ornamentsProblem(ornaments: unknown, path: string): Problem {
 }
 
 function floatProblem(float: unknown, path: string): Problem {
-  if (!isRecord(float)) return switchProblem(float, path) 
+  if (!isRecord(float)) return switchProblem(float, path)
   return rangeProblem(float, 'distance', 2, 10, path) ?? rangeProblem(float, 'durationMs', 2000, 8000, path)
 }
 
