@@ -25,6 +25,7 @@ const ADDRESSES = {
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
   TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
+  TSL_PLAY_URL: 'https://play.google.com',
   /** Hosts of the service's storage and servers, apart by spaces: the assistant's replies never show links to them. */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Empty: crash reports stay on this computer. */

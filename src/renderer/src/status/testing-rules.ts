@@ -1,4 +1,5 @@
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 
 /** A state in plain words; the tone is the colour of the pill that shows it. */
@@ -164,7 +165,7 @@ export function playReleaseState(track: string, journey: unknown): PlainState {
 
 /** Google Play's page where a tester joins the test. */
 export function playOptInUrl(packageName: string): string {
-  return `https://play.google.com/apps/testing/${encodeURIComponent(packageName)}`
+  return `${addresses.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
 }
 
 /**

@@ -27,7 +27,7 @@ export const DEMO_STORES: StoreSummary[] = [
 const APP_INFO: AppInfo = {
   version: '0.1.0',
   shellVersion: '1.0.0',
-  engineVersion: '150.0.0.0',
+  engineVersion: 'Chrome/150.0.0.0',
   runtimeVersion: '20.19.0',
   platform: 'linux',
   arch: 'x64',

@@ -24,7 +24,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
     <Card title={t('Updates')} style={style}>
       <div className={styles.version}>
         <p>{info ? t('Version {version}', { version: info.version }) : t('Loading…')}</p>
-        <small data-selectable="">{info && `${info.engineVersion} · ${info.platform} ${info.arch}`}</small>
+        <small data-selectable="">{info && systemLine(info)}</small>
         <p className={styles.status} data-failed={snapshot?.state.status === 'error' || undefined} aria-live="polite">
           {statusLine(snapshot)}
         </p>
@@ -49,6 +49,11 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
       )}
     </Card>
   )
+}
+
+/** The engine names itself "Chrome/150.0.1.2". */
+function systemLine({ engineVersion, platform, arch }: AppInfo): string {
+  return `${engineVersion.replace('/', ' ')} · ${platform} ${arch}`
 }
 
 /** The next step towards a newer version. The core pushes what comes of it. */
