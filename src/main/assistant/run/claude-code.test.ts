@@ -1,0 +1,120 @@
+import {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import {
+  claudeEnv,
+  claudeExecutable,
+  EXPO_SKILL_NAMES,
+  expoSkillsDir,
+  login,
+  parseStatus,
+  programBehind,
+  status,
+} from './claude-code'
+
+let folder: string
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'claude-code-'))
+  vi.stubEnv('HOME', folder)
+  vi.stubEnv('TSL_CLAUDE', '')
+})
+
+afterEach(() => {
+  vi.unstubAllEnvs()
+  rmSync(folder, { recursive: true })
+})
+
+/** A small program of our own under the name of the command, alone on the search path. */
+function installClaude(place: string, script: string) {
+  const path = join(folder, place, 'claude')
+  mkdirSync(join(folder, place))
+  writeFileSync(path, `#!${process.execPath}\n${script}`)
+  chmodSync(path, 0o755)
+  vi.stubEnv(
+    'PATH',
+    [...(process.env.PATH?.startsWith(folder) ? [process.env.PATH] : []), join(folder, place)].join(delimiter),
+  )
+  return path
+}
+
+describe('the status output', () => {
+  const account = { loggedIn: true, email: 'mina@example.com', subscriptionType: 'max' }
+  for (const [out, loggedIn, detail] of [
+    [JSON.stringify(account), true, 'mina@example.com · max'],
+    [JSON.stringify({ ...account, subscriptionType: '' }), true, 'mina@example.com'],
+    [JSON.stringify({ loggedIn: true }), true, null],
+    [JSON.stringify({ ...account, loggedIn: false }), false, null],
+    [JSON.stringify({ ...account, loggedIn: 'yes' }), false, null],
+    ['Not signed in', false, null],
+    ['Signed in with a key', true, null],
+    ['', false, null],
+    [`${JSON.stringify(account)}\nWarning: old settings`, true, null],
+    ['{ "loggedIn": false }\nWarning: old settings', false, null],
+  ] as const) {
+    test(out || 'nothing', () => expect(parseStatus(out)).toEqual({ installed: true, loggedIn, detail }))
+  }
+})
+
+test('the first command on the search path is asked, with that path in its environment', async () => {
+  const print = 'console.log(JSON.stringify({ loggedIn: true, email: process.argv.slice(2).join("+") }))'
+  const first = installClaude('one', print)
+  installClaude('two', 'process.exit(1)')
+  expect(await claudeExecutable()).toBe(first)
+  expect(claudeEnv().PATH?.split(delimiter).slice(0, 3)).toEqual([
+    join(folder, 'one'),
+    join(folder, 'two'),
+    join(folder, '.local', 'bin'),
+  ])
+  expect(await status()).toEqual({ installed: true, loggedIn: true, detail: 'auth+status+--json' })
+})
+
+test('a command that prints nothing is installed and signed out; a named program that is gone is not installed', async () => {
+  installClaude('one', 'process.exit(3)')
+  expect(await status()).toEqual({ installed: true, loggedIn: false, detail: null })
+  vi.stubEnv('TSL_CLAUDE', join(folder, 'gone.js'))
+  expect(await status()).toEqual({ installed: false, loggedIn: false, detail: null })
+  expect(await login()).toEqual({ installed: false, loggedIn: false, detail: null })
+})
+
+test('the sign-in is over when the command ends, and the status is read again', async () => {
+  const program = join(folder, 'agent.cjs')
+  writeFileSync(
+    program,
+    `const { existsSync, writeFileSync } = require('node:fs')
+     if (process.argv[3] === 'login') writeFileSync(__dirname + '/signed-in', '')
+     else console.log(JSON.stringify({ loggedIn: existsSync(__dirname + '/signed-in') }))`,
+  )
+  vi.stubEnv('TSL_CLAUDE', program)
+  expect((await status()).loggedIn).toBe(false)
+  expect((await login()).loggedIn).toBe(true)
+})
+
+test('behind a script of the Windows shell stands the program that it starts', () => {
+  const script = join(folder, 'claude.cmd')
+  writeFileSync(script, '@ECHO off\r\n"%_prog%"  "%dp0%\\node_modules\\claude\\cli.js" %*\r\n')
+  expect(programBehind(script)).toBe(join(folder, 'node_modules', 'claude', 'cli.js'))
+  writeFileSync(script, '@echo off\r\nstart something else')
+  expect(programBehind(script)).toBeNull()
+})
+
+test('every skill of the plugin has a text that names itself', () => {
+  const skills = join(expoSkillsDir(), 'skills')
+  expect(readdirSync(skills).sort()).toEqual([...EXPO_SKILL_NAMES].sort())
+  for (const name of EXPO_SKILL_NAMES) {
+    expect(readFileSync(join(skills, name, 'SKILL.md'), 'utf8')).toMatch(
+      new RegExp(`^---\\nname: ${name}\\ndescription: .{40,1024}\\n---\\n\\n# `),
+    )
+  }
+  expect(existsSync(join(expoSkillsDir(), '.claude-plugin', 'plugin.json'))).toBe(true)
+})
