@@ -37,6 +37,7 @@ for (const [type, change, problem, current] of [
     'This section has no setting "titleColor", "constructor", so nothing would change. Its settings: title, productIds, columns, rows, cardStyle, showRating, orderby, order, plus sectionStyle',
   ],
   ['BannerCarousel', { dots: { size: 4 } }, 'This section has no setting "dots.size"'],
+  ['TextImageBlock', { text: 'Hello' }, 'This section has no setting "text"'],
   [
     'BannerCarousel',
     { 'dots.style': 'line' },

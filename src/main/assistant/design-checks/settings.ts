@@ -1,5 +1,5 @@
 import { DesignError } from '../../../shared/design-error'
-import { fieldsOf } from '../../../shared/designer/schema'
+import { fieldsOf, getPath } from '../../../shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../../../shared/designer/sponsor-banner'
 import { isOneOf } from '../../../shared/designer/values'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
@@ -143,12 +143,15 @@ export function checkTabStyle(style: unknown): void {
 }
 
 /**
- * Refuses a change that names a setting the section does not have. A path above known settings is fine: a whole group
- * can be replaced. Below a setting with a rule of its own, that rule decides.
+ * Refuses a change that names a setting the section does not have. A group of settings may be cleared with null, but a
+ * text in its place would wipe it: `text` of a section can be the group of its text settings. Below a setting with a
+ * rule of its own, that rule decides.
  */
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
   const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
-  const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key) || isAtOrUnder(key, path))
+  const clearsGroup = (path: string) =>
+    (getPath(change, path) ?? null) === null && allowed.some((key) => isAtOrUnder(key, path))
+  const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key)) || clearsGroup(path)
   const unknown = leaves(change).filter((path) => !isKnown(path))
   if (unknown.length === 0) {
     // What has a rule of its own may be keyed by ids, which are free to hold a dot.
