@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type DemoService, startDemoService } from './server'
-import { FERN_AND_LOOM, LITTLE_OTTER } from './stores'
+import { FERN_AND_LOOM, OTTERLING } from './stores'
 
 let stateFolder: string
 let service: DemoService
@@ -55,7 +55,7 @@ test('refuses as a real service does', async () => {
     [await call('GET', '/stores'), 401, 'UNAUTHORIZED'],
     [await call('GET', '/not-there-yet', { token }), 404, undefined],
     [await call('GET', '/stores/unknown/theme', { token }), 404, 'STORE_NOT_FOUND'],
-    [await call('PUT', `/stores/${LITTLE_OTTER}/theme`, { token, body: { theme: {} } }), 403, 'VIEW_ONLY'],
+    [await call('PUT', `/stores/${OTTERLING}/theme`, { token, body: { theme: {} } }), 403, 'VIEW_ONLY'],
     [await call('PUT', `/stores/${FERN_AND_LOOM}/theme`, { token, body: { theme: [] } }), 400, 'INVALID_THEME'],
   ] as const
   for (const [answer, status, code] of rows) {

@@ -6,8 +6,12 @@ import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenReq
 import { Refusal } from './refusal'
 import { findRoute, parseBody, Reply, type Route } from './router'
 import { accountRoutes } from './routes/account'
+import { appRoutes } from './routes/apps'
+import { catalogueRoutes } from './routes/catalogue'
 import { controlRoutes } from './routes/control'
 import { designRoutes } from './routes/design'
+import { mediaRoutes } from './routes/media'
+import { previewRoutes } from './routes/preview'
 import { storeRoutes } from './routes/stores'
 import { webSiteRoutes } from './routes/web-site'
 import { createService, type Service } from './service'
@@ -27,6 +31,8 @@ export interface DemoService {
   misbehave(wish: Misbehaviour): void
   behave(): void
   requests(filter?: RequestFilter): SeenRequest[]
+  /** Somebody else opens the Designer of a store in a browser, or closes it. */
+  holdDesigner(storeId: string, name: string | null): void
   stop(): Promise<void>
 }
 
@@ -46,8 +52,12 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...accountRoutes(service),
     ...storeRoutes(service),
     ...designRoutes(service),
+    ...catalogueRoutes(service),
+    ...mediaRoutes(service),
+    ...appRoutes(service),
+    ...previewRoutes(service),
     ...webSiteRoutes(service),
-    ...controlRoutes(faults),
+    ...controlRoutes(faults, service),
   ]
   server.on('request', (request, response) => void serve(request, response, { service, faults, routes }))
 
@@ -57,6 +67,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     misbehave: faults.misbehave,
     behave: faults.behave,
     requests: faults.requests,
+    holdDesigner: service.holdDesigner,
     stop: () =>
       new Promise((resolve) => {
         server.close(() => resolve())

@@ -1,8 +1,10 @@
 import { type Accounts, openAccounts } from './accounts'
-import { starterTheme } from './catalogue/starter-theme'
+import { type Apps, openApps } from './apps'
+import { starterDesigns } from './catalogue/starter-designs'
+import { type Designs, openDesigns } from './design/designs'
+import { type Files, openFiles } from './files'
 import { openStateFolder, type StateFolder } from './state-folder'
 import { openStores, type Stores } from './stores'
-import { openThemes, type Themes } from './themes'
 
 /** What all routes share. */
 export interface Service {
@@ -12,17 +14,28 @@ export interface Service {
   folder: StateFolder
   accounts: Accounts
   stores: Stores
-  themes: Themes
+  apps: Apps
+  files: Files
+  designs: Designs
+  /** Who holds the Designer open in a browser, by store id. */
+  designerHolder: (storeId: string) => string | undefined
+  holdDesigner: (storeId: string, name: string | null) => void
 }
 
 export function createService(origin: string, stateFolder: string, now: () => number): Service {
   const folder = openStateFolder(stateFolder, origin)
+  const holders = new Map<string, string>()
+  const stores = openStores(folder, now)
   return {
     origin,
     now,
     folder,
     accounts: openAccounts(folder, now),
-    stores: openStores(folder, now),
-    themes: openThemes(folder, now, (store) => starterTheme(store, origin)),
+    stores,
+    apps: openApps(folder, stores, origin),
+    files: openFiles(stateFolder, origin),
+    designs: openDesigns(folder, now, (store) => starterDesigns(store, origin)),
+    designerHolder: (storeId) => holders.get(storeId),
+    holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }
 }

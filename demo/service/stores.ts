@@ -21,7 +21,7 @@ export interface Store {
 
 export const FERN_AND_LOOM = '3f8a1c64-5b2e-4d19-8c7f-a1e6d04b92c3'
 export const HARBOUR_ROAST = '9d27e5b0-71c4-4f3a-b6d8-2c5f8e90a147'
-export const LITTLE_OTTER = 'b50c93fe-28ad-4e61-9f12-7d3ac6e8415b'
+export const OTTERLING = 'b50c93fe-28ad-4e61-9f12-7d3ac6e8415b'
 
 const BEGINNING: Store[] = [
   {
@@ -47,9 +47,9 @@ const BEGINNING: Store[] = [
     createdAt: '2025-06-03T13:02:00.000Z',
   },
   {
-    id: LITTLE_OTTER,
-    storeName: 'Little Otter',
-    storeUrl: 'https://littleotter.example',
+    id: OTTERLING,
+    storeName: 'Otterling',
+    storeUrl: 'https://otterling.example',
     platform: 'SHOPIFY',
     status: 'CONNECTED',
     currency: 'GBP',

@@ -1,9 +1,10 @@
 import type { createMisbehaviour, Misbehaviour } from '../misbehaviour'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
+import type { Service } from '../service'
 
 /** The hand of a test on the running demo. A JSON body is asked for, so that no web page can send these. */
-export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>): Route[] {
+export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>, service: Service): Route[] {
   return [
     {
       method: 'POST',
@@ -16,6 +17,14 @@ export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>): Ro
       run: (call) => {
         jsonOnly(call)
         faults.behave()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/demo/designer',
+      run: (call) => {
+        const { storeId, name } = jsonOnly(call)
+        service.holdDesigner(String(storeId), typeof name === 'string' ? name : null)
       },
     },
     {

@@ -1,24 +1,102 @@
 import { isRecord } from '../../../src/shared/records'
+import type { Retention } from '../design/designs'
 import { Refusal } from '../refusal'
-import type { Route } from '../router'
+import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-export function designRoutes({ stores, themes }: Service): Route[] {
+export function designRoutes({ designerHolder, designs, stores }: Service): Route[] {
+  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+
   return [
     {
       method: 'GET',
       path: '/api/stores/:storeId/theme',
-      run: ({ account, params }) => ({ ...themes.current(stores.open(account, params.storeId)) }),
+      run: (call) => ({ ...designs.current(opened(call)) }),
     },
     {
       method: 'PUT',
       path: '/api/stores/:storeId/theme',
-      run: ({ account, params, json }) => {
-        const store = stores.change(account, params.storeId)
-        if (!isRecord(json.theme)) throw new Refusal(400, 'theme must be an object.', 'INVALID_THEME')
-        const { version, savedAt } = themes.save(store, json.theme)
+      run: (call) => {
+        const store = changed(call)
+        if (!isRecord(call.json.theme)) throw new Refusal(400, 'theme must be an object.', 'INVALID_THEME')
+        const { version, savedAt } = designs.save(store, call.account, call.json.theme)
         return { version, savedAt }
       },
     },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/designer/lock',
+      run: (call) => {
+        const name = designerHolder(opened(call).id)
+        return { locked: Boolean(name), isCurrentUser: false, lockedBy: name ? { name } : null }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/theme/changelog',
+      run: (call) => ({ entries: designs.history(opened(call)) }),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/theme/revert',
+      run: (call) => {
+        const { version, savedAt } = designs.goBack(changed(call), call.account, call.json.entryId)
+        return { version, savedAt }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/snapshots',
+      run: (call) => designs.snapshots(opened(call)),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/snapshots',
+      run: (call) => {
+        const { kind, name, note } = call.json
+        const options = { name: textOf(name, 80), note: textOf(note, 300) }
+        return { snapshot: designs.takeSnapshot(changed(call), kind === 'auto-ai' ? kind : 'manual', options) }
+      },
+    },
+    {
+      method: 'PATCH',
+      path: '/api/stores/:storeId/snapshots/:snapshotId',
+      run: (call) => {
+        const name = textOf(call.json.name, 80)
+        if (!name) throw new Refusal(400, 'Give the backup a name.', 'NAME_REQUIRED')
+        return { snapshot: designs.renameSnapshot(changed(call), call.params.snapshotId, name) }
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/snapshots/:snapshotId',
+      run: (call) => designs.deleteSnapshot(changed(call), call.params.snapshotId),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/snapshots/:snapshotId/restore',
+      run: (call) => designs.restoreSnapshot(changed(call), call.account, call.params.snapshotId),
+    },
+    {
+      method: 'PUT',
+      path: '/api/stores/:storeId/snapshot-settings',
+      run: (call) => ({ retention: designs.setRetention(changed(call), retentionOf(call.json)) }),
+    },
   ]
 }
+
+const RETENTION_DAYS = new Set<unknown>([7, 14, 30, 60, 90, 180])
+
+function retentionOf({ enabled, days, includeManual }: Record<string, unknown>): Partial<Retention> {
+  if (days !== undefined && !RETENTION_DAYS.has(days)) {
+    throw new Refusal(400, 'Backups can be kept for 7, 14, 30, 60, 90 or 180 days.', 'INVALID_DAYS')
+  }
+  return {
+    ...(typeof enabled === 'boolean' && { enabled }),
+    ...(typeof days === 'number' && { days }),
+    ...(typeof includeManual === 'boolean' && { includeManual }),
+  }
+}
+
+const textOf = (value: unknown, length: number) => (typeof value === 'string' ? value.trim().slice(0, length) : '')

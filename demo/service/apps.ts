@@ -1,0 +1,125 @@
+import type { AppImageType } from '../../src/shared/app-details'
+import type { Account } from './accounts'
+import { Refusal } from './refusal'
+import type { StateFolder } from './state-folder'
+import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING, type Role, type Stores } from './stores'
+
+export const APP_IMAGE_TYPES = [
+  'appIcon',
+  'appIconDark',
+  'adaptiveIcon',
+  'monochromeIcon',
+  'notificationIcon',
+  'splashScreen',
+  'fullScreenSplash',
+] as const satisfies AppImageType[]
+
+export interface App {
+  id: string
+  storeId: string
+  appName: string
+  status: 'LIVE' | 'IN_REVIEW' | 'DRAFT'
+  iosBundleIdentifier: string | null
+  androidPackageName: string | null
+  primaryColor: string
+  supportsTablet: boolean
+  fullScreenSplashEnabled: boolean
+  fullScreenSplashMinDurationMs: number | null
+  images: Partial<Record<AppImageType, string>>
+}
+
+export type Apps = ReturnType<typeof openApps>
+
+/** The mobile apps of the stores, at most one for each. */
+export function openApps(folder: StateFolder, stores: Stores, origin: string) {
+  const apps = folder.saved<App[]>('apps', () => beginning(origin))
+
+  const find = (id: string | undefined) => {
+    const app = apps.value.find((entry) => entry.id === id)
+    if (app) return app
+    throw new Refusal(404, 'This app does not exist.', 'APP_NOT_FOUND')
+  }
+
+  return {
+    of: (account: Account) => {
+      const ids = new Set(stores.of(account).map((store) => store.id))
+      return apps.value.filter((app) => ids.has(app.storeId))
+    },
+
+    open(account: Account, id: string | undefined): App {
+      const app = find(id)
+      stores.open(account, app.storeId)
+      return app
+    },
+
+    change(account: Account, id: string | undefined): App {
+      const app = find(id)
+      stores.change(account, app.storeId)
+      return app
+    },
+
+    update(app: App, patch: Partial<App>): App {
+      Object.assign(app, patch)
+      apps.save()
+      return app
+    },
+
+    record(app: App, role?: Role) {
+      const { images, ...fields } = app
+      const store = stores.find(app.storeId)
+      return {
+        ...fields,
+        ...Object.fromEntries(Object.entries(images).map(([kind, url]) => [`${kind}Url`, url])),
+        store: store && { id: store.id, storeName: store.storeName, platform: store.platform },
+        role,
+      }
+    },
+  }
+}
+
+function beginning(origin: string): App[] {
+  const common = {
+    supportsTablet: false,
+    fullScreenSplashEnabled: false,
+    fullScreenSplashMinDurationMs: null,
+  }
+  const brand = (name: string): App['images'] => ({
+    appIcon: `${origin}/pictures/${name}/brand/icon.png`,
+    splashScreen: `${origin}/pictures/${name}/brand/splash.png`,
+  })
+  return [
+    {
+      ...common,
+      id: '0d4e8b7a-93f1-4c56-a2de-6b18c7f05e39',
+      storeId: FERN_AND_LOOM,
+      appName: 'Fern & Loom',
+      status: 'LIVE',
+      iosBundleIdentifier: 'example.fernandloom.app',
+      androidPackageName: 'example.fernandloom.app',
+      primaryColor: '#2f5d50',
+      images: brand('home'),
+    },
+    {
+      ...common,
+      id: '71c5fa20-4e8d-4b93-8a6f-d29e03b7c814',
+      storeId: HARBOUR_ROAST,
+      appName: 'Harbour Roast',
+      status: 'DRAFT',
+      iosBundleIdentifier: null,
+      androidPackageName: 'example.harbourroast.app',
+      primaryColor: '#a4492b',
+      images: brand('coffee'),
+    },
+    {
+      ...common,
+      id: 'e6902b4d-1f7c-4a85-bd03-95ac6e71d2f8',
+      storeId: OTTERLING,
+      appName: 'Otterling',
+      status: 'LIVE',
+      iosBundleIdentifier: 'example.otterling.shop',
+      androidPackageName: 'example.otterling.shop',
+      primaryColor: '#3d6fa5',
+      images: brand('kids'),
+    },
+  ]
+}

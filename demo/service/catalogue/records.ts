@@ -1,0 +1,129 @@
+import { PICTURES_PER_PRODUCT } from '../pictures/render'
+import type { Store } from '../stores'
+import { type Category, type Product, shopOf } from './catalogue'
+
+/** What a choice costs in comparison with the first one. */
+const PRICE_FACTORS: Record<string, number> = {
+  '1 kg': 3.5,
+  '60 sachets': 2.6,
+  '320 g': 1.5,
+  '5 pieces': 1.5,
+  '2': 1.9,
+  '4': 3.6,
+  '27 cm': 1.3,
+  '0.9 l': 1.15,
+  '60 × 40 cm': 1.1,
+  '150 × 200 cm': 1.3,
+}
+const DAY_MS = 86_400_000
+
+/** A product as the store's app and the application read it. */
+export function productRecord(product: Product, store: Store, { origin, now }: { origin: string; now: number }) {
+  const { categories, options, products } = shopOf(store)
+  const choices = options[product.thing] ?? {}
+  const regular = product.was ?? product.price
+  const images = Array.from({ length: PICTURES_PER_PRODUCT }, (_, index) => ({
+    id: `${product.id}${index + 1}`,
+    src: `${origin}/pictures/${store.catalog}/product/${product.slug}${index ? `_${index + 1}` : ''}.jpg`,
+    alt: product.name,
+  }))
+  return {
+    id: product.id,
+    name: product.name,
+    slug: product.slug,
+    permalink: `${store.storeUrl}/products/${product.slug}`,
+    type: Object.keys(choices).length > 0 ? 'variable' : 'simple',
+    description: product.text,
+    short_description: product.text.split(/(?<=[.?!])\s/)[0] ?? '',
+    price: product.price.toFixed(2),
+    regular_price: regular.toFixed(2),
+    sale_price: product.was ? product.price.toFixed(2) : '',
+    on_sale: product.was !== undefined,
+    currency: store.currency,
+    average_rating: product.stars.toFixed(1),
+    rating_count: product.reviews,
+    stock_status: product.soldOut ? 'outofstock' : 'instock',
+    categories: categories
+      .filter(({ name }) => product.categories.includes(name))
+      .map(({ id, name, slug }) => ({ id, name, slug })),
+    images,
+    attributes: Object.entries(choices).map(([name, values]) => ({ name, options: values })),
+    variations: combinations(choices).map((attributes, index) => {
+      const factor = Object.values(attributes).reduce((all, value) => all * (PRICE_FACTORS[value] ?? 1), 1)
+      return {
+        id: `${product.id}${String(index + 1).padStart(2, '0')}`,
+        attributes,
+        price: (product.price * factor).toFixed(2),
+        regular_price: (regular * factor).toFixed(2),
+        stock_status: product.soldOut ? 'outofstock' : 'instock',
+      }
+    }),
+    // The newest arrivals stand at the end of the catalogue and came in this month.
+    date_created: new Date(now - (products.length - products.indexOf(product)) * 4 * DAY_MS).toISOString(),
+  }
+}
+
+export type ProductRecord = ReturnType<typeof productRecord>
+
+export const categoryRecord = ({ id, name, slug, count }: Category, store: Store, origin: string) => ({
+  id,
+  name,
+  slug,
+  parent: '0',
+  count,
+  image: { src: `${origin}/pictures/${store.catalog}/category/${slug}.jpg`, alt: name },
+})
+
+function combinations(choices: Record<string, string[]>): Record<string, string>[] {
+  const names = Object.keys(choices)
+  if (names.length === 0) return []
+  return names.reduce<Record<string, string>[]>(
+    (list, name) => list.flatMap((entry) => (choices[name] ?? []).map((value) => ({ ...entry, [name]: value }))),
+    [{}],
+  )
+}
+
+const SORTS: Record<string, (one: ProductRecord, other: ProductRecord) => number> = {
+  date: (one, other) => one.date_created.localeCompare(other.date_created),
+  price: (one, other) => Number(one.price) - Number(other.price),
+  title: (one, other) => one.name.localeCompare(other.name),
+  popularity: (one, other) => one.rating_count - other.rating_count,
+  rating: (one, other) => Number(one.average_rating) - Number(other.average_rating),
+}
+
+/** The page of products that a query asks for; the newest first unless it names another order. */
+export function findProducts(store: Store, query: URLSearchParams, context: { origin: string; now: number }) {
+  const words = (query.get('search') ?? '').toLowerCase().split(/\s+/).filter(Boolean)
+  const include = query.get('include')?.split(',')
+  const category = query.get('category')
+  const found = shopOf(store)
+    .products.map((product) => productRecord(product, store, context))
+    .filter((product) => {
+      const text = [product.name, product.description, ...product.categories.map(({ name }) => name)]
+        .join(' ')
+        .toLowerCase()
+      return (
+        words.every((word) => text.includes(word)) &&
+        (!include || include.includes(product.id)) &&
+        (!category || product.categories.some(({ id, slug }) => id === category || slug === category)) &&
+        (query.get('on_sale') !== 'true' || product.on_sale) &&
+        Number(product.price) >= Number(query.get('min_price') ?? 0) &&
+        Number(product.price) <= Number(query.get('max_price') ?? Number.POSITIVE_INFINITY)
+      )
+    })
+  const sort = SORTS[query.get('orderby') ?? 'date']
+  if (include && !query.has('orderby')) found.sort((one, other) => include.indexOf(one.id) - include.indexOf(other.id))
+  else if (sort) found.sort((one, other) => sort(one, other) * (query.get('order') === 'asc' ? 1 : -1))
+  const size = wholeNumber(query.get('per_page'), 10, 100)
+  const page = wholeNumber(query.get('page'), 1, 1_000)
+  return {
+    products: found.slice((page - 1) * size, page * size),
+    total: found.length,
+    totalPages: Math.ceil(found.length / size),
+  }
+}
+
+function wholeNumber(text: string | null, usual: number, most: number): number {
+  const value = Math.floor(Number(text ?? usual))
+  return value >= 1 ? Math.min(value, most) : usual
+}

@@ -1,0 +1,21 @@
+import type { Product } from './catalogue'
+
+const VOICES = [
+  ['Ines P.', 5, 'Exactly as in the pictures, and even nicer in the hand. It came well packed.'],
+  ['Jonah W.', 5, 'Bought one, came back for a second. That says it all.'],
+  ['Amara O.', 4, 'Lovely quality. The colour is a touch darker than I expected, which I ended up liking.'],
+  ['Matteo R.', 5, 'A present for my sister, who has asked three times where it is from.'],
+  ['Lena K.', 4, 'Arrived in two days and does just what it should.'],
+  ['Priya S.', 5, 'You can tell that somebody thought about every detail.'],
+  ['Oskar N.', 3, 'Good, though delivery took a week. The shop answered my question within the hour.'],
+  ['Camille D.', 5, 'My favourite thing in the room at the moment.'],
+] as const
+
+export function reviewsOf(product: Product, now: number) {
+  const first = Number(product.id) % VOICES.length
+  return [0, 3, 5, 6].slice(0, product.stars > 4.6 ? 3 : 4).map((step, index) => {
+    const [author, rating, text] = VOICES[(first + step) % VOICES.length] ?? VOICES[0]
+    const date = new Date(now - (index * 9 + first + 2) * 86_400_000).toISOString()
+    return { id: `${product.id}-${index + 1}`, author, rating, text, date }
+  })
+}

@@ -1,0 +1,199 @@
+import { isDeepStrictEqual } from 'node:util'
+import { isRecord, type JsonRecord } from '../../../src/shared/records'
+import type { StoreTheme } from '../../../src/shared/theme'
+
+/** Where a difference lies, so that it can be taken back alone. */
+export type Place =
+  | { scope: 'value'; path: string[] }
+  | { scope: 'block'; path: string[]; blockId: string }
+  | { scope: 'block-order'; path: string[] }
+
+export interface Difference {
+  section: string
+  property: string
+  type: 'added' | 'removed' | 'changed'
+  oldValue?: unknown
+  newValue?: unknown
+  blockType?: string
+  revert: Place
+}
+
+interface Piece {
+  section: string
+  property: string
+  value: unknown
+  blockType?: string
+  place: Place
+}
+
+/** What a merchant would call different between two designs. */
+export function compareDesigns(before: StoreTheme, after: StoreTheme): Difference[] {
+  const old = piecesOf(before)
+  const now = piecesOf(after)
+  const names = new Set([...now.keys(), ...old.keys()])
+  return [...names].flatMap((name) => {
+    const was = old.get(name)
+    const is = now.get(name)
+    const piece = is ?? was
+    if (!piece || isDeepStrictEqual(was?.value, is?.value)) return []
+    // The order of sections differs by itself when one comes or goes; only a move is worth a line.
+    if (piece.place.scope === 'block-order' && !moved(was?.value, is?.value)) return []
+    const { section, property, blockType, place } = piece
+    return {
+      section,
+      property,
+      type: !was ? 'added' : !is ? 'removed' : 'changed',
+      ...(was && { oldValue: was.value }),
+      ...(is && { newValue: is.value }),
+      ...(blockType && { blockType }),
+      revert: place,
+    }
+  })
+}
+
+/** One line of the change history. */
+export function describeDifference({ section, property, type, newValue, revert }: Difference): string {
+  const place = section.toLowerCase()
+  if (revert.scope === 'block-order') return `Moved sections on the ${place}`
+  if (revert.scope === 'block') {
+    if (type === 'added') return `Added ${property} to the ${place}`
+    if (type === 'removed') return `Removed ${property} from the ${place}`
+    return `Changed ${property} on the ${place}`
+  }
+  const shown = typeof newValue === 'string' && newValue.length <= 40 ? ` to ${newValue}` : ''
+  return type === 'removed' ? `Cleared ${place}: ${property}` : `Changed ${place}: ${property}${shown}`
+}
+
+/** The smaller differences inside a changed record, by path. */
+export function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
+  if (isDeepStrictEqual(before, after)) return []
+  if (!isRecord(before) || !isRecord(after)) {
+    const type = before === undefined ? 'added' : after === undefined ? 'removed' : 'changed'
+    return [{ path, oldValue: before ?? null, newValue: after ?? null, type }]
+  }
+  const keys = new Set([...Object.keys(before), ...Object.keys(after)])
+  return [...keys].flatMap((key) => changedProps(before[key], after[key], path ? `${path}.${key}` : key))
+}
+
+/** Takes one difference back: the design as it is, with that place as it was. */
+export function takeBack(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
+  const result = structuredClone(after)
+  if (place.scope === 'value') {
+    setAt(result, place.path, at(before, place.path))
+    return result
+  }
+  const was = blocksAt(before, place.path)
+  const is = blocksAt(after, place.path)
+  if (place.scope === 'block-order') {
+    const order = was.map((block) => block.id)
+    const position = (block: JsonRecord) => (order.includes(block.id) ? order.indexOf(block.id) : order.length)
+    setAt(
+      result,
+      place.path,
+      is.toSorted((one, other) => position(one) - position(other)),
+    )
+    return result
+  }
+  const old = was.find((block) => block.id === place.blockId)
+  const others = is.filter((block) => block.id !== place.blockId)
+  const here = is.findIndex((block) => block.id === place.blockId)
+  if (old) others.splice(here < 0 ? was.indexOf(old) : here, 0, old)
+  setAt(result, place.path, others)
+  return result
+}
+
+const PAGES: Record<string, string> = {
+  home: 'Home page',
+  productDetails: 'Product page',
+  orderDetail: 'Order page',
+  contactUs: 'Contact page',
+  aboutCompany: 'About page',
+  saleBanner: 'Sale banner',
+}
+
+function piecesOf(theme: StoreTheme): Map<string, Piece> {
+  const pieces: Piece[] = []
+  const values = (section: string, path: string[], skip: string[] = []) => {
+    const record = at(theme, path)
+    if (!isRecord(record)) return
+    for (const [key, value] of Object.entries(record)) {
+      if (skip.includes(key) || value === undefined) continue
+      pieces.push({ section, property: words(key), value, place: { scope: 'value', path: [...path, key] } })
+    }
+  }
+  const blocks = (section: string, path: string[]) => {
+    const list = blocksAt(theme, path)
+    for (const block of list) {
+      const place: Place = { scope: 'block', path, blockId: String(block.id) }
+      pieces.push({ section, property: blockName(block), value: block, blockType: String(block.type), place })
+    }
+    const order = list.map((block) => block.id)
+    pieces.push({ section, property: 'Order of sections', value: order, place: { scope: 'block-order', path } })
+  }
+
+  values('Colours', ['theme', 'colors'])
+  values('App style', ['theme'], ['colors'])
+  for (const name of Object.keys(isRecord(theme.screens) ? theme.screens : {})) {
+    const section = PAGES[name] ?? `${words(name)} page`
+    values(section, ['screens', name], ['blocks', 'byCategory'])
+    blocks(section, ['screens', name, 'blocks'])
+  }
+  const categories = at(theme, ['screens', 'category', 'byCategory'])
+  for (const id of Object.keys(isRecord(categories) ? categories : {})) {
+    const path = ['screens', 'category', 'byCategory', id]
+    values(`Category ${id}`, path, ['blocks'])
+    blocks(`Category ${id}`, [...path, 'blocks'])
+  }
+  values('Tab bar', ['navigation', 'bottomTabBar'])
+  values('Navigation', ['navigation'], ['bottomTabBar'])
+  values('Look', ['design'])
+  values('App', ['meta'])
+  values('Design', [], ['theme', 'screens', 'navigation', 'design', 'meta'])
+  return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
+}
+
+function blockName({ type, data }: JsonRecord): string {
+  const settings = isRecord(data) ? data : {}
+  const title = [settings.title, settings.heading, settings.text].find(
+    (text) => typeof text === 'string' && text.trim(),
+  )
+  return title ? `“${String(title).slice(0, 40)}”` : words(String(type))
+}
+
+function moved(before: unknown, after: unknown): boolean {
+  const [was, is] = [before, after].map((order) => (Array.isArray(order) ? order : []))
+  const both = (was ?? []).filter((id) => is?.includes(id))
+  return !isDeepStrictEqual(
+    both,
+    (is ?? []).filter((id) => was?.includes(id)),
+  )
+}
+
+/** `bottomTabBar` and `sale-banner` as a person writes them. */
+function words(name: string): string {
+  const text = name
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replace(/[-_]+/g, ' ')
+    .trim()
+    .toLowerCase()
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
+const at = (theme: unknown, path: string[]) =>
+  path.reduce<unknown>((place, key) => (isRecord(place) && Object.hasOwn(place, key) ? place[key] : undefined), theme)
+
+function blocksAt(theme: StoreTheme, path: string[]): JsonRecord[] {
+  const list = at(theme, path)
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
+function setAt(theme: StoreTheme, path: string[], value: unknown): void {
+  let place: JsonRecord = theme
+  for (const key of path.slice(0, -1)) {
+    if (!Object.hasOwn(place, key) || !isRecord(place[key])) place[key] = {}
+    place = place[key] as JsonRecord
+  }
+  const last = path.at(-1) ?? ''
+  if (value === undefined) delete place[last]
+  else Object.defineProperty(place, last, { value, writable: true, enumerable: true, configurable: true })
+}

@@ -1,0 +1,210 @@
+import { randomUUID } from 'node:crypto'
+import type { StoreTheme } from '../../../src/shared/theme'
+import type { Account } from '../accounts'
+import { Refusal } from '../refusal'
+import type { StateFolder } from '../state-folder'
+import type { Store } from '../stores'
+import { compareDesigns, describeDifference } from './compare'
+import { openVersions, type SavedTheme } from './versions'
+
+interface HistoryEntry {
+  id: string
+  timestamp: string
+  userName: string
+  changes: { field: string; description: string }[]
+  before: number
+}
+
+interface Snapshot {
+  id: string
+  name: string
+  note: string | null
+  kind: SnapshotKind
+  createdAt: string
+  sizeBytes: number
+  version: number
+}
+
+export type SnapshotKind = 'manual' | 'auto-ai' | 'auto-ota' | 'auto-restore'
+
+export interface Retention {
+  enabled: boolean
+  days: number
+  includeManual: boolean
+}
+
+interface Past {
+  entries: HistoryEntry[]
+  snapshots: Snapshot[]
+  retention: Retention
+  /** The design that customers have on their phones. */
+  published: number
+  publishedAt: string
+}
+
+const DAY_MS = 24 * 60 * 60_000
+const AUTOMATIC_NAMES = {
+  manual: 'Backup',
+  'auto-ai': 'Before AI change',
+  'auto-ota': 'Before update to customers',
+  'auto-restore': 'Before restore',
+} satisfies Record<SnapshotKind, string>
+
+export type Designs = ReturnType<typeof openDesigns>
+
+/** The designs of the stores with their past: history, snapshots, and what customers have. */
+export function openDesigns(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
+  const versions = openVersions(folder, now, beginning)
+  const ago = (days: number) => new Date(now() - days * DAY_MS).toISOString()
+
+  const pastOf = (store: Store) =>
+    folder.saved<Past>(`stores/${store.id}/design-past`, () => {
+      const { version, savedAt, theme } = versions.current(store)
+      const before = Math.max(1, version - 1)
+      const past: Past = {
+        entries: [],
+        snapshots: [],
+        retention: { enabled: true, days: 30, includeManual: false },
+        published: before,
+        publishedAt: ago(6),
+      }
+      if (before === version) return past
+      const older = versions.at(store, before)
+      past.entries.push({ ...entryOf(older, theme, before), timestamp: savedAt, userName: 'Maya Lindqvist' })
+      past.snapshots.push({
+        ...{ id: randomUUID(), name: 'Calm version, before the season', note: 'Everyone liked this one.' },
+        ...{ kind: 'manual', createdAt: ago(6), sizeBytes: sizeOf(older), version: before },
+      })
+      return past
+    })
+
+  /** Deletes what the clean-up setting lets go of. */
+  const tidy = (past: Past) => {
+    past.entries = past.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
+    const { enabled, days, includeManual } = past.retention
+    past.snapshots = past.snapshots.filter(
+      ({ kind, createdAt }) =>
+        !enabled || (kind === 'manual' && !includeManual) || Date.parse(createdAt) > now() - days * DAY_MS,
+    )
+  }
+
+  const snapshotOf = (store: Store, id: string | undefined) => {
+    const snapshot = pastOf(store).value.snapshots.find((entry) => entry.id === id)
+    if (snapshot) return snapshot
+    throw new Refusal(404, 'This backup no longer exists.', 'SNAPSHOT_NOT_FOUND')
+  }
+
+  const designs = {
+    current: versions.current,
+    newest: versions.newest,
+
+    save(store: Store, account: Account, theme: StoreTheme): SavedTheme {
+      const past = pastOf(store)
+      const { version, theme: before } = versions.current(store)
+      const entry = entryOf(before, theme, version)
+      if (entry.changes.length > 0) {
+        const userName = `${account.firstName} ${account.lastName}`
+        past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName })
+      }
+      tidy(past.value)
+      past.save()
+      const { entries, snapshots, published } = past.value
+      const named = [version, published, ...entries.map((one) => one.before), ...snapshots.map((one) => one.version)]
+      return versions.save(store, theme, named)
+    },
+
+    history(store: Store) {
+      const past = pastOf(store)
+      tidy(past.value)
+      return past.value.entries.map(({ before, ...entry }) => entry)
+    },
+
+    /** Saves the design from just before one line of the history. */
+    goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
+      const entry = pastOf(store).value.entries.find(({ id }) => id === entryId)
+      if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
+      return designs.save(store, account, versions.at(store, entry.before))
+    },
+
+    snapshots(store: Store) {
+      const past = pastOf(store)
+      tidy(past.value)
+      return { snapshots: past.value.snapshots.map(shown), retention: past.value.retention }
+    },
+
+    takeSnapshot(store: Store, kind: SnapshotKind, { name = '', note = '' } = {}) {
+      const past = pastOf(store)
+      const { version, theme } = versions.current(store)
+      const snapshot: Snapshot = {
+        id: randomUUID(),
+        name: name || AUTOMATIC_NAMES[kind],
+        note: note || null,
+        kind,
+        createdAt: new Date(now()).toISOString(),
+        sizeBytes: sizeOf(theme),
+        version,
+      }
+      past.value.snapshots.unshift(snapshot)
+      tidy(past.value)
+      past.save()
+      return shown(snapshot)
+    },
+
+    snapshotTheme: (store: Store, id: string) => versions.at(store, snapshotOf(store, id).version),
+
+    renameSnapshot(store: Store, id: string | undefined, name: string) {
+      const snapshot = snapshotOf(store, id)
+      snapshot.name = name
+      pastOf(store).save()
+      return shown(snapshot)
+    },
+
+    deleteSnapshot(store: Store, id: string | undefined): void {
+      const snapshot = snapshotOf(store, id)
+      const past = pastOf(store)
+      past.value.snapshots = past.value.snapshots.filter((entry) => entry !== snapshot)
+      past.save()
+    },
+
+    /** Puts a snapshot's design back, after keeping the present one. */
+    restoreSnapshot(store: Store, account: Account, id: string | undefined) {
+      const { version } = snapshotOf(store, id)
+      const theme = versions.at(store, version)
+      const snapshot = designs.takeSnapshot(store, 'auto-restore')
+      designs.save(store, account, theme)
+      return { snapshot, restoredFrom: id }
+    },
+
+    setRetention(store: Store, patch: Partial<Retention>): Retention {
+      const past = pastOf(store)
+      past.value.retention = { ...past.value.retention, ...patch }
+      past.save()
+      return past.value.retention
+    },
+
+    published(store: Store) {
+      const { published, publishedAt } = pastOf(store).value
+      return { theme: versions.at(store, published), publishedAt }
+    },
+
+    publish(store: Store): void {
+      const past = pastOf(store)
+      past.value.published = versions.newest(store).version
+      past.value.publishedAt = new Date(now()).toISOString()
+      past.save()
+    },
+  }
+  return designs
+}
+
+const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))
+const shown = ({ version, ...snapshot }: Snapshot) => snapshot
+
+const entryOf = (before: StoreTheme, after: StoreTheme, version: number) => ({
+  id: randomUUID(),
+  before: version,
+  changes: compareDesigns(before, after).map((difference) => ({
+    field: [difference.section, difference.property].join(': '),
+    description: describeDifference(difference),
+  })),
+})

@@ -1,0 +1,67 @@
+import type { StoreTheme } from '../../../src/shared/theme'
+import { Refusal } from '../refusal'
+import type { StateFolder } from '../state-folder'
+import type { Store } from '../stores'
+
+export interface ThemeVersion {
+  version: number
+  savedAt: string
+}
+
+export interface SavedTheme extends ThemeVersion {
+  theme: StoreTheme
+}
+
+export type Versions = ReturnType<typeof openVersions>
+
+/** Every saved design of a store is a numbered file. `beginning` gives the designs that a store comes with. */
+export function openVersions(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
+  const latest = new Map<string, SavedTheme>()
+  const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
+  const places = (store: Store) =>
+    folder.saved<ThemeVersion & { kept: number[] }>(`stores/${store.id}/design-versions`, () => {
+      const kept = beginning(store).map((_, index) => index + 1)
+      return { version: kept.length, savedAt: new Date(now() - 2 * 60 * 60_000).toISOString(), kept }
+    })
+
+  const at = (store: Store, version: number): StoreTheme => {
+    const theme = folder.read(file(store, version)) ?? beginning(store)[version - 1]
+    if (!theme || !places(store).value.kept.includes(version)) {
+      throw new Refusal(404, 'This design is no longer kept.', 'DESIGN_GONE')
+    }
+    return theme as StoreTheme
+  }
+
+  return {
+    at,
+
+    current(store: Store): SavedTheme {
+      const { version, savedAt } = places(store).value
+      const known = latest.get(store.id)
+      if (known?.version === version) return known
+      const current = { version, savedAt, theme: at(store, version) }
+      latest.set(store.id, current)
+      return current
+    },
+
+    newest(store: Store): ThemeVersion {
+      const { version, savedAt } = places(store).value
+      return { version, savedAt }
+    },
+
+    /** Saves a design as the newest one and lets go of all others that nobody names any more. */
+    save(store: Store, theme: StoreTheme, named: readonly number[]): SavedTheme {
+      const place = places(store)
+      const next = { version: place.value.version + 1, savedAt: new Date(now()).toISOString() }
+      const dropped = place.value.kept.filter((version) => !named.includes(version))
+      folder.write(file(store, next.version), theme)
+      // The new version counts from here on: a crash before this line leaves the old design.
+      place.value = { ...next, kept: [...place.value.kept.filter((version) => named.includes(version)), next.version] }
+      place.save()
+      for (const version of dropped) folder.remove(file(store, version))
+      const current = { ...next, theme }
+      latest.set(store.id, current)
+      return current
+    },
+  }
+}

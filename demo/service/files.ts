@@ -1,0 +1,48 @@
+import { randomUUID } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { writeWholeFile } from '../../src/main/app/whole-file'
+import { Refusal } from './refusal'
+
+const MAX_BYTES = 4_500_000
+const ENDINGS: Record<string, string> = {
+  'image/png': 'png',
+  'image/jpeg': 'jpg',
+  'image/webp': 'webp',
+  'image/gif': 'gif',
+  'video/mp4': 'mp4',
+}
+
+export type Files = ReturnType<typeof openFiles>
+
+/** What merchants uploaded, at public addresses that nobody can guess. */
+export function openFiles(folder: string, origin: string) {
+  const place = join(folder, 'files')
+
+  return {
+    save(bytes: Uint8Array, type: string | undefined): string {
+      const ending = ENDINGS[type?.split(';')[0]?.trim().toLowerCase() ?? '']
+      if (!ending)
+        throw new Refusal(415, 'Upload a PNG, JPEG, WebP or GIF picture, or an MP4 video.', 'UNSUPPORTED_TYPE')
+      if (bytes.length === 0) throw new Refusal(400, 'The file is empty.', 'EMPTY_FILE')
+      if (bytes.length > MAX_BYTES) throw new Refusal(413, 'That file is too large. The limit is 4.5 MB.', 'TOO_LARGE')
+      const name = `${randomUUID()}.${ending}`
+      writeWholeFile(join(place, name), bytes)
+      return `${origin}/files/${name}`
+    },
+
+    read(name: string) {
+      const type = Object.keys(ENDINGS).find((known) => name.endsWith(`.${ENDINGS[known]}`))
+      const file = join(place, name)
+      if (!type || !/^[\da-f-]{36}\.\w+$/.test(name) || !existsSync(file)) {
+        throw new Refusal(404, 'This file does not exist.', 'FILE_NOT_FOUND')
+      }
+      return { type, bytes: readFileSync(file) }
+    },
+
+    usage() {
+      const names = existsSync(place) ? readdirSync(place) : []
+      return { files: names.length, bytes: names.reduce((sum, name) => sum + statSync(join(place, name)).size, 0) }
+    },
+  }
+}

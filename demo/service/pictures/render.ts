@@ -1,0 +1,57 @@
+import sharp from 'sharp'
+import { shopOf } from '../catalogue/catalogue'
+import type { CatalogName } from '../stores'
+import { bannerOf } from './banners'
+import { bannerScene, brandPicture, productScene, type View } from './scenes'
+
+const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
+export const PICTURES_PER_PRODUCT = VIEWS.length
+
+const BRANDS = {
+  home: { name: 'Fern & Loom', ground: '#2f5d50', accent: '#d9b98a' },
+  coffee: { name: 'Harbour Roast', ground: '#1f3d4d', accent: '#e0703f' },
+  kids: { name: 'Otterling', ground: '#3d6fa5', accent: '#f2c879' },
+} satisfies Record<CatalogName, { name: string; ground: string; accent: string }>
+
+/** Pictures are drawn at the first wish and kept while the service runs. */
+export function createPictures() {
+  const drawn = new Map<string, Promise<Buffer | null>>()
+
+  return (catalog: string, kind: string, file: string): Promise<Buffer | null> => {
+    const path = `${catalog}/${kind}/${file}`
+    const picture = drawn.get(path) ?? draw(catalog, kind, file)
+    if (drawn.size < 1_000) drawn.set(path, picture)
+    return picture
+  }
+}
+
+async function draw(catalog: string, kind: string, file: string): Promise<Buffer | null> {
+  if (!Object.hasOwn(BRANDS, catalog)) return null
+  const name = catalog as CatalogName
+  const [subject = '', ending] = file.split('.')
+  if (kind === 'brand' && ending === 'png' && (subject === 'icon' || subject === 'splash' || subject === 'logo')) {
+    const brand = BRANDS[name]
+    return sharp(Buffer.from(brandPicture(subject, brand.name, brand.ground, brand.accent)))
+      .png()
+      .toBuffer()
+  }
+  const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
+  if (!svg) return null
+  return sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
+}
+
+async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
+  const { products, categories } = shopOf({ catalog })
+  if (kind === 'banner') {
+    const plan = bannerOf(catalog, Number(subject))
+    return plan ? bannerScene(plan) : null
+  }
+  if (kind === 'category') {
+    const category = categories.find(({ slug }) => slug === subject)
+    return category ? productScene(category.cover, 'styled', 600) : null
+  }
+  const [, slug, number = '1'] = /^(.+?)(?:_(\d))?$/.exec(subject) ?? []
+  const product = kind === 'product' && products.find((entry) => entry.slug === slug)
+  const view = VIEWS[Number(number) - 1]
+  return product && view ? productScene(product, view) : null
+}

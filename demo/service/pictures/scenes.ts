@@ -1,0 +1,220 @@
+import sharp from 'sharp'
+import { createSketch, darker, lighter, mix, type Sketch, words } from './sketch'
+import { THINGS, type ThingName } from './things'
+
+/** Things that lie flat or hang, photographed without a floor. */
+const WITHOUT_FLOOR = new Set<ThingName>([
+  ...([
+    'board',
+    'mirror',
+    'chocolate',
+    'book',
+    'tee',
+    'sweater',
+    'dress',
+    'trousers',
+    'romper',
+    'beanie',
+    'socks',
+  ] as const),
+])
+
+/** What a picture needs to know of a product. */
+export interface Depicted {
+  thing: ThingName
+  color: string
+  accent: string
+  form: number
+}
+
+export type View = 'front' | 'detail' | 'styled'
+
+/** A square studio picture of a product. */
+export async function productScene(product: Depicted, view: View, size = 800): Promise<string> {
+  const s = createSketch()
+  const { thing, color, accent } = product
+  const wall = {
+    front: lighter(mix(accent, color, 0.35), 0.84),
+    detail: lighter(color, 0.72),
+    styled: lighter(accent, 0.5),
+  }[view]
+  const { body, floor } = await placed(s, product, {
+    x: 400,
+    y: view === 'styled' ? 430 : 404,
+    size: { front: 590, detail: 1150, styled: 520 }[view],
+  })
+  const arch = `<path d="M160 ${floor}V330a240 240 0 0 1 480 0V${floor}Z" fill="${lighter(wall, 0.5)}"/>`
+  const ground = WITHOUT_FLOOR.has(thing) ? flatGround(s, wall) : room(s, wall, 800, 800, floor - 26)
+  const sun = view === 'styled' ? sunlight(s, 800) : ''
+  return s.svg(size, size, `${ground}${view === 'styled' && !WITHOUT_FLOOR.has(thing) ? arch : ''}${sun}${body}`)
+}
+
+export interface BannerPlan {
+  title: string
+  line: string
+  /** Products from left to right, the tallest ones last. */
+  products: Depicted[]
+  wall: string
+  /** True leaves the words to the app that shows the picture. */
+  silent?: boolean
+}
+
+/** A wide picture with products on a table, and words on the left unless the app writes its own. */
+export async function bannerScene({ title, line, products, wall, silent }: BannerPlan, width = 1080, height = 540) {
+  const s = createSketch()
+  const floor = height * 0.76
+  const from = silent ? width * 0.16 : width * (products.length > 2 ? 0.45 : 0.53)
+  const step = (width - from - width * 0.05) / products.length
+  const things = await Promise.all(
+    products.map(async (product, index) => {
+      const place = {
+        x: from + step * (index + 0.5),
+        size: Math.min(step * 1.28, height * 0.62),
+        floor: floor + (index % 2) * 26,
+      }
+      return (await placed(s, product, place)).body
+    }),
+  )
+  const ink = darker(wall, 0.72)
+  const lines = title.split('\n')
+  const size = height * 0.135
+  const top = height * 0.5 - (lines.length - 1) * size * 0.5
+  const text = silent
+    ? ''
+    : lines
+        .map((part, index) =>
+          words(part, width * 0.07, top + index * size * 1.04, size, { fill: ink, anchor: 'start', spacing: -12 }),
+        )
+        .join('') +
+      words(line.toUpperCase(), width * 0.073, top + lines.length * size * 1.04 - size * 0.28, height * 0.036, {
+        fill: ink,
+        anchor: 'start',
+        face: 'sans',
+        spacing: 90,
+        more: 'opacity="0.78"',
+      })
+  const round = `<circle cx="${from + (width - from) * 0.5}" cy="${floor - height * 0.27}" r="${height * 0.37}" fill="${lighter(wall, 0.42)}" opacity="0.8"/>`
+  return s.svg(
+    width,
+    height,
+    `${room(s, wall, width, height, floor - 34)}${s.clip(`<path d="M0 0H${width}V${floor - 34}H0Z"/>`, round)}${sunlight(s, width)}${things.join('')}${text}`,
+  )
+}
+
+/** The app's icon, its launch picture and its logo. */
+export function brandPicture(kind: 'icon' | 'splash' | 'logo', name: string, ground: string, accent: string): string {
+  const s = createSketch()
+  const initials = name.split(/[\s&]+/).map((word) => word[0] ?? '')
+  const sign = initials.slice(0, 2).join(initials.length > 1 && name.includes('&') ? '&' : '')
+  if (kind === 'logo') return s.svg(880, 200, words(name, 440, 140, 128, { fill: ground, spacing: -14 }))
+  const fill = s.linear(
+    [
+      [0, lighter(ground, 0.14)],
+      [1, darker(ground, 0.16)],
+    ],
+    [0, 0, 0.4, 1],
+  )
+  const size = [0, 500, 350, 290][sign.length] ?? 290
+  const letters = words(sign, 512, 512 + size * 0.35, size, { fill: '#fff9ee', spacing: -30 })
+  const icon = `<circle cx="512" cy="512" r="352" fill="none" stroke="${accent}" stroke-width="22"/>${letters}`
+  if (kind === 'icon') return s.svg(1024, 1024, `<rect width="1024" height="1024" fill="${fill}"/>${icon}`)
+  return s.svg(1024, 1024, icon.replaceAll('#fff9ee', ground))
+}
+
+interface Placing {
+  x: number
+  size: number
+  /** Either the middle of the thing or the line that it stands on. */
+  y?: number
+  floor?: number
+}
+
+/** The drawing of a product, scaled so that what is seen of it fills the given size. */
+async function placed(s: Sketch, product: Depicted, { x, y, size, floor }: Placing) {
+  const box = await seenBox(product)
+  const scale = Math.min(size / Math.max(box.width, box.height), size / 300)
+  const lift = floor === undefined ? (y ?? 400) - (box.top + box.height / 2) * scale : floor - 640 * scale
+  const place = `translate(${x - (box.left + box.width / 2) * scale} ${lift}) scale(${scale})`
+  return { body: `<g transform="${place}">${THINGS[product.thing](s, product)}</g>`, floor: 640 * scale + lift }
+}
+
+interface Box {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+const boxes = new Map<string, Promise<Box>>()
+const SAMPLE = 160
+
+/** How much of the canvas a thing fills, its soft shadow not counted. */
+function seenBox(product: Depicted): Promise<Box> {
+  const key = `${product.thing} ${product.form}`
+  const box = boxes.get(key) ?? measure(product)
+  boxes.set(key, box)
+  return box
+}
+
+async function measure(product: Depicted): Promise<Box> {
+  const s = createSketch()
+  const drawing = s.svg(800, 800, THINGS[product.thing](s, product))
+  const pixels = await sharp(Buffer.from(drawing)).resize(SAMPLE).ensureAlpha().raw().toBuffer()
+  const seen = Array.from({ length: SAMPLE * SAMPLE }, (_, at) => at).filter((at) => (pixels[at * 4 + 3] ?? 0) > 170)
+  const across = seen.map((at) => at % SAMPLE)
+  const down = seen.map((at) => Math.floor(at / SAMPLE))
+  const unit = 800 / SAMPLE
+  const [left, top] = [lowest(across), lowest(down)]
+  return {
+    left: left * unit,
+    top: top * unit,
+    width: (highest(across) - left + 1) * unit,
+    height: (highest(down) - top + 1) * unit,
+  }
+}
+
+const lowest = (list: number[]) => list.reduce((least, value) => Math.min(least, value), SAMPLE)
+const highest = (list: number[]) => list.reduce((most, value) => Math.max(most, value), 0)
+
+/** A wall and a table that meet at a soft edge. */
+function room(s: Sketch, wall: string, width: number, height: number, edge: number): string {
+  const table = darker(wall, 0.07)
+  return (
+    `<rect width="${width}" height="${height}" fill="${s.radial(
+      [
+        [0, lighter(wall, 0.6)],
+        [0.6, wall],
+        [1, darker(wall, 0.09)],
+      ],
+      [0.36, 0.24, 0.95],
+    )}"/>` +
+    `<rect y="${edge}" width="${width}" height="${height - edge}" fill="${s.linear(
+      [
+        [0, lighter(table, 0.25)],
+        [0.3, table],
+        [1, darker(table, 0.08)],
+      ],
+      [0, 0, 0, 1],
+    )}"/>` +
+    `<rect y="${edge - 10}" width="${width}" height="20" fill="${darker(wall, 0.2)}" opacity="0.14" filter="${s.blur(8)}"/>`
+  )
+}
+
+const flatGround = (s: Sketch, tone: string) =>
+  `<rect width="800" height="800" fill="${s.radial(
+    [
+      [0, lighter(tone, 0.5)],
+      [0.7, tone],
+      [1, darker(tone, 0.1)],
+    ],
+    [0.34, 0.28, 0.95],
+  )}"/>`
+
+/** Late light through a window, cast over the wall. */
+function sunlight(s: Sketch, width: number): string {
+  const panes = [0, 1, 2].map((at) => {
+    const x = width * 0.08 + at * width * 0.13
+    return `<path d="M${x} -20h${width * 0.1}l${width * 0.3} ${width * 0.72}h-${width * 0.1}Z"/>`
+  })
+  return `<g fill="#fff6dc" opacity="0.34" filter="${s.blur(12)}">${panes.join('')}</g>`
+}

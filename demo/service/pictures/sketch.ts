@@ -1,0 +1,192 @@
+import letters from './lettering.json'
+
+export type Point = readonly [x: number, y: number]
+/** A turned shape from top to bottom: its height on the canvas and its radius there. */
+export type Profile = readonly (readonly [y: number, radius: number])[]
+
+type Stop = readonly [offset: number, color: string, opacity?: number]
+
+/** How round objects look from slightly above. */
+const TILT = 0.15
+
+/** Collects the gradients and filters of one picture while its shapes are drawn. */
+export function createSketch() {
+  const defs: string[] = []
+  let count = 0
+  const define = (make: (id: string) => string) => {
+    const id = `d${++count}`
+    defs.push(make(id))
+    return `url(#${id})`
+  }
+
+  const linear = (stops: readonly Stop[], [x1, y1, x2, y2]: readonly number[] = [0, 0, 1, 0]) =>
+    define(
+      (id) =>
+        `<linearGradient id="${id}" x1="${x1}" y1="${y1}" x2="${x2}" y2="${y2}">${stopsOf(stops)}</linearGradient>`,
+    )
+
+  const radial = (stops: readonly Stop[], [cx, cy, r]: readonly number[] = [0.38, 0.32, 0.75]) =>
+    define((id) => `<radialGradient id="${id}" cx="${cx}" cy="${cy}" r="${r}">${stopsOf(stops)}</radialGradient>`)
+
+  const blur = (size: number) =>
+    define(
+      (id) =>
+        `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${size}"/></filter>`,
+    )
+
+  return {
+    linear,
+    radial,
+    blur,
+    svg: (width: number, height: number, body: string) =>
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><defs>${defs.join('')}</defs>${body}</svg>`,
+
+    /** Light from the left on something round, such as a vase. */
+    turned: (color: string) =>
+      linear([
+        [0, darker(color, 0.26)],
+        [0.1, darker(color, 0.1)],
+        [0.32, lighter(color, 0.26)],
+        [0.56, color],
+        [0.86, darker(color, 0.22)],
+        [1, darker(color, 0.34)],
+      ]),
+
+    /** Light from above left on something soft and full. */
+    soft: (color: string) =>
+      radial([
+        [0, lighter(color, 0.3)],
+        [0.5, color],
+        [1, darker(color, 0.24)],
+      ]),
+
+    /** A flat side that darkens downwards. */
+    side: (color: string, strength = 0.16) =>
+      linear(
+        [
+          [0, lighter(color, strength * 0.7)],
+          [1, darker(color, strength)],
+        ],
+        [0, 0, 0.35, 1],
+      ),
+
+    clip: (shape: string, body: string) => {
+      const area = define((id) => `<clipPath id="${id}">${shape}</clipPath>`)
+      return `<g clip-path="${area}">${body}</g>`
+    },
+
+    /** Where an object stands: a soft wide shadow and a dark line of contact. */
+    shadow: (x: number, y: number, width: number, strength = 1) =>
+      `<ellipse cx="${x + width * 0.12}" cy="${y + 6}" rx="${width * 0.66}" ry="${width * 0.11}" fill="#241a12" opacity="${0.2 * strength}" filter="${blur(22)}"/>` +
+      `<ellipse cx="${x}" cy="${y}" rx="${width * 0.5}" ry="${width * 0.06}" fill="#1d140d" opacity="${0.34 * strength}" filter="${blur(6)}"/>`,
+
+    /** A bright streak on glaze or glass. */
+    gloss: (x: number, y: number, width: number, height: number, opacity = 0.4) =>
+      `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${height}" fill="#fff" opacity="${opacity}" filter="${blur(width * 0.55)}"/>`,
+
+    /** Fine grain over a shape: speckled glaze, felt or paper. */
+    grain: (shape: string, { scale = 0.9, opacity = 0.3, color = '#3b2a1c' } = {}) => {
+      const [red, green, blue] = channels(color).map((value) => (value / 255).toFixed(2))
+      const filter = define(
+        (id) =>
+          `<filter id="${id}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${scale}" numOctaves="2" seed="${count}"/>` +
+          `<feColorMatrix values="0 0 0 0 ${red} 0 0 0 0 ${green} 0 0 0 0 ${blue} 0 0 0 9 -5.4"/><feComposite in2="SourceGraphic" operator="in"/></filter>`,
+      )
+      return `<g filter="${filter}" opacity="${opacity}">${shape}</g>`
+    },
+  }
+}
+
+export type Sketch = ReturnType<typeof createSketch>
+
+const stopsOf = (stops: readonly Stop[]) =>
+  stops
+    .map(([offset, color, opacity = 1]) => `<stop offset="${offset}" stop-color="${color}" stop-opacity="${opacity}"/>`)
+    .join('')
+
+/** The outline of something turned on a wheel, seen from slightly above. */
+export function turnedPath(x: number, profile: Profile): string {
+  const [top, bottom] = [profile[0], profile.at(-1)]
+  if (!top || !bottom) return ''
+  const right = profile.map(([y, radius]): Point => [x + radius, y])
+  const left = profile.map(([y, radius]): Point => [x - radius, y]).reverse()
+  return (
+    `M${x - top[1]} ${top[0]}A${top[1]} ${top[1] * TILT} 0 0 1 ${x + top[1]} ${top[0]}${curve(right)}` +
+    `A${bottom[1]} ${bottom[1] * TILT} 0 0 1 ${x - bottom[1]} ${bottom[0]}${curve(left)}Z`
+  )
+}
+
+export const rim = (x: number, y: number, radius: number, fill: string, more = '') =>
+  `<ellipse cx="${x}" cy="${y}" rx="${radius}" ry="${radius * TILT}" fill="${fill}" ${more}/>`
+
+/** A smooth line through the points, from the first one on. */
+export function curve(points: readonly Point[]): string {
+  return points
+    .slice(1)
+    .map((point, index) => {
+      const before = points[index - 1] ?? points[index] ?? point
+      const from = points[index] ?? point
+      const after = points[index + 2] ?? point
+      const [ax, ay] = [from[0] + (point[0] - before[0]) / 6, from[1] + (point[1] - before[1]) / 6]
+      const [bx, by] = [point[0] - (after[0] - from[0]) / 6, point[1] - (after[1] - from[1]) / 6]
+      return `C${short(ax)} ${short(ay)} ${short(bx)} ${short(by)} ${short(point[0])} ${short(point[1])}`
+    })
+    .join('')
+}
+
+/** A smooth closed shape through the points. */
+export function blob(points: readonly Point[]): string {
+  const first = points[0]
+  const last = points.at(-1)
+  if (!first || !last) return ''
+  const round = curve([last, ...points, first, points[1] ?? first])
+  // The first piece leads to the first point, and the last one past it: both are left out.
+  const pieces = round.split('C').slice(2, -1)
+  return `M${first[0]} ${first[1]}${pieces.map((piece) => `C${piece}`).join('')}Z`
+}
+
+interface TextOptions {
+  face?: keyof typeof letters
+  fill?: string
+  anchor?: 'start' | 'middle'
+  /** Added between letters, in thousandths of the size. */
+  spacing?: number
+  more?: string
+}
+
+/**
+ * Words as outlines, so that pictures look the same on a computer without fonts. The outlines come from Fraunces and
+ * Inter (SIL Open Font License 1.1).
+ */
+export function words(text: string, x: number, y: number, size: number, options: TextOptions = {}): string {
+  const { face = 'serif', fill = '#000', anchor = 'middle', spacing = 0, more = '' } = options
+  const table = letters[face] as unknown as Record<string, [width: number, outline: string] | undefined>
+  const scale = size / 1000
+  let at = 0
+  const drawn = [...text].map((letter) => {
+    const [width, outline] = table[letter] ?? [300, '']
+    const place = at
+    at += width + spacing
+    return `<path transform="translate(${place} 0)" d="${outline}"/>`
+  })
+  const start = anchor === 'middle' ? x - ((at - spacing) * scale) / 2 : x
+  return `<g transform="translate(${short(start)} ${y}) scale(${scale})" fill="${fill}" ${more}>${drawn.join('')}</g>`
+}
+
+export function mix(color: string, other: string, share: number): string {
+  const to = channels(other)
+  const mixed = channels(color).map((value, index) => Math.round(value + ((to[index] ?? 0) - value) * share))
+  return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`
+}
+
+export const lighter = (color: string, share: number) => mix(color, '#fffaf2', share)
+export const darker = (color: string, share: number) => mix(color, '#24150f', share)
+
+/** A colour for words on that ground: light on dark and dark on light. */
+export function inkOn(ground: string, tint: string): string {
+  const [red = 0, green = 0, blue = 0] = channels(ground)
+  return red * 0.3 + green * 0.59 + blue * 0.11 > 165 ? darker(tint, 0.62) : lighter(tint, 0.78)
+}
+
+const channels = (color: string) => [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16))
+const short = (value: number) => Math.round(value * 10) / 10

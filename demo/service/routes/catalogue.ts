@@ -1,0 +1,95 @@
+import { shopOf } from '../catalogue/catalogue'
+import { categoryRecord, findProducts } from '../catalogue/records'
+import { createPictures } from '../pictures/render'
+import { Refusal } from '../refusal'
+import { type Call, Reply, type Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+
+interface CacheSettings {
+  ttlSeconds: number
+  catalogVersion: number
+}
+
+const MAX_SECONDS = 2_592_000
+const PLATFORMS = { shopify: 'SHOPIFY', wc: 'WOOCOMMERCE' } as const
+
+/** The products and categories of the stores, their pictures, and how long the app keeps them. */
+export function catalogueRoutes({ folder, now, origin, stores }: Service): Route[] {
+  const pictures = createPictures()
+  const cacheOf = (store: Store) =>
+    folder.saved<CacheSettings>(`stores/${store.id}/cache`, () => ({ ttlSeconds: 86_400, catalogVersion: 1 }))
+  const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_SECONDS })
+
+  /** A store's catalogue lies below the name of its platform only. */
+  const storeOn = (platform: keyof typeof PLATFORMS, { account, params }: Call) => {
+    const store = stores.open(account, params.storeId)
+    if (store.platform !== PLATFORMS[platform]) {
+      throw new Refusal(404, 'This store is on another platform.', 'WRONG_PLATFORM')
+    }
+    if (store.status !== 'CONNECTED') throw new Refusal(409, 'This store is not connected yet.', 'STORE_NOT_CONNECTED')
+    return store
+  }
+
+  return [
+    ...(['shopify', 'wc'] as const).flatMap((platform): Route[] => [
+      {
+        method: 'GET',
+        path: `/api/stores/:storeId/${platform}/products`,
+        run: (call) => findProducts(storeOn(platform, call), call.query, { origin, now: now() }),
+      },
+      {
+        method: 'GET',
+        path: `/api/stores/:storeId/${platform}/categories`,
+        run: (call) => {
+          const store = storeOn(platform, call)
+          const most = Number(call.query.get('per_page')) || 50
+          const categories = shopOf(store).categories.slice(0, most)
+          return { categories: categories.map((category) => categoryRecord(category, store, origin)) }
+        },
+      },
+    ]),
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/cache',
+      run: ({ account, params }) => settingsOf(stores.open(account, params.storeId)),
+    },
+    {
+      method: 'PUT',
+      path: '/api/stores/:storeId/cache',
+      run: ({ account, params, json }) => {
+        const store = stores.change(account, params.storeId)
+        const seconds = json.ttlSeconds === 'max' ? MAX_SECONDS : Number(json.ttlSeconds)
+        if (!Number.isInteger(seconds) || seconds < 60 || seconds > MAX_SECONDS) {
+          throw new Refusal(400, 'Products can be kept for one minute to 30 days.', 'INVALID_TTL')
+        }
+        const cache = cacheOf(store)
+        cache.value.ttlSeconds = seconds
+        cache.save()
+        return settingsOf(store)
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/cache/clear',
+      run: ({ account, params }) => {
+        const cache = cacheOf(stores.change(account, params.storeId))
+        cache.value.catalogVersion += 1
+        cache.save()
+        return { catalogVersion: cache.value.catalogVersion }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/pictures/:catalog/:kind/:file',
+      run: async ({ params: { catalog = '', kind = '', file = '' } }) => {
+        const picture = await pictures(catalog, kind, file)
+        if (!picture) throw new Refusal(404, 'There is no such picture.', 'PICTURE_NOT_FOUND')
+        return new Reply(picture, {
+          type: file.endsWith('.png') ? 'image/png' : 'image/jpeg',
+          headers: { 'Cache-Control': 'public, max-age=3600', 'Access-Control-Allow-Origin': '*' },
+        })
+      },
+    },
+  ]
+}

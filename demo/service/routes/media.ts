@@ -1,0 +1,170 @@
+import { randomUUID } from 'node:crypto'
+import type { AppImageType } from '../../../src/shared/app-details'
+import { APP_IMAGE_TYPES } from '../apps'
+import { Refusal } from '../refusal'
+import { type Call, Reply, type Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+
+interface MediaItem {
+  id: string
+  url: string
+  name: string
+  kind: string
+  source: string
+  width: number | null
+  height: number | null
+  bytes: number | null
+  createdAt: string
+}
+
+const KINDS = ['banner', 'poster', 'background', 'logo', 'other']
+const SOURCES = ['ai', 'upload']
+const QUOTA_BYTES = 1_073_741_824
+
+/** Uploads, the pictures of an app, and each store's Media library. */
+export function mediaRoutes({ apps, files, folder, now, origin, stores }: Service): Route[] {
+  const library = (store: Store) =>
+    folder.saved<MediaItem[]>(`stores/${store.id}/media`, () => beginning(store, origin, now()))
+  const itemOf = (store: Store, id: string | undefined) => {
+    const item = library(store).value.find((entry) => entry.id === id)
+    if (item) return item
+    throw new Refusal(404, 'This picture is no longer in the Media library.', 'MEDIA_NOT_FOUND')
+  }
+  const appImage = ({ account, json, params }: Call) => {
+    const app = apps.change(account, String(params.appId ?? json.appId))
+    const kind = String(params.assetType ?? json.assetType) as AppImageType
+    if (!APP_IMAGE_TYPES.includes(kind)) throw new Refusal(400, 'There is no such app picture.', 'UNKNOWN_ASSET')
+    return { app, kind }
+  }
+
+  return [
+    {
+      method: 'POST',
+      path: '/api/uploads/banner',
+      run: ({ account, headers, body }) => {
+        stores.change(account, String(headers['x-store-id']))
+        return { data: { publicUrl: files.save(body, headers['content-type']) } }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/uploads/confirm',
+      run: (call) => {
+        const { app, kind } = appImage(call)
+        apps.update(app, { images: { ...app.images, [kind]: addressOf(call.json.url) } })
+        return { data: apps.record(app) }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/uploads/storage',
+      run: () => ({ data: { ...files.usage(), quota: QUOTA_BYTES, truncated: false, unavailable: false } }),
+    },
+    {
+      method: 'DELETE',
+      path: '/api/uploads/:appId/:assetType',
+      run: (call) => {
+        const { app, kind } = appImage(call)
+        const { [kind]: _, ...images } = app.images
+        apps.update(app, { images })
+      },
+    },
+    {
+      method: 'GET',
+      path: '/files/:name',
+      run: ({ params }) => {
+        const { type, bytes } = files.read(params.name ?? '')
+        return new Reply(bytes, { type, headers: PUBLIC_FILE })
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/media',
+      run: ({ account, params, query }) => {
+        const wanted = (item: MediaItem) =>
+          (!query.has('kind') || item.kind === query.get('kind')) &&
+          (!query.has('source') || item.source === query.get('source'))
+        return { media: library(stores.open(account, params.storeId)).value.filter(wanted) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/media',
+      run: ({ account, params, json }) => {
+        const media = library(stores.change(account, params.storeId))
+        const item: MediaItem = {
+          id: randomUUID(),
+          url: addressOf(json.url),
+          name: nameOf(json.name) || 'Image',
+          kind: oneOf(KINDS, json.kind ?? 'other'),
+          source: oneOf(SOURCES, json.source ?? 'upload'),
+          width: numberOf(json.width),
+          height: numberOf(json.height),
+          bytes: numberOf(json.bytes),
+          createdAt: new Date(now()).toISOString(),
+        }
+        media.value.unshift(item)
+        media.save()
+        return { media: item }
+      },
+    },
+    {
+      method: 'PATCH',
+      path: '/api/stores/:storeId/media/:mediaId',
+      run: ({ account, params, json }) => {
+        const store = stores.change(account, params.storeId)
+        const item = itemOf(store, params.mediaId)
+        if (json.name !== undefined) item.name = nameOf(json.name) || item.name
+        if (json.kind !== undefined) item.kind = oneOf(KINDS, json.kind)
+        library(store).save()
+        return { media: item }
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/media/:mediaId',
+      run: ({ account, params }) => {
+        const store = stores.change(account, params.storeId)
+        const item = itemOf(store, params.mediaId)
+        const media = library(store)
+        media.value = media.value.filter((entry) => entry !== item)
+        media.save()
+      },
+    },
+  ]
+}
+
+/** Pictures may be shown by any page, the web preview among them, and never change. */
+const PUBLIC_FILE = {
+  'Cache-Control': 'public, max-age=31536000, immutable',
+  'Access-Control-Allow-Origin': '*',
+  'X-Content-Type-Options': 'nosniff',
+}
+
+function beginning(store: Store, origin: string, now: number): MediaItem[] {
+  return ['Season banner', 'Quiet corner', 'Close-up'].map((name, index) => ({
+    id: randomUUID(),
+    url: `${origin}/pictures/${store.catalog}/banner/${index + 1}.jpg`,
+    name,
+    kind: 'banner',
+    source: index === 2 ? 'ai' : 'upload',
+    width: 1080,
+    height: 540,
+    bytes: null,
+    createdAt: new Date(now - (index + 2) * 86_400_000).toISOString(),
+  }))
+}
+
+function addressOf(value: unknown): string {
+  if (typeof value === 'string' && /^https?:\/\/\S+$/i.test(value)) return value
+  throw new Refusal(400, 'Give the web address of a picture.', 'INVALID_URL')
+}
+
+function oneOf(choices: readonly string[], value: unknown): string {
+  if (typeof value === 'string' && choices.includes(value)) return value
+  throw new Refusal(400, `Choose one of ${choices.join(', ')}.`, 'INVALID_CHOICE')
+}
+
+const nameOf = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 120) : '')
+const numberOf = (value: unknown) => (Number.isFinite(value) ? Number(value) : null)

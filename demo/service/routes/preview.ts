@@ -1,0 +1,51 @@
+import { shopOf } from '../catalogue/catalogue'
+import { categoryRecord, findProducts, productRecord } from '../catalogue/records'
+import { reviewsOf } from '../catalogue/reviews'
+import { Refusal } from '../refusal'
+import { type Call, Reply, type Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+
+/** What the store's app reads of a store: open to everybody who knows its id, and read-only. */
+export function previewRoutes({ designs, now, origin, stores }: Service): Route[] {
+  const open = (path: string, read: (store: Store, call: Call) => object): Route => ({
+    method: 'GET',
+    path: `/api/preview/:storeId${path}`,
+    open: true,
+    run: (call) => {
+      const store = stores.find(call.params.storeId)
+      if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+      return new Reply(read(store, call) as Record<string, unknown>, {
+        headers: { 'Access-Control-Allow-Origin': '*' },
+      })
+    },
+  })
+  const context = () => ({ origin, now: now() })
+
+  return [
+    open('', ({ id, storeName, storeUrl, platform, currency, catalog }) => ({
+      store: { id, storeName, storeUrl, platform, currency, logoUrl: `${origin}/pictures/${catalog}/brand/logo.png` },
+    })),
+    open('/version', (store) => designs.newest(store)),
+    open('/theme', (store, { query }) => {
+      if (query.get('version') === 'live') return designs.published(store)
+      const snapshot = query.get('snapshot')
+      return snapshot ? { theme: designs.snapshotTheme(store, snapshot) } : designs.current(store)
+    }),
+    open('/categories', (store) => ({
+      categories: shopOf(store).categories.map((category) => categoryRecord(category, store, origin)),
+    })),
+    open('/products', (store, { query }) => findProducts(store, query, context())),
+    open('/products/:productId', (store, { params }) => {
+      const product = shopOf(store).products.find(
+        ({ id, slug }) => id === params.productId || slug === params.productId,
+      )
+      if (!product) throw new Refusal(404, 'This product is no longer sold.', 'PRODUCT_NOT_FOUND')
+      return { product: productRecord(product, store, context()), reviews: reviewsOf(product, now()) }
+    }),
+    open('/settings/general', ({ currency, storeName }) => [
+      { id: 'woocommerce_currency', value: currency },
+      { id: 'blogname', value: storeName },
+    ]),
+  ]
+}
