@@ -6,7 +6,7 @@ export const SHOWCASE_PICTURES = { designer: Designer, 'live-preview': LivePrevi
 export type ShowcasePicture = keyof typeof SHOWCASE_PICTURES
 
 const INK = '#2b2a3a'
-const GREY = '#e9e8f0'
+const GREY = '#e3e1ec'
 const PALE = '#f4f3f9'
 const INDIGO = '#4f46e5'
 const LILAC = '#e4e2ff'
@@ -148,7 +148,8 @@ function Picture({ children }: { children: ReactNode }) {
 function AppWindow({ children }: { children: ReactNode }) {
   return (
     <g>
-      <rect x="18" y="20" width="644" height="378" rx="18" fill={INK} opacity=".05" />
+      <rect x="14" y="22" width="652" height="372" rx="22" fill={INK} opacity=".035" />
+      <rect x="19" y="17" width="642" height="370" rx="18" fill={INK} opacity=".035" />
       <rect x="22" y="12" width="636" height="370" rx="16" fill="#fff" stroke={GREY} strokeWidth="1.5" />
       <path d="M265 13h377a15 15 0 0 1 15 15v338a15 15 0 0 1-15 15H265Z" fill={PALE} />
       <path d="M80 13v368M22.5 44H657" stroke={GREY} strokeWidth="1.5" />

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useCallback, useId, useRef, useState } from 'react'
 import { Icon, TextField, useOutsidePress } from '../controls'
+import { Flag } from './flag'
 import styles from './language-picker.module.css'
 import { LANGUAGES, type Language, type LanguageCode } from './languages'
 import { setLanguage, t, useLanguage } from './translate'
@@ -23,9 +24,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >
-        <span className={styles.flag} aria-hidden="true">
-          {language.flag}
-        </span>
+        <Flag code={language.code} />
         <span lang={language.code}>{language.native}</span>
       </button>
       {isOpen && (
@@ -95,7 +94,7 @@ function LanguageList({ current, align, onPick, onClose }: LanguageListProps) {
         }}
       />
       <div id={listId} role="listbox" aria-label={t('Language')} className={styles.list}>
-        {matches.map(({ code, native, english, flag }, index) => (
+        {matches.map(({ code, native, english }, index) => (
           // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the search field, which names the active row
           // biome-ignore lint/a11y/useKeyWithClickEvents: the panel hears the keys
           <div
@@ -108,9 +107,7 @@ function LanguageList({ current, align, onPick, onClose }: LanguageListProps) {
             onMouseMove={() => setActive(index)}
             onClick={() => onPick(code)}
           >
-            <span className={styles.flag} aria-hidden="true">
-              {flag}
-            </span>
+            <Flag code={code} />
             <span className={styles.names}>
               <span lang={code}>{native}</span>
               {english !== native && <small lang="en">{english}</small>}

@@ -316,5 +316,6 @@ function host(url: string | null): string {
 
 /** "SHOPIFY" reads "Shopify". */
 function platformName(platform: string | null): string {
+  if (platform === 'WOOCOMMERCE') return 'WooCommerce'
   return platform ? platform.charAt(0) + platform.slice(1).toLowerCase() : ''
 }
