@@ -21,6 +21,7 @@ export default defineConfig({
           name: 'desktop',
           environment: 'node',
           include: ['src/shell/**/*.test.ts', 'tests/**/*.test.ts'],
+          globalSetup: 'tests/support/screen.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
           fileParallelism: false,

@@ -1,0 +1,35 @@
+import { chmodSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+
+export interface StandIn {
+  /** The arguments of each start so far. */
+  calls(): string[][]
+  remove(): void
+}
+
+/** Puts a program of the given name before the system's own. It notes its arguments and answers as told. */
+export function standIn(name: string, { output = '', code = 0 } = {}): StandIn {
+  const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
+  const notes = join(folder, 'calls')
+  const script = `#!${process.execPath}
+require('node:fs').appendFileSync(${JSON.stringify(notes)}, JSON.stringify(process.argv.slice(2)) + '\\n')
+process.stdout.write(${JSON.stringify(output)})
+process.exitCode = ${code}`
+  writeFileSync(notes, '')
+  writeFileSync(join(folder, name), script)
+  chmodSync(join(folder, name), 0o755)
+  const before = process.env.PATH
+  process.env.PATH = folder + delimiter + before
+  return {
+    calls: () =>
+      readFileSync(notes, 'utf8')
+        .split('\n')
+        .filter((line) => line)
+        .map((line) => JSON.parse(line)),
+    remove() {
+      process.env.PATH = before
+      rmSync(folder, { recursive: true })
+    },
+  }
+}
