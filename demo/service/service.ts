@@ -1,6 +1,6 @@
 import { type Accounts, openAccounts } from './accounts'
 import { type Apps, openApps } from './apps'
-import { starterDesigns } from './catalogue/starter-designs'
+import { starterDesigns } from './catalogue/designs/starter-designs'
 import { type Designs, openDesigns } from './design/designs'
 import { type Files, openFiles } from './files'
 import { openStateFolder, type StateFolder } from './state-folder'
@@ -34,7 +34,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     stores,
     apps: openApps(folder, stores, origin),
     files: openFiles(stateFolder, origin),
-    designs: openDesigns(folder, now, (store) => starterDesigns(store, origin)),
+    designs: openDesigns(folder, now, (store) => starterDesigns(store, origin, now())),
     designerHolder: (storeId) => holders.get(storeId),
     holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }

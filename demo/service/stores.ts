@@ -23,7 +23,7 @@ export const FERN_AND_LOOM = '3f8a1c64-5b2e-4d19-8c7f-a1e6d04b92c3'
 export const HARBOUR_ROAST = '9d27e5b0-71c4-4f3a-b6d8-2c5f8e90a147'
 export const OTTERLING = 'b50c93fe-28ad-4e61-9f12-7d3ac6e8415b'
 
-const BEGINNING: Store[] = [
+export const STARTER_STORES: Store[] = [
   {
     id: FERN_AND_LOOM,
     storeName: 'Fern & Loom',
@@ -62,7 +62,7 @@ const BEGINNING: Store[] = [
 export type Stores = ReturnType<typeof openStores>
 
 export function openStores(folder: StateFolder, now: () => number) {
-  const stores = folder.saved<Store[]>('stores', () => BEGINNING)
+  const stores = folder.saved<Store[]>('stores', () => structuredClone(STARTER_STORES))
 
   const find = (id: string | undefined) => stores.value.find((store) => store.id === id)
 

@@ -72,8 +72,13 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       const older = versions.at(store, before)
       past.entries.push({ ...entryOf(older, theme, before), timestamp: savedAt, userName: 'Maya Lindqvist' })
       past.snapshots.push({
-        ...{ id: randomUUID(), name: 'Calm version, before the season', note: 'Everyone liked this one.' },
-        ...{ kind: 'manual', createdAt: ago(6), sizeBytes: sizeOf(older), version: before },
+        id: randomUUID(),
+        name: 'Calm version, before the season',
+        note: 'Everyone liked this one.',
+        kind: 'manual',
+        createdAt: ago(6),
+        sizeBytes: sizeOf(older),
+        version: before,
       })
       return past
     })

@@ -1,0 +1,166 @@
+import type { StoreTheme } from '../../../../src/shared/theme'
+import type { Store } from '../../stores'
+import { block, partsOf, tab } from './parts'
+
+/** Otterling: round, bright and easy to tap with one hand. */
+export function kidsDesign(store: Store, origin: string): StoreTheme {
+  const { banner, categoryId, categoryPicture, logo, productIds, toCategory } = partsOf(store, origin)
+  const tile = (name: string, color: string) => ({
+    ...{
+      type: 'Container',
+      direction: 'column',
+      align: 'center',
+      padding: 14,
+      radius: 20,
+      backgroundColor: color,
+      width: '48%',
+    },
+    action: { type: 'category', target: categoryId(name) },
+    children: [{ type: 'Text', text: name, size: 15, weight: '700', color: '#2b3a52', textAlign: 'center' }],
+  })
+  return {
+    theme: {
+      colors: {
+        background: '#fffaf1',
+        primary: '#3d6fa5',
+        text: '#2b3a52',
+        muted: '#6b7689',
+        border: '#f0e4d0',
+        accent: '#c8563c',
+        success: '#3f7d63',
+        danger: '#b8402c',
+        card: '#ffffff',
+        notification: '#c8563c',
+      },
+    },
+    screens: {
+      home: {
+        backgroundColor: '#fffaf1',
+        header: {
+          showLogo: true,
+          showTitle: false,
+          logoUrl: logo,
+          logoWidth: 132,
+          logoHeight: 34,
+          title: 'Otterling',
+          layout: 'default',
+          rightIcons: [{ icon: 'cart', target: 'Cart' }],
+        },
+        search: { enabled: true, placeholder: 'Boots, bears, bedtime…', placeholderMode: 'static' },
+        blocks: [
+          block('puddles', 'BannerCarousel', {
+            images: [
+              toCategory(banner(1), 'Hats, socks & boots'),
+              toCategory(banner(2), 'Soft toys'),
+              toCategory(banner(3), 'Books & bedtime'),
+            ],
+            radius: 24,
+            interval: 5000,
+            dots: { style: 'dot', position: 'below', activeColor: '#c8563c' },
+          }),
+          {
+            id: 'quick-tiles',
+            type: 'LayoutBlock',
+            visible: true,
+            data: {
+              root: {
+                type: 'Container',
+                direction: 'row',
+                wrap: true,
+                gap: 10,
+                justify: 'between',
+                padding: 16,
+                children: [
+                  tile('Tops', '#cfe3ea'),
+                  tile('Baby', '#f9dfc4'),
+                  tile('Wooden toys', '#f6d3c8'),
+                  tile('Books & bedtime', '#d9dcee'),
+                ],
+              },
+            },
+          },
+          block('new', 'ProductGrid', { title: 'New and little', rows: 2, columns: 2 }),
+          block('bedtime', 'ImageBanner', {
+            imageUrl: banner(4),
+            title: 'Made for small hands',
+            subtitle: 'Beech wood, water-based paint',
+            ctaText: 'See wooden toys',
+            borderRadius: 24,
+            overlayColor: 'rgba(0,0,0,0.35)',
+            textColor: '#ffffff',
+            linkType: 'category',
+            linkValue: categoryId('Wooden toys'),
+          }),
+          block('friends', 'HandpickedProducts', {
+            title: 'New best friends',
+            columns: 2,
+            productIds: productIds(
+              'Barnaby the bear',
+              'Juniper the rabbit',
+              'Otter backpack',
+              'Goodnight, little otter',
+            ),
+          }),
+          block('rule', 'Divider', { color: '#f0e4d0', thickness: 2, style: 'dashed', inset: 24 }),
+          block('why', 'SocialProof', {
+            items: [
+              { icon: 'leaf-outline', title: 'Organic cotton', subtitle: 'Soft from the first day' },
+              { icon: 'heart-outline', title: 'Tested by children', subtitle: 'Very strictly' },
+            ],
+          }),
+          block('air', 'Spacer', { height: 12 }),
+          block('all', 'CategoryGrid', { title: 'Everything', columns: 3, size: 'large', imageShape: 'rounded' }),
+        ],
+      },
+      wishlist: {
+        blocks: [
+          block('wish-idea', 'TextImageBlock', {
+            text: { value: 'Share your list with grandparents. They ask every year.' },
+            image: { url: categoryPicture('Soft toys'), width: 110, height: 110, borderRadius: 24 },
+          }),
+        ],
+      },
+    },
+    navigation: {
+      bottomTabBar: {
+        enabled: true,
+        style: { showLabels: true },
+        tabs: [
+          tab('home', 'Home', 'Home', 'home-outline'),
+          tab('categories', 'Categories', 'Shop', 'shirt-outline'),
+          tab('wishlist', 'Wishlist', 'Wishes', 'heart-outline'),
+          tab('cart', 'Cart', 'Basket', 'basket-outline'),
+          tab('account', 'Profile', 'You', 'happy-outline'),
+        ],
+      },
+    },
+    design: {
+      background: { type: 'color', color: '#fffaf1' },
+      header: {
+        backgroundColor: '#fffaf1',
+        textColor: '#2b3a52',
+        iconColor: '#3d6fa5',
+        iconStyle: 'solid',
+        iconBackgroundColor: '#e6eef5',
+        borderWidth: 0,
+      },
+      search: { style: 'normal', height: 48, radius: 24, borderColor: '#f0e4d0' },
+      tabBar: { style: 'floating', activeColor: '#c8563c', inactiveColor: '#6b7689', backgroundColor: '#ffffff' },
+      cards: {
+        columns: 2,
+        layout: 'classic',
+        radius: 22,
+        imageFit: 'cover',
+        aspectRatio: 1,
+        buttonStyle: 'soft',
+        addButton: 'icon',
+        borderColor: '#f0e4d0',
+      },
+      typography: { fontFamily: 'Poppins', scale: 1.02, roles: { heading: { weight: '700' } } },
+      screens: {
+        productDetails: { images: { style: 'autoSlider', aspectRatio: 1, fit: 'cover', radius: 24, inset: 12 } },
+      },
+    },
+    meta: { appLanguage: 'en' },
+  }
+}
