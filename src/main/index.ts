@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { startDesktop } from '../shell'
 import { userDataFolder } from './app/folders'
 import { initLog, logStart } from './app/log'
-import { PRODUCT_NAME, programFolder } from './app/product'
+import { isInstalled, PRODUCT_NAME, programFolder } from './app/product'
 import { start } from './app/start'
 
 initLog()
@@ -11,6 +11,7 @@ const desktop = await startDesktop({
   userDataFolder: userDataFolder(),
   pageFolder: join(programFolder, 'renderer'),
   bridgeScript: join(programFolder, 'preload.js'),
+  testsMayLookIn: !isInstalled && process.env.TSL_TEST_ACCESS === 'yes',
 }).catch((error: Error) => {
   // No browser or no display: the merchant reads one sentence, and the terminal keeps quiet about the rest.
   console.error(error.message)

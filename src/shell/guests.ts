@@ -91,7 +91,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 }
 
 /** Only the page on top can be captured, so a guest's picture is cut out of it. */
-export async function captureWindow(page: Session, clip?: Protocol.Page.Viewport): Promise<Uint8Array> {
+export async function captureWindow(page: Pick<Session, 'send'>, clip?: Protocol.Page.Viewport): Promise<Uint8Array> {
   const { data } = await within(page.send('Page.captureScreenshot', { format: 'png', clip }), CAPTURE_MS)
   return Buffer.from(data, 'base64')
 }

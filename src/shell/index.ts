@@ -7,6 +7,7 @@ import { openExternal, showInFolder } from './hand-over'
 import { createHiddenPages } from './hidden-pages'
 import { takeInstance } from './instance'
 import { openSecretBox } from './secrets'
+import { letTestsIn } from './test-access'
 import { type OpenWindow, openWindow } from './window'
 
 export interface DesktopOptions {
@@ -16,6 +17,8 @@ export interface DesktopOptions {
   pageFolder: string
   /** Runs in the page before its own scripts. */
   bridgeScript: string
+  /** Only for a core that runs from source, started by its tests. */
+  testsMayLookIn?: boolean
 }
 
 /** Those who tidy up before the end get this long. */
@@ -53,6 +56,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   }
   process.once('SIGINT', quit)
   process.once('SIGTERM', quit)
+  if (options.testsMayLookIn) letTestsIn(() => open, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
     open = await openWindow(windowOptions, {
