@@ -1,0 +1,109 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Session } from '../../src/shell/devtools'
+import { captureWindow } from '../../src/shell/guests'
+import { runScript } from '../../src/shell/pages'
+
+export type Page = Pick<Session, 'send'>
+
+/** A page as a person uses it: found by its words, with a real mouse and keyboard. Everything waits until it can. */
+export interface View {
+  sees(words: string): Promise<void>
+  losesSight(words: string): Promise<void>
+  /** A button, link, tab or the like with these words; the shortest match where there are several. */
+  click(words: string): Promise<void>
+  /** Replaces what stands in the field with this label or placeholder. */
+  type(field: string, text: string): Promise<void>
+  press(key: string): Promise<void>
+  text(): Promise<string>
+  run(script: string): Promise<unknown>
+  capture(): Promise<Uint8Array>
+}
+
+const PATIENCE_MS = 15_000
+
+export function viewOf(page: Page): View {
+  const run = (script: string) => runScript(page, script)
+  const text = async () => String(await run('document.body.innerText'))
+  const has = async (words: string) => plain(await text()).includes(plain(words))
+
+  async function until(what: string, holds: () => Promise<unknown>): Promise<void> {
+    const end = Date.now() + PATIENCE_MS
+    while (!(await holds().catch(() => false))) {
+      if (Date.now() > end) throw new Error(`${what}. The page says:\n${await text().catch(String)}`)
+      await wait(50)
+    }
+  }
+
+  async function clickAt(finder: (words: string) => Place | null, words: string): Promise<void> {
+    let place: Place | null = null
+    await until(`Nothing to click with “${words}”`, async () => {
+      place = (await run(`(${finder})(${JSON.stringify(words)})`)) as Place | null
+      return place
+    })
+    const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
+    for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
+      await page.send('Input.dispatchMouseEvent', { ...event, type })
+    }
+  }
+
+  return {
+    run,
+    text,
+    capture: () => captureWindow(page),
+    sees: (words) => until(`“${words}” did not appear`, () => has(words)),
+    losesSight: (words) => until(`“${words}” did not go away`, async () => !(await has(words))),
+    click: (words) => clickAt(findControl, words),
+    async type(field, newText) {
+      await clickAt(findField, field)
+      await run('document.activeElement.select?.()')
+      await page.send('Input.insertText', { text: newText })
+    },
+    async press(key) {
+      const code = { Enter: 13, Escape: 27, Tab: 9 }[key]
+      const event = { key, code: key, windowsVirtualKeyCode: code, text: key === 'Enter' ? '\r' : undefined }
+      await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyDown' })
+      await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyUp', text: undefined })
+    },
+  }
+}
+
+interface Place {
+  x: number
+  y: number
+}
+
+const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
+
+/** Runs in the page. Gives the middle of the control, once it shows and nothing lies over it. */
+function findControl(words: string): Place | null {
+  const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
+  const named = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]
+    .map((element) => ({ element, name: (element.textContent || element.ariaLabel || element.title).trim() }))
+    .filter(({ name, element }) => name.includes(words) && !element.matches(':disabled, [aria-disabled=true]'))
+    .sort((one, other) => one.name.length - other.name.length)
+  for (const { element } of named) {
+    element.scrollIntoView({ block: 'center' })
+    const { x, y, width, height } = element.getBoundingClientRect()
+    const middle = { x: x + width / 2, y: y + height / 2 }
+    const top = document.elementFromPoint(middle.x, middle.y)
+    if (top && (element.contains(top) || top.contains(element))) return middle
+  }
+  return null
+}
+
+/** Runs in the page. */
+function findField(words: string): Place | null {
+  const fields = document.querySelectorAll<HTMLInputElement>('input, textarea, [contenteditable=true]')
+  const field = [...fields].find((element) => {
+    const names = [
+      element.ariaLabel,
+      element.placeholder,
+      ...[...(element.labels ?? [])].map((label) => label.textContent),
+    ]
+    return element.checkVisibility() && !element.disabled && names.some((name) => name?.includes(words))
+  })
+  field?.scrollIntoView({ block: 'center' })
+  if (!field) return null
+  const { x, y, width, height } = field.getBoundingClientRect()
+  return { x: x + width / 2, y: y + height / 2 }
+}
