@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { readViewing, setViewingReader } from './preview-viewing'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('a preview that fails or does not answer holds no message up', async () => {
+  const readers = [
+    () => Promise.reject(new Error('gone')),
+    () => new Promise<never>(() => {}),
+    () => Promise.resolve({ page: 'cart' }),
+  ]
+  const answers = []
+  for (const reader of readers) {
+    const stop = setViewingReader(reader)
+    const answer = readViewing('1')
+    await vi.advanceTimersByTimeAsync(500)
+    answers.push(await answer)
+    stop()
+  }
+  expect(answers).toEqual([null, null, { page: 'cart' }])
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('the late clean-up of an earlier reader leaves the newer one', async () => {
+  const stopFirst = setViewingReader(async () => ({ page: 'old' }))
+  const stopSecond = setViewingReader(async () => ({ page: 'new' }))
+  stopFirst()
+  expect(await readViewing('1')).toEqual({ page: 'new' })
+  stopSecond()
+  expect(await readViewing('1')).toBeNull()
+})
