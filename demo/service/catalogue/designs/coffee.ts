@@ -24,18 +24,16 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
       home: {
         backgroundColor: '#ffffff',
         header: {
-          ...{
-            showLogo: true,
-            showTitle: false,
-            logoUrl: logo,
-            logoWidth: 156,
-            logoHeight: 36,
-            title: 'Harbour Roast',
-          },
+          showLogo: true,
+          showTitle: false,
+          logoUrl: logo,
+          logoWidth: 156,
+          logoHeight: 36,
+          title: 'Harbour Roast',
           layout: 'default',
           rightIcons: [{ icon: 'cart', target: 'Cart' }],
         },
-        search: { enabled: true, placeholder: 'Beans, gear or tea', placeholderMode: 'static' },
+        search: { enabled: true, placeholder: 'Beans, gear or tea', placeholderMode: 'single' },
         blocks: [
           block('ticker', 'MarqueeText', {
             text: 'Roasted on Tuesday · With you by Friday · Free delivery from $45',
@@ -63,21 +61,17 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
             tileInfo: { price: true, sale: false, count: false, new: true },
           }),
           block('deals', 'CategoryDeals', {
-            ...{
-              layout: 'mosaic',
-              heroTitle: 'Today’s price cuts',
-              accentColor: '#c9552a',
-              heroBackgroundColor: '#fbeee6',
-            },
+            layout: 'mosaic',
+            heroTitle: 'Today’s price cuts',
+            accentColor: '#c9552a',
+            heroBackgroundColor: '#fbeee6',
             categoryIds: ['Coffee beans', 'Kettles & grinders', 'Tea', 'Gifts'].map(categoryId),
           }),
           block('sale-end', 'CountdownTimer', {
-            ...{
-              title: 'Spring prices end in',
-              targetDate: eveningIn(4, now),
-              backgroundColor: '#fbeee6',
-              showBorder: false,
-            },
+            title: 'Spring prices end in',
+            targetDate: eveningIn(4, now),
+            backgroundColor: '#fbeee6',
+            showBorder: false,
             textColor: '#1d2930',
             accentColor: '#c9552a',
             digitColor: '#ffffff',
@@ -161,11 +155,9 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
       cart: {
         blocks: [
           block('cart-extra', 'HandpickedProducts', {
-            ...{
-              title: 'Last bits',
-              columns: 3,
-              productIds: productIds('Paper filters', 'Dark chocolate, sea salt', 'Vanilla syrup'),
-            },
+            title: 'Last bits',
+            columns: 3,
+            productIds: productIds('Paper filters', 'Dark chocolate, sea salt', 'Vanilla syrup'),
           }),
         ],
       },

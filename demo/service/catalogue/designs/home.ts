@@ -40,17 +40,15 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
           enabled: true,
           placeholder: 'Search for something calm',
           backgroundColor: '#ffffff',
-          placeholderMode: 'rotate',
+          placeholderMode: 'rotating',
           placeholders: ['Stoneware', 'Linen cushions', 'Candles'],
         },
         blocks: [
           block('delivery', 'AnnouncementBar', {
-            ...{
-              text: 'Free delivery from €60',
-              icon: 'leaf-outline',
-              backgroundColor: '#2f5d50',
-              textColor: '#fbf8f3',
-            },
+            text: 'Free delivery from €60',
+            icon: 'leaf-outline',
+            backgroundColor: '#2f5d50',
+            textColor: '#fbf8f3',
           }),
           block('season', 'BannerCarousel', {
             images: [

@@ -5,19 +5,18 @@ import { block, partsOf, tab } from './parts'
 /** Otterling: round, bright and easy to tap with one hand. */
 export function kidsDesign(store: Store, origin: string): StoreTheme {
   const { banner, categoryId, categoryPicture, logo, productIds, toCategory } = partsOf(store, origin)
-  const tile = (name: string, color: string) => ({
-    ...{
-      type: 'Container',
-      direction: 'column',
-      align: 'center',
-      padding: 14,
-      radius: 20,
-      backgroundColor: color,
-      width: '48%',
-    },
+  const tile = (name: string, backgroundColor: string) => ({
+    type: 'Container',
+    flex: 1,
+    align: 'center',
+    padding: 16,
+    radius: 20,
+    backgroundColor,
     action: { type: 'category', target: categoryId(name) },
-    children: [{ type: 'Text', text: name, size: 15, weight: '700', color: '#2b3a52', textAlign: 'center' }],
+    pressEffect: 'scale',
+    children: [{ type: 'Text', text: name, size: 15, weight: '700', color: '#2b3a52', align: 'center' }],
   })
+  const row = (...children: object[]) => ({ type: 'Container', direction: 'row', gap: 10, children })
   return {
     theme: {
       colors: {
@@ -46,7 +45,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
           layout: 'default',
           rightIcons: [{ icon: 'cart', target: 'Cart' }],
         },
-        search: { enabled: true, placeholder: 'Boots, bears, bedtime…', placeholderMode: 'static' },
+        search: { enabled: true, placeholder: 'Boots, bears, bedtime…', placeholderMode: 'single' },
         blocks: [
           block('puddles', 'BannerCarousel', {
             images: [
@@ -65,16 +64,12 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
             data: {
               root: {
                 type: 'Container',
-                direction: 'row',
-                wrap: true,
+                direction: 'column',
                 gap: 10,
-                justify: 'between',
                 padding: 16,
                 children: [
-                  tile('Tops', '#cfe3ea'),
-                  tile('Baby', '#f9dfc4'),
-                  tile('Wooden toys', '#f6d3c8'),
-                  tile('Books & bedtime', '#d9dcee'),
+                  row(tile('Tops', '#cfe3ea'), tile('Baby', '#f9dfc4')),
+                  row(tile('Wooden toys', '#f6d3c8'), tile('Books & bedtime', '#d9dcee')),
                 ],
               },
             },
