@@ -34,7 +34,7 @@ export async function build() {
       target: 'chrome120',
       outfile: 'out/preload.js',
     }),
-    vite.build({ root, configFile: join(root, 'vite.config.ts'), logLevel: 'warn' }),
+    vite.build({ configFile: join(root, 'vite.config.ts'), logLevel: 'warn' }),
   ])
   writeFileSync(STAMP, '')
 }
