@@ -1,5 +1,6 @@
 import { dirname, join } from 'node:path'
 import { userDataFolder } from '../src/main/app/folders'
+import { programFolder } from '../src/main/app/product'
 import { startDemoService } from './service/server'
 
 const service = await startDemoService({
@@ -7,8 +8,8 @@ const service = await startDemoService({
   stateFolder: process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo'),
 })
 
-// The scripted agent and other stand-ins of the demo add their settings here.
-process.send?.({ environment: { ...service.environment } })
+// The stand-ins of the demo add their settings here.
+process.send?.({ environment: { ...service.environment, TSL_CLAUDE: join(programFolder, 'agent.js') } })
 
 for (const signal of ['SIGINT', 'SIGTERM', 'disconnect']) {
   process.once(signal, () => void service.stop().then(() => process.exit(0)))

@@ -1,0 +1,91 @@
+import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '@anthropic-ai/claude-agent-sdk'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { z } from 'zod'
+import { scriptedAgent } from './testing'
+
+let agent: Awaited<ReturnType<typeof scriptedAgent>>
+beforeAll(async () => {
+  agent = await scriptedAgent()
+})
+afterAll(() => agent.remove())
+
+/** Talks to the agent like the application does: through the SDK, with a tool server in this process. */
+async function talk(words: string[], options: Options = {}) {
+  const calls: unknown[] = []
+  const theme = tool('set_app_theme', 'Colours', { colors: z.record(z.string(), z.string()) }, async (args) => {
+    calls.push(args)
+    return { content: [{ type: 'text', text: '{"ok":true,"summary":"Dark"}' }] }
+  })
+  async function* prompt() {
+    for (const content of words) {
+      yield { type: 'user' as const, parent_tool_use_id: null, message: { role: 'user' as const, content } }
+    }
+  }
+  const messages: SDKMessage[] = []
+  const run = query({
+    prompt: prompt(),
+    options: {
+      pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
+      env: { PATH: process.env.PATH, ...agent.environment },
+      mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [theme] }) },
+      includePartialMessages: true,
+      ...options,
+    },
+  })
+  for await (const message of run) messages.push(message)
+  const text = messages.flatMap((message) =>
+    message.type === 'stream_event' && message.event.type === 'content_block_delta' && 'text' in message.event.delta
+      ? [message.event.delta.text]
+      : [],
+  )
+  return { messages, calls, text: text.join('') }
+}
+
+test('a wish changes the design with the real tool, and the reply ends with its lines', async () => {
+  agent.tell({})
+  const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nMake it dark'])
+  expect(calls).toEqual([{ colors: expect.objectContaining({ background: '#101014' }) }])
+  expect(text).toMatch(/dark now, on every page\.\n\nUpdated: Dark colours\n\nOptions: /)
+  const types = messages.map((message) => message.type)
+  expect(types.filter((type) => type !== 'stream_event' && type !== 'system')).toEqual([
+    'assistant',
+    'user',
+    'assistant',
+    'result',
+  ])
+})
+
+test('a script decides each turn, and a reply that is sent back goes on in the same turn', async () => {
+  agent.tell({
+    turns: [
+      [{ say: ['One', ' two'] }, { call: 'unknown_tool' }],
+      [{ say: ' three' }],
+      [
+        { send: { type: 'auth_status', isAuthenticating: false, output: [], error: 'gone' } },
+        { end: 'error_max_turns' },
+      ],
+    ],
+  })
+  let stops = 0
+  const stop = async () => (++stops === 1 ? { decision: 'block' as const, reason: 'Look again' } : {})
+  const { messages, text } = await talk(['first', 'second'], {
+    hooks: { Stop: [{ hooks: [stop] }] },
+    resume: '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11',
+    extraArgs: { 'replay-user-messages': null },
+  })
+  expect(text).toBe('One two three')
+  expect(messages.filter((message) => message.type === 'result').map(({ subtype }) => subtype)).toEqual([
+    'success',
+    'error_max_turns',
+  ])
+  expect(messages.filter((message) => 'isReplay' in message && message.isReplay)).toHaveLength(2)
+  expect(new Set(messages.map((message) => message.session_id))).toEqual(
+    new Set(['6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11']),
+  )
+  expect(agent.received()[0]?.flags).toContain('--include-partial-messages')
+})
+
+test('a crash reaches the application with its words', async () => {
+  agent.tell({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
+  await expect(talk(['hello'])).rejects.toThrow(/out of memory/)
+})

@@ -1,0 +1,62 @@
+/**
+ * Stands in for the merchant's `claude` command, so that the application runs without any account. The agent SDK
+ * starts it like the real one and talks to it in the same words.
+ */
+import { appendFileSync } from 'node:fs'
+import { isRecord, type JsonRecord } from '../../src/shared/records'
+import { openLine } from './line-protocol'
+import { play, readScript } from './script'
+import { runSession } from './session'
+import { friendlyMind } from './wishes'
+
+const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
+
+const flags = process.argv.slice(2)
+const script = readScript()
+
+if (flags[0] === 'auth') {
+  const account = { loggedIn: script.signedIn !== false, email: 'demo@example.com', subscriptionType: 'demo' }
+  if (flags[1] === 'status') console.log(JSON.stringify(account))
+} else {
+  note({ flags })
+  let stopHook: string | undefined
+  const line = openLine((request) => {
+    if (request.subtype === 'initialize') stopHook = stopHookIn(request)
+    return answer(request)
+  }, note)
+  const turns = script.turns?.values()
+  const next = () => play(turns?.next().value)
+  await runSession(line, turns ? { reply: next, goOn: next } : friendlyMind, {
+    sessionId: flagValue('--resume') ?? crypto.randomUUID(),
+    echoesInput: flags.includes('--replay-user-messages'),
+    streamsText: flags.includes('--include-partial-messages'),
+    stopHook: () => stopHook,
+  })
+}
+
+function answer({ subtype }: JsonRecord): JsonRecord {
+  switch (subtype) {
+    case 'initialize':
+      return { commands: [], agents: [], output_style: 'default', models: script.models ?? MODELS, account: {} }
+    case 'get_usage':
+      return script.usage ?? { rate_limits_available: true, rate_limits: { five_hour: { utilization: 12 } } }
+    case 'interrupt':
+      return {}
+    default:
+      throw new Error(`The demo agent does not know "${subtype}".`)
+  }
+}
+
+function stopHookIn({ hooks }: JsonRecord): string | undefined {
+  const stop = isRecord(hooks) && Array.isArray(hooks.Stop) ? hooks.Stop[0] : undefined
+  return isRecord(stop) && Array.isArray(stop.hookCallbackIds) ? String(stop.hookCallbackIds[0]) : undefined
+}
+
+function flagValue(flag: string): string | undefined {
+  return flags.find((given) => given.startsWith(`${flag}=`))?.slice(flag.length + 1)
+}
+
+/** Tests read here what the application handed over. */
+function note(received: JsonRecord) {
+  if (process.env.TSL_AGENT_LOG) appendFileSync(process.env.TSL_AGENT_LOG, `${JSON.stringify(received)}\n`)
+}

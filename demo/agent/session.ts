@@ -1,0 +1,150 @@
+import { setTimeout as sleep } from 'node:timers/promises'
+import { isRecord, type JsonRecord } from '../../src/shared/records'
+import type { Line } from './line-protocol'
+import type { Step, ToolAnswer, Turn } from './script'
+
+const TOOL_SERVER = 'tessaly'
+/** Between two pieces of a reply, so that it can be read while it arrives. */
+const PIECE_MS = 15
+
+export interface Mind {
+  /** What to do about a message of the merchant. */
+  reply(words: string): Turn
+  /** What to do when the application sends the reply back to work. */
+  goOn(reason: string): Turn
+}
+
+/** The flags with which the SDK starts the agent, as far as this one heeds them. */
+export interface Flags {
+  sessionId: string
+  echoesInput: boolean
+  streamsText: boolean
+  stopHook: () => string | undefined
+}
+
+/** Plays one turn for each message of the merchant, until the application closes the input. */
+export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<void> {
+  const { sessionId } = flags
+  const tools = toolCaller(line)
+  const send = (message: JsonRecord) => line.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
+
+  // The SDK keeps the input open for our questions until it hears that we are idle.
+  const sendState = (state: 'running' | 'idle') => send({ type: 'system', subtype: 'session_state_changed', state })
+
+  for await (const message of line.messages) {
+    sendState('running')
+    if (flags.echoesInput) send({ ...message, isReplay: true })
+    send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
+    let spoken = ''
+    let end = 'success'
+    let turn: Turn | null = mind.reply(wordsOf(message))
+    while (turn) {
+      end = await playTurn(turn)
+      turn = await sentBack()
+    }
+    send({
+      type: 'result',
+      subtype: end,
+      is_error: end !== 'success',
+      result: spoken,
+      num_turns: 1,
+      usage: { input_tokens: 100, output_tokens: Math.ceil(spoken.length / 4) },
+    })
+    if (!line.hasMore()) sendState('idle')
+
+    async function playTurn(steps: Turn): Promise<string> {
+      let answer: ToolAnswer | undefined
+      for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
+        const step = next.value
+        if ('end' in step) return step.end
+        answer = await take(step)
+      }
+      return 'success'
+    }
+
+    async function take(step: Exclude<Step, { end: string }>): Promise<ToolAnswer | undefined> {
+      if ('say' in step) await say([step.say].flat())
+      else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
+      else if ('waitMs' in step) await sleep(step.waitMs)
+      else if ('send' in step) send(step.send)
+      else crash(step.crash)
+    }
+
+    async function say(pieces: string[]) {
+      for (const text of flags.streamsText ? pieces : []) {
+        send({
+          type: 'stream_event',
+          parent_tool_use_id: null,
+          event: { type: 'content_block_delta', index: 0, delta: { type: 'text_delta', text } },
+        })
+        await sleep(PIECE_MS)
+      }
+      spoken += pieces.join('')
+      sendAssistant({ type: 'text', text: pieces.join('') }, null)
+    }
+
+    async function call(name: string, input: JsonRecord, by?: string): Promise<ToolAnswer> {
+      const id = `toolu_${crypto.randomUUID()}`
+      const parent = by ? `toolu_${by}` : null
+      sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
+      const { content, failed } = await tools(name, input)
+      const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
+      send({ type: 'user', parent_tool_use_id: parent, message: { role: 'user', content: [result] } })
+      return { text: content.map((item) => item.text ?? '').join(''), failed }
+    }
+
+    function sendAssistant(block: JsonRecord, parent_tool_use_id: string | null) {
+      send({ type: 'assistant', parent_tool_use_id, message: { role: 'assistant', content: [block] } })
+    }
+  }
+
+  async function sentBack(): Promise<Turn | null> {
+    const callback_id = flags.stopHook()
+    if (!callback_id) return null
+    const input = { hook_event_name: 'Stop', session_id: sessionId, transcript_path: '', cwd: process.cwd() }
+    const { decision, reason } = await line.ask({ subtype: 'hook_callback', callback_id, input })
+    return decision === 'block' ? mind.goOn(String(reason)) : null
+  }
+}
+
+/** The merchant's own words, without the notes in square brackets that the application puts before them. */
+function wordsOf({ message }: JsonRecord): string {
+  const content = isRecord(message) ? message.content : ''
+  const text = Array.isArray(content)
+    ? content.find((block) => isRecord(block) && block.type === 'text')?.text
+    : content
+  return String(text ?? '')
+    .split('\n\n')
+    .filter((part) => !/^\[.*\]$/s.test(part))
+    .join('\n\n')
+}
+
+/** The tools live in the application; they are reached over the same line, in the words of the tool protocol. */
+function toolCaller(line: Line) {
+  let id = 0
+  const request = async (method: string, params: JsonRecord) => {
+    id += 1
+    const message = { jsonrpc: '2.0', id, method, params }
+    const { mcp_response } = await line.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
+    return isRecord(mcp_response) ? mcp_response : {}
+  }
+  let greeted: Promise<unknown> | undefined
+  return async (name: string, input: JsonRecord): Promise<{ content: JsonRecord[]; failed: boolean }> => {
+    greeted ??= request('initialize', {
+      protocolVersion: '2025-06-18',
+      capabilities: {},
+      clientInfo: { name: 'demo-agent', version: '1' },
+    })
+    await greeted
+    const { result, error } = await request('tools/call', { name, arguments: input })
+    if (!isRecord(result)) {
+      return { content: [{ type: 'text', text: isRecord(error) ? String(error.message) : 'No answer' }], failed: true }
+    }
+    return { content: Array.isArray(result.content) ? result.content : [], failed: result.isError === true }
+  }
+}
+
+function crash(words: string): never {
+  process.stderr.write(`${words}\n`)
+  process.exit(1)
+}
