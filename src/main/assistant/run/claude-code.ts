@@ -2,9 +2,10 @@ import { execFile, spawn } from 'node:child_process'
 import { accessSync, constants, existsSync, readFileSync, statSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, dirname, join, resolve } from 'node:path'
+import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '../../../shared/app-state'
 import { isRecord } from '../../../shared/records'
-import { programFolder } from '../../app/product'
+import { programFolder, version } from '../../app/product'
 
 const COMMAND_TIMEOUT_MS = 15_000
 const SIGN_IN_TIMEOUT_MS = 300_000
@@ -49,6 +50,15 @@ export function claudeEnv(): Record<string, string> {
   // Windows writes the name as "Path", and a second spelling would hide the first.
   const kept = Object.entries(process.env).filter(([name]) => name.toUpperCase() !== 'PATH')
   return { ...(Object.fromEntries(kept) as Record<string, string>), PATH: searchPath() }
+}
+
+/** With what the agent SDK starts the merchant's Claude Code. Runs and drafts tell it who asks, probes do not. */
+export async function claudeProcess({ namesUs }: { namesUs: boolean }): Promise<Options> {
+  const executable = await claudeExecutable()
+  return {
+    env: { ...claudeEnv(), ...(namesUs && { CLAUDE_AGENT_SDK_CLIENT_APP: `tessaly-ai/${version}` }) },
+    ...(executable && { pathToClaudeCodeExecutable: executable }),
+  }
 }
 
 /** What `claude` printed, standard output before standard error. It never fails. */

@@ -1,0 +1,29 @@
+import { type Query, query } from '@anthropic-ai/claude-agent-sdk'
+import { claudeProcess } from './claude-code'
+
+/**
+ * Asks Claude Code about the merchant's account. No message is sent, so it costs nothing; the process ends with the
+ * answer, with a failure and when the time is up.
+ */
+export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
+  const abortController = new AbortController()
+  const { signal } = abortController
+  const timer = setTimeout(() => abortController.abort(new Error('timeout')), timeoutMs)
+  const timeout = new Promise<never>((_, failed) => signal.addEventListener('abort', () => failed(signal.reason)))
+  try {
+    const probe = query({
+      prompt: silence(signal),
+      options: { ...(await claudeProcess({ namesUs: false })), tools: [], settingSources: [], abortController },
+    })
+    return await Promise.race([ask(probe), timeout])
+  } finally {
+    clearTimeout(timer)
+    timeout.catch(() => {})
+    abortController.abort()
+  }
+}
+
+/** An input that sends nothing and stays open until the probe is over. */
+async function* silence(signal: AbortSignal): AsyncGenerator<never> {
+  await new Promise<void>((over) => signal.addEventListener('abort', () => over(), { once: true }))
+}
