@@ -12,14 +12,18 @@ export type StoreList = (options?: { fresh?: boolean }) => StoreSummary[] | Prom
 
 const STORES_KEPT_MS = 30_000
 
-let known: { at: number; value: StoreSummary[] } | undefined
+export const myStores = keptStores(STORES_KEPT_MS)
 
-export async function myStores({ fresh = false } = {}): Promise<StoreSummary[]> {
-  if (!fresh && known && Date.now() - known.at < STORES_KEPT_MS) return known.value
-  const stores = await listStores()
-  if (!stores.ok) throw new Error(stores.error)
-  known = { at: Date.now(), value: stores.value }
-  return stores.value
+/** A list of its own, read when it is first needed and again when it is older than this. */
+export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
+  let known: { at: number; value: StoreSummary[] } | undefined
+  return async ({ fresh = false } = {}) => {
+    if (!fresh && known && Date.now() - known.at < keptMs) return known.value
+    const stores = await listStores()
+    if (!stores.ok) throw new Error(stores.error)
+    known = { at: Date.now(), value: stores.value }
+    return stores.value
+  }
 }
 
 export async function resolveStore(storeId: string, stores: StoreList): Promise<StoreSummary> {

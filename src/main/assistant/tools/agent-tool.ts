@@ -1,0 +1,92 @@
+import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
+import { z } from 'zod'
+import type { StoreSummary } from '../../../shared/account'
+import type { DesignResult, StoreTheme } from '../../../shared/theme'
+import type { ToolName } from './catalogue'
+import type { StoreAccess } from './store-access'
+
+/** One tool of the assistant: all that is special about it. Its label and its place in the list are in the catalogue. */
+export interface AgentTool {
+  name: ToolName
+  /** What the agent reads to decide when and how it calls the tool. */
+  description: string
+  input: z.ZodRawShape
+  annotations?: ToolAnnotations
+  /** May throw: the server turns that into an answer. */
+  answer: (args: never, access: StoreAccess) => Promise<CallToolResult>
+}
+
+type Args<Input extends z.ZodRawShape> = z.infer<z.ZodObject<Input>>
+type StoreArgs<Input extends z.ZodRawShape> = Args<Input> & { storeId?: string }
+
+interface Definition<Input extends z.ZodRawShape> {
+  name: ToolName
+  description: string
+  input: Input
+  annotations?: ToolAnnotations
+}
+
+/** Tells the agent that it can call the tool without a second thought. */
+export const readOnly: ToolAnnotations = { readOnlyHint: true }
+
+export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
+
+/** A tool whose result is a value that the agent reads as text. */
+export function agentTool<Input extends z.ZodRawShape>({
+  run,
+  ...definition
+}: Definition<Input> & { run: (args: Args<Input>, access: StoreAccess) => unknown }): AgentTool {
+  return { ...definition, answer: async (args: Args<Input>, access) => text(await run(args, access)) }
+}
+
+/** A tool about one store. `changes` keeps out whoever may only view it. */
+export function storeTool<Input extends z.ZodRawShape>({
+  input,
+  changes = false,
+  run,
+  ...definition
+}: Definition<Input> & {
+  changes?: boolean
+  run: (store: StoreSummary, args: Args<Input>, access: StoreAccess) => unknown
+}): AgentTool {
+  return {
+    ...definition,
+    input: { storeId: storeIdField, ...input },
+    answer: async (args: StoreArgs<Input>, access) => {
+      const store = await access.resolveStore(args.storeId, { changes })
+      return text(await run(store, args, access))
+    },
+  }
+}
+
+/** A tool that changes the design. `run` is the pure step; checks, backup and saving are the save path's. */
+export function designTool<Input extends z.ZodRawShape>({
+  input,
+  run,
+  ...definition
+}: Definition<Input> & { run: (theme: StoreTheme, args: Args<Input>) => DesignResult }): AgentTool {
+  return {
+    ...definition,
+    input: { storeId: storeIdField, ...input },
+    answer: async (args: StoreArgs<Input>, access) =>
+      text(await access.applyDesign(args.storeId, (theme) => run(theme, args))),
+  }
+}
+
+const MAX_JSON = 30_000
+
+export function text(value: unknown): CallToolResult {
+  return { content: [{ type: 'text', text: typeof value === 'string' ? value : json(value) }] }
+}
+
+export function fail(message: string): CallToolResult {
+  return { content: [{ type: 'text', text: message }], isError: true }
+}
+
+/** Cut, since everything that the agent reads stays in its memory. */
+function json(value: unknown): string {
+  // The cut may go through the middle of an emoji; the agent's service refuses a text with half of one.
+  return JSON.stringify(value, null, 1)
+    .slice(0, MAX_JSON)
+    .replace(/[\ud800-\udbff]$/, '')
+}

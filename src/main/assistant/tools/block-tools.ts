@@ -1,0 +1,225 @@
+import { z } from 'zod'
+import { DesignError } from '../../../shared/design-error'
+import { isRecord, own } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { BLOCK_TYPES, CATALOG } from '../design/block-types'
+import {
+  addBlock,
+  findBlock,
+  moveBlock,
+  removeBlock,
+  setColors,
+  updateBlock,
+  updateBottomTabs,
+  updateScreen,
+} from '../design/blocks'
+import { loadTheme } from '../design/design-service'
+import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/theme-keys'
+import { APP_OPTIONS, blockOptions } from '../design-checks/options'
+import {
+  checkBlockPatch,
+  checkHomeHeaderValues,
+  checkNewBlock,
+  checkScreenSettings,
+  checkTabStyle,
+} from '../design-checks/settings'
+import { EFFECTS_SHAPE } from '../looks/section-effects'
+import { agentTool, designTool, readOnly, storeIdField, storeTool } from './agent-tool'
+
+export const categoryIdField = z
+  .union([z.string(), z.number()])
+  .optional()
+  .describe("A category id (get_catalog) for that one category's own page: screens.category.byCategory[id].blocks.")
+
+/** Any settings; the writers and checks know which. */
+export const settingsField = z.record(z.string(), z.unknown())
+
+const placeFields = {
+  page: z
+    .string()
+    .optional()
+    .describe(
+      `The page the block is on: ${BLOCK_PAGES.join(', ')} (checkout is locked). Leave out to find the block on any page.`,
+    ),
+  categoryId: categoryIdField,
+}
+
+/** Types that the store app does not draw: changing their data would show nowhere. */
+const LEGACY: Readonly<Record<string, string>> = {
+  CustomCategoryGrid:
+    'The app does not draw "CustomCategoryGrid" sections (shoppers never see this one). Remove it and add a CategoryGrid with categoryIds instead.',
+  CustomProductGrid:
+    'The app does not draw "CustomProductGrid" sections (shoppers never see this one). Remove it and add a ProductGrid with productIds instead.',
+}
+
+/** The basic changes of a design, and what the assistant reads before it makes them. */
+export const blockTools = [
+  storeTool({
+    name: 'get_block',
+    description:
+      "Full data of one block on any page (home when left out; or one category's own page with categoryId), to read its fields before changing them.",
+    input: { blockId: z.string(), ...placeFields },
+    annotations: readOnly,
+    run: async ({ id }, { blockId, ...place }) => {
+      const { screen, categoryId, block } = findBlock(await loadTheme(id), blockId, place)
+      return { page: screen, categoryId, block }
+    },
+  }),
+  agentTool({
+    name: 'list_block_types',
+    description:
+      'The block types the app can show on any page, with what each is and the settings it really has (the same list update_block and add_block check). Pass a type for its full default data and settings with their allowed values.',
+    input: { type: z.string().optional() },
+    annotations: readOnly,
+    run: ({ type }) => (type ? describeType(type) : allTypes()),
+  }),
+  agentTool({
+    name: 'get_options',
+    description:
+      "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
+    input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
+    annotations: readOnly,
+    run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
+      if (!blockId) return type ? optionsOf(own(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
+      const { id } = await resolveStore(storeId)
+      const { block } = findBlock(await loadTheme(id), blockId, place)
+      if (!block.type) throw new DesignError(`No section with id ${blockId}. Get ids from get_app_design.`)
+      return optionsOf(block.type)
+    },
+  }),
+  designTool({
+    name: 'set_colors',
+    description: `Change app colours (hex values like #4f46e5). Keys: ${COLOR_KEYS.join(', ')}.`,
+    input: { colors: z.record(z.string(), z.string()) },
+    run: (theme, { colors }) => setColors(theme, colors),
+  }),
+  designTool({
+    name: 'update_block',
+    description:
+      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged); `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
+    input: { blockId: z.string(), data: settingsField.optional(), visible: z.boolean().optional(), ...placeFields },
+    run: (theme, { blockId, ...change }) => {
+      const { type, data } = findBlock(theme, blockId, change).block
+      if (change.data && type) {
+        const refusal = own(LEGACY, type)
+        if (refusal) throw new DesignError(refusal)
+        checkBlockPatch(type, change.data, data)
+      }
+      return updateBlock(theme, blockId, change)
+    },
+  }),
+  designTool({
+    name: 'add_block',
+    description:
+      "Add a block of a type from list_block_types (its default data fills any field you leave out) to the home page, another page (page) or one category's own page (categoryId); checkout is locked. Place it after a block id, or at a position (0 = top); default is the end. The data is checked like update_block.",
+    input: {
+      type: z.string(),
+      data: settingsField.optional(),
+      afterBlockId: z.string().optional(),
+      position: z.int().optional(),
+      ...placeFields,
+    },
+    run: (theme, wish) => {
+      checkNewBlock(wish.type, wish.data)
+      return addBlock(theme, wish)
+    },
+  }),
+  designTool({
+    name: 'remove_block',
+    description:
+      "Remove a block from any page (home when left out; or one category's own page with categoryId; checkout is locked).",
+    input: { blockId: z.string(), ...placeFields },
+    run: (theme, { blockId, ...place }) => removeBlock(theme, blockId, place),
+  }),
+  designTool({
+    name: 'move_block',
+    description:
+      "Move a block to a position (0 = top) on its own page (home, another page, or one category's own page; checkout is locked).",
+    input: { blockId: z.string(), toPosition: z.int(), ...placeFields },
+    run: (theme, { blockId, toPosition, ...place }) => moveBlock(theme, blockId, toPosition, place),
+  }),
+  designTool({
+    name: 'update_screen',
+    description:
+      "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. `settings` holds only the fields to change.",
+    input: { screen: z.enum(SCREENS), settings: settingsField },
+    run: (theme, { screen, settings }) => {
+      checkScreenSettings(screen, settings)
+      if (screen === 'home') checkHomeHeaderValues(settings, savedHeaderLayout(theme))
+      return updateScreen(theme, screen, settings)
+    },
+  }),
+  designTool({
+    name: 'update_bottom_tabs',
+    description:
+      "Change the bottom tab bar's style, and existing tabs' label, icon or visibility (tab ids from get_app_design).",
+    input: {
+      style: z
+        .union([z.string(), settingsField])
+        .optional()
+        .describe(
+          'An object of tab bar settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor',
+        ),
+      tabs: z
+        .array(
+          z.object({
+            id: z.string(),
+            label: z.string().optional(),
+            icon: z.string().optional(),
+            visible: z.boolean().optional(),
+          }),
+        )
+        .optional(),
+    },
+    run: (theme, { style, tabs }) => {
+      checkTabStyle(style)
+      return updateBottomTabs(theme, { style, tabs })
+    },
+  }),
+]
+
+function allTypes() {
+  const types = Object.entries(CATALOG).map(([type, { label, description }]) => ({
+    type,
+    label,
+    description,
+    settings: (blockOptions(type) ?? []).map(({ setting }) => setting),
+  }))
+  const custom = {
+    type: 'LayoutBlock',
+    label: 'Custom section',
+    description:
+      'A no-code section built from Container, Text, Image, Button, Spacer, Divider and Icon nodes: add it with add_layout_block.',
+  }
+  return [...types, custom]
+}
+
+function describeType(asked: string) {
+  const type = own(BLOCK_ALIASES, asked) ?? asked
+  const entry = own(CATALOG, type)
+  if (!entry) throw new DesignError(`Unknown type. Types: ${BLOCK_TYPES.join(', ')}`)
+  const note = type === asked ? {} : { note: `The app draws ${asked} as ${type}.` }
+  return { type, ...note, ...entry, settings: blockOptions(type) }
+}
+
+function optionsOf(type: string) {
+  const settings = blockOptions(type)
+  return {
+    type,
+    ...(settings
+      ? { settings }
+      : {
+          note: 'The Designer has no fixed list for this section type; its settings are the fields in its current data (get_block).',
+        }),
+    everySection: {
+      tool: 'set_section_style',
+      settings: 'padding, margin, radius, borders, shadow, opacity, size, glass, titleStyle, entrance animation',
+      effects: EFFECTS_SHAPE,
+    },
+  }
+}
+
+function savedHeaderLayout({ screens }: StoreTheme): unknown {
+  const header = screens?.home?.header
+  return isRecord(header) ? header.layout : undefined
+}

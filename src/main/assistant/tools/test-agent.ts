@@ -1,0 +1,41 @@
+import * as sdk from '@anthropic-ai/claude-agent-sdk'
+import { Client } from '@modelcontextprotocol/sdk/client/index.js'
+import { InMemoryTransport } from '@modelcontextprotocol/sdk/inMemory.js'
+import type { AssistantEvent } from '../../../shared/assistant'
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { ToolContext } from './store-access'
+
+/** The tool server as an agent meets it. Import this after the test service was started. */
+export async function connectAgent(context: Partial<ToolContext> = {}) {
+  const { makeStoreServer } = await import('./server')
+  const events: AssistantEvent[] = []
+  const { server, toolNames } = makeStoreServer(sdk, {
+    activeStoreId: 's1',
+    emit: (event) => events.push(event),
+    ...context,
+  })
+  const client = new Client({ name: 'test', version: '1' })
+  const [ours, theirs] = InMemoryTransport.createLinkedPair()
+  await Promise.all([server.instance.connect(ours), client.connect(theirs)])
+  return {
+    toolNames,
+    events,
+    tools: async () => (await client.listTools()).tools,
+    /** The words of the answer, and the value in them when they are JSON. */
+    call: async (name: string, args: JsonRecord = {}) => {
+      const { content, isError = false } = await client.callTool({ name, arguments: args })
+      const [item] = content as { type: 'text'; text: string }[]
+      const text = item?.text ?? ''
+      return { text, isError: isError === true, value: valueOf(text) }
+    },
+  }
+}
+
+function valueOf(text: string): JsonRecord {
+  try {
+    const value: unknown = JSON.parse(text)
+    return isRecord(value) ? value : { value }
+  } catch {
+    return {}
+  }
+}
