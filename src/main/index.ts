@@ -3,9 +3,11 @@ import { startDesktop } from '../shell'
 import { userDataFolder } from './app/folders'
 import { initLog, logStart } from './app/log'
 import { isInstalled, PRODUCT_NAME, programFolder } from './app/product'
+import { initReporting } from './app/reporting/crash-reports'
 import { start } from './app/start'
 
 initLog()
+initReporting()
 const desktop = await startDesktop({
   productName: PRODUCT_NAME,
   userDataFolder: userDataFolder(),

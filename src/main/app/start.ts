@@ -1,16 +1,26 @@
 import type { Desktop } from '../../shell/desktop'
+import { connectPreviews } from '../assistant/design/live-previews'
+import { previewBridge } from '../assistant/preview/preview-bridge'
+import { prune } from '../files/attachments'
 import { registerChannels } from './channels'
 import { setDesktop } from './desktop'
 import { logger } from './log'
-import { applyIcon, createWindow, showWindow } from './main-window'
+import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
+import { track } from './reporting/analytics'
+import { pushTo } from './requests'
+import { initUpdater } from './updates/updater'
 
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
 export async function start(desktop: Desktop): Promise<void> {
   setDesktop(desktop)
   applyIcon()
+  track('app_open')
   desktop.onModeChange(applyIcon)
+  prune()
   if (!desktop.primary) return desktop.quit()
 
+  initUpdater((snapshot) => pushTo(mainWindow(), 'updates:state', snapshot), null)
+  connectPreviews({ web: previewBridge, nudgeDevices: () => {} })
   // The channels come before the window, so that its page never asks for one that is not there yet.
   registerChannels()
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))

@@ -131,7 +131,7 @@ export async function documentText(id: string, name: string): Promise<string | n
 /** Deletes what was handed over long ago. One that can't be deleted does not keep the others. */
 export function prune(maxAgeDays = 30): void {
   const oldest = Date.now() - maxAgeDays * DAY_MS
-  for (const entry of existsSync(folder()) ? readdirSync(folder()) : []) {
+  for (const entry of entries()) {
     try {
       const path = join(folder(), entry)
       if (statSync(path).mtimeMs < oldest) rmSync(path, { recursive: true, force: true })
@@ -168,6 +168,14 @@ export async function pictureOf(meta: AttachmentMeta | null): Promise<Picture | 
 }
 
 const folder = () => join(userDataFolder(), 'attachments')
+
+function entries(): string[] {
+  try {
+    return readdirSync(folder())
+  } catch {
+    return [] // Nothing was handed over yet.
+  }
+}
 
 /** Tested before an id becomes part of a path. */
 const isId = (id: unknown): id is string => typeof id === 'string' && /^att_[0-9a-f]{16}$/.test(id)

@@ -6,6 +6,7 @@ import type { StoreTheme } from '../../../shared/theme'
 import { ApiError } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
 import { listStores } from '../../service/stores'
+import { loadSignIn, type SignIn } from '../../service/token-store'
 
 /** Lists the merchant's stores. A list kept from before is good enough unless a fresh one is asked for. */
 export type StoreList = (options?: { fresh?: boolean }) => StoreSummary[] | Promise<StoreSummary[]>
@@ -16,12 +17,14 @@ export const myStores = keptStores(STORES_KEPT_MS)
 
 /** A list of its own, read when it is first needed and again when it is older than this. */
 export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
-  let known: { at: number; value: StoreSummary[] } | undefined
+  let known: { at: number; signIn: SignIn | null; value: StoreSummary[] } | undefined
   return async ({ fresh = false } = {}) => {
-    if (!fresh && known && Date.now() - known.at < keptMs) return known.value
+    const signIn = await loadSignIn()
+    // A list kept for one merchant must not serve the next.
+    if (!fresh && known?.signIn === signIn && Date.now() - known.at < keptMs) return known.value
     const stores = await listStores()
     if (!stores.ok) throw new Error(stores.error)
-    known = { at: Date.now(), value: stores.value }
+    known = { at: Date.now(), signIn, value: stores.value }
     return stores.value
   }
 }

@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
+import { setDesktop } from '../../app/desktop'
+import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
+import { summarize } from './preview-health'
+
+const reloaded: string[] = []
+
+function guest(url: string, answer: unknown): GuestView {
+  const run = async () => {
+    if (answer instanceof Error) throw answer
+    return answer
+  }
+  return { url, run, reload: async () => void reloaded.push(url) } as unknown as GuestView
+}
+
+function showWindows(...windows: GuestView[][]): void {
+  const open = windows.map((guests) => ({ closed: false, guests: () => guests }) as unknown as AppWindow)
+  setDesktop({ windows: () => open } as unknown as Desktop)
+}
+
+const draft = 'https://preview.example/?store_id=s1&livePollMs=2000'
+
+beforeEach(() => {
+  reloaded.length = 0
+})
+
+test('only the draft of the store is asked, in whichever window it stands', async () => {
+  showWindows([guest(`${draft}&version=live`, 'live')], [guest(`${draft}&snapshot=7`, 'old'), guest(draft, 'draft')])
+  expect(await runInPreview('s1', '')).toBe('draft')
+  expect(await runInPreview('s2', '')).toBeNull()
+  expect(await previewBridge.reload('s2')).toBe(false)
+  expect(await previewBridge.reload('s1')).toBe(true)
+  expect(reloaded).toEqual([draft])
+  expect(isDraftPreview('no address', 's1')).toBe(false)
+})
+
+test('a page that fails or has no hook can not tell what it shows', async () => {
+  showWindows([guest(draft, new Error('no such thing'))])
+  expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing' })
+  expect(await previewBridge.read('s1')).toBe('unsupported')
+  showWindows([guest(draft, 7)])
+  expect(await previewBridge.nudge('s1')).toBeNull()
+})
+
+test('findings start above their thresholds', () => {
+  expect(summarize({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
+  const findings = summarize({ errorScreen: 'x is not defined', overflowX: 9, brokenImages: ['a', 'b'], backArrows: 2 })
+  expect(findings).toHaveLength(4)
+  expect(findings[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
+  expect(summarize(null)).toEqual([])
+})
