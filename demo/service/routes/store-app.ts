@@ -1,0 +1,71 @@
+import { existsSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { createRequire } from 'node:module'
+import { dirname, extname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { Refusal } from '../refusal'
+import { Reply, type Route } from '../router'
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.woff2': 'font/woff2',
+  '.woff': 'font/woff',
+}
+const FILE = /^(assets\/)?[\w-]+(\.[\w-]+)+$/
+const LASTING = { 'Cache-Control': 'public, max-age=31536000, immutable' }
+
+const packages = createRequire(import.meta.url)
+
+/** The store's app as a web page, below the preview address, with the icons that a design may name. */
+export function storeAppRoutes(): Route[] {
+  return [
+    {
+      method: 'GET',
+      path: '/preview',
+      run: ({ query }) => new Reply('', { status: 308, headers: { Location: `/preview/?${query}` } }),
+    },
+    {
+      method: 'GET',
+      path: '/preview/icons/:set/:name',
+      run: async ({ params: { set, name = '' } }) => {
+        const icon = /^[a-z\d-]+\.svg$/.test(name) && (await readIcon(set, name.slice(0, -4)))
+        if (!icon) throw new Refusal(404, 'There is no such icon.', 'ICON_NOT_FOUND')
+        return new Reply(icon, { type: 'image/svg+xml', headers: LASTING })
+      },
+    },
+    {
+      method: 'GET',
+      path: '/preview/*',
+      run: async ({ params }) => {
+        const name = params.rest || 'index.html'
+        const file = join(builtFolder(), name)
+        const type = TYPES[extname(name)]
+        if (!type || !FILE.test(name) || !existsSync(file)) {
+          throw new Refusal(404, 'There is nothing at this address. Is the store app built?')
+        }
+        return new Reply(await readFile(file), { type, ...(name.startsWith('assets/') && { headers: LASTING }) })
+      },
+    },
+  ]
+}
+
+/** Beside the built demo; tests run the demo from its source and use the same build. */
+function builtFolder(): string {
+  const beside = fileURLToPath(new URL('store-app', import.meta.url))
+  return existsSync(join(beside, 'index.html'))
+    ? beside
+    : fileURLToPath(new URL('../../../out/store-app', import.meta.url))
+}
+
+async function readIcon(set: string | undefined, name: string): Promise<string | null> {
+  if (set === 'ionicons') {
+    const folder = dirname(packages.resolve('ionicons/dist/ionicons.json'))
+    return readFile(join(folder, 'svg', `${name}.svg`), 'utf8').catch(() => null)
+  }
+  if (set !== 'lucide') return null
+  const { icons } = packages('@iconify-json/lucide/icons.json') as { icons: Record<string, { body: string }> }
+  const body = Object.hasOwn(icons, name) && icons[name]?.body
+  return body ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">${body}</svg>` : null
+}
