@@ -41,6 +41,9 @@ export function openApps(folder: StateFolder, stores: Stores, origin: string) {
   }
 
   return {
+    find,
+    ofStore: (storeId: string) => apps.value.find((app) => app.storeId === storeId),
+
     of: (account: Account) => {
       const ids = new Set(stores.of(account).map((store) => store.id))
       return apps.value.filter((app) => ids.has(app.storeId))

@@ -7,10 +7,14 @@ import { FERN_AND_LOOM, OTTERLING } from './stores'
 
 let stateFolder: string
 let service: DemoService
+let clock: number
+
+const start = () => startDemoService({ port: 0, stateFolder, now: () => clock })
 
 beforeEach(async () => {
   stateFolder = mkdtempSync(join(tmpdir(), 'demo-'))
-  service = await startDemoService({ port: 0, stateFolder })
+  clock = Date.parse('2026-05-04T10:00:00Z')
+  service = await start()
 })
 
 afterEach(async () => {
@@ -42,7 +46,7 @@ test('a sign-in lasts over refreshes and a restart, and a refresh token that com
   const next = await call('POST', '/auth/desktop/refresh', { body: { refreshToken } })
   expect((await call('GET', '/auth/me', { token: accessToken })).status).toBe(401)
   await service.stop()
-  service = await startDemoService({ port: 0, stateFolder })
+  service = await start()
   expect((await call('GET', '/auth/me', { token: next.accessToken })).status).toBe(200)
 
   expect((await call('POST', '/auth/desktop/refresh', { body: { refreshToken } })).status).toBe(401)
@@ -83,4 +87,68 @@ test('misbehaves for as many requests as asked, and counts what arrives', async 
   expect((await save('large')).notJson).toBe(true)
   expect((await save('large')).status).toBe(413)
   expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(4)
+})
+
+test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {
+  const { accessToken: token } = await signIn()
+  const path = `/stores/${FERN_AND_LOOM}`
+  const { theme } = await call('GET', `${path}/theme`, { token })
+  const [first, second, ...others] = theme.screens.home.blocks
+  const { snapshot } = await call('POST', `${path}/snapshots`, { token, body: { kind: 'auto-ai' } })
+
+  const changed = structuredClone(theme)
+  changed.theme.colors.primary = '#112233'
+  changed.screens.home.blocks = [second, first, ...others.slice(1)]
+  await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
+  const { entries } = await call('GET', `${path}/theme/changelog`, { token })
+  expect(entries[0].changes.map((change: { description: string }) => change.description)).toEqual([
+    'Changed colours: Primary to #112233',
+    'Moved sections on the home page',
+    'Removed “Shop by corner” from the home page',
+  ])
+
+  await call('POST', `${path}/theme/revert`, { token, body: { entryId: entries[0].id } })
+  expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
+  await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
+  await call('POST', `${path}/snapshots/${snapshot.id}/restore`, { token, body: {} })
+  expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
+
+  await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
+  const { data: apps } = await call('GET', '/apps', { token })
+  const updates = `/apps/${apps[0].id}/ota-updates`
+  const { data: waiting } = await call('GET', `${updates}/preview-changes`, { token })
+  const order = waiting.categories.flatMap((category: { changes: { revert: { scope: string } }[] }) => category.changes)
+  const revert = order.find((change: { revert: { scope: string } }) => change.revert.scope === 'block-order')?.revert
+  await call('POST', `${updates}/revert-change`, { token, body: { revert } })
+  const { theme: mended } = await call('GET', `${path}/theme`, { token })
+  expect(mended.screens.home.blocks.slice(0, 2)).toEqual([first, second])
+  expect(mended.theme.colors.primary).toBe('#112233')
+})
+
+test('a build goes on by the clock, goes to the store by itself and is announced', async () => {
+  const { accessToken: token } = await signIn()
+  const { data: apps } = await call('GET', '/apps', { token })
+  const appId = apps[0].id
+  const since = new Date(clock).toISOString()
+  const trigger = () => call('POST', '/builds/trigger', { token, body: { appId, platform: 'IOS', autoSubmit: true } })
+  const { data } = await trigger()
+  expect((await trigger()).code).toBe('BUILD_IN_PROGRESS')
+
+  const statuses = []
+  for (const seconds of [1, 10, 50, 50]) {
+    clock += seconds * 1000
+    statuses.push((await call('GET', `/builds/${data.builds[0].id}`, { token })).data.status)
+  }
+  expect(statuses).toEqual(['QUEUED', 'PENDING', 'BUILDING', 'SUCCESS'])
+
+  service.failNext('update', 'Expo did not answer.')
+  await call('POST', `/apps/${appId}/ota-updates/push-design`, { token, body: {} })
+  clock += 60_000
+  const { data: news } = await call('GET', `/notifications/poll?since=${encodeURIComponent(since)}`, { token })
+  expect(news.notifications.map((entry: { type: string }) => entry.type)).toEqual([
+    'SUBMISSION_SUCCESS',
+    'OTA_FAILED',
+    'BUILD_SUCCESS',
+  ])
+  expect(news.unreadCount).toBe(3)
 })

@@ -4,15 +4,25 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Settings } from '../../src/shared/settings'
 import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
 import { Refusal } from './refusal'
+import type { JobKind } from './releases/stages'
 import { findRoute, parseBody, Reply, type Route } from './router'
 import { accountRoutes } from './routes/account'
 import { appRoutes } from './routes/apps'
+import { buildRoutes } from './routes/builds'
 import { catalogueRoutes } from './routes/catalogue'
 import { controlRoutes } from './routes/control'
 import { designRoutes } from './routes/design'
 import { mediaRoutes } from './routes/media'
+import { notificationRoutes } from './routes/notifications'
 import { previewRoutes } from './routes/preview'
+import { storeAppRoutes } from './routes/store-app'
+import { storeSettingsRoutes } from './routes/store-settings'
+import { storeSetupRoutes } from './routes/store-setup'
 import { storeRoutes } from './routes/stores'
+import { submissionRoutes } from './routes/submissions'
+import { supportRoutes } from './routes/support'
+import { testingRoutes } from './routes/testing'
+import { updateRoutes } from './routes/updates'
 import { webSiteRoutes } from './routes/web-site'
 import { createService, type Service } from './service'
 
@@ -33,6 +43,8 @@ export interface DemoService {
   requests(filter?: RequestFilter): SeenRequest[]
   /** Somebody else opens the Designer of a store in a browser, or closes it. */
   holdDesigner(storeId: string, name: string | null): void
+  /** The next build, submission or update ends with this failure. */
+  failNext(kind: JobKind, failure: string): void
   stop(): Promise<void>
 }
 
@@ -55,7 +67,16 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...catalogueRoutes(service),
     ...mediaRoutes(service),
     ...appRoutes(service),
+    ...buildRoutes(service),
+    ...submissionRoutes(service),
+    ...updateRoutes(service),
+    ...testingRoutes(service),
+    ...storeSetupRoutes(service),
+    ...storeSettingsRoutes(service),
+    ...notificationRoutes(service),
+    ...supportRoutes(service),
     ...previewRoutes(service),
+    ...storeAppRoutes(),
     ...webSiteRoutes(service),
     ...controlRoutes(faults, service),
   ]
@@ -68,6 +89,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     behave: faults.behave,
     requests: faults.requests,
     holdDesigner: service.holdDesigner,
+    failNext: service.releases.failNext,
     stop: () =>
       new Promise((resolve) => {
         server.close(() => resolve())

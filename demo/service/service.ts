@@ -3,6 +3,9 @@ import { type Apps, openApps } from './apps'
 import { starterDesigns } from './catalogue/designs/starter-designs'
 import { type Designs, openDesigns } from './design/designs'
 import { type Files, openFiles } from './files'
+import { type Notifications, openNotifications } from './notifications'
+import { openReleases, type Releases } from './releases/releases'
+import { type AccountsOf, openStoreAccounts } from './releases/store-accounts'
 import { openStateFolder, type StateFolder } from './state-folder'
 import { openStores, type Stores } from './stores'
 
@@ -17,6 +20,10 @@ export interface Service {
   apps: Apps
   files: Files
   designs: Designs
+  notifications: Notifications
+  releases: Releases
+  /** What an app has at Expo, Apple and Google. */
+  accountsOf: AccountsOf
   /** Who holds the Designer open in a browser, by store id. */
   designerHolder: (storeId: string) => string | undefined
   holdDesigner: (storeId: string, name: string | null) => void
@@ -26,15 +33,21 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const folder = openStateFolder(stateFolder, origin)
   const holders = new Map<string, string>()
   const stores = openStores(folder, now)
+  const apps = openApps(folder, stores, origin)
+  const designs = openDesigns(folder, now, (store) => starterDesigns(store, origin, now()))
+  const notifications = openNotifications(folder, stores)
   return {
     origin,
     now,
     folder,
     accounts: openAccounts(folder, now),
     stores,
-    apps: openApps(folder, stores, origin),
+    apps,
     files: openFiles(stateFolder, origin),
-    designs: openDesigns(folder, now, (store) => starterDesigns(store, origin, now())),
+    designs,
+    notifications,
+    releases: openReleases({ folder, apps, stores, designs, notifications, now }),
+    accountsOf: openStoreAccounts(folder, now),
     designerHolder: (storeId) => holders.get(storeId),
     holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }

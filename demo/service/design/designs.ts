@@ -40,6 +40,8 @@ interface Past {
   /** The design that customers have on their phones. */
   published: number
   publishedAt: string
+  /** The design that an update on its way carries. */
+  leaving: number | null
 }
 
 const DAY_MS = 24 * 60 * 60_000
@@ -67,6 +69,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
         retention: { enabled: true, days: 30, includeManual: false },
         published: before,
         publishedAt: ago(6),
+        leaving: null,
       }
       if (before === version) return past
       const older = versions.at(store, before)
@@ -113,8 +116,14 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       }
       tidy(past.value)
       past.save()
-      const { entries, snapshots, published } = past.value
-      const named = [version, published, ...entries.map((one) => one.before), ...snapshots.map((one) => one.version)]
+      const { entries, snapshots, published, leaving } = past.value
+      const named = [
+        version,
+        published,
+        leaving ?? version,
+        ...entries.map((one) => one.before),
+        ...snapshots.map((one) => one.version),
+      ]
       return versions.save(store, theme, named)
     },
 
@@ -192,10 +201,20 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return { theme: versions.at(store, published), publishedAt }
     },
 
-    publish(store: Store): void {
+    /** Keeps the newest design for an update that goes out now. */
+    prepareUpdate(store: Store): number {
+      designs.takeSnapshot(store, 'auto-ota')
       const past = pastOf(store)
-      past.value.published = versions.newest(store).version
-      past.value.publishedAt = new Date(now()).toISOString()
+      past.value.leaving = versions.newest(store).version
+      past.save()
+      return past.value.leaving
+    },
+
+    /** Customers have this saved design from now on. */
+    publish(store: Store, version: number, publishedAt: string): void {
+      const past = pastOf(store)
+      past.value.published = version
+      past.value.publishedAt = publishedAt
       past.save()
     },
   }

@@ -19,21 +19,20 @@ export const plainPage = ([title, text]: readonly [string, string]) =>
   })
 
 const PLATFORMS = {
-  SHOPIFY: { name: 'Shopify', detail: 'Tessaly reads your products and collections and takes orders in your name.' },
-  WOOCOMMERCE: {
-    name: 'WordPress',
-    detail: 'This installs the Tessaly plugin and lets it read your products and orders.',
-  },
-} satisfies Record<Store['platform'], { name: string; detail: string }>
+  SHOPIFY: 'Tessaly reads your products and collections and takes orders in your name.',
+  WOOCOMMERCE: 'This installs the Tessaly plugin in WordPress and lets it read your products and orders.',
+} satisfies Record<Store['platform'], string>
 
 /** The store's own page where the merchant lets Tessaly in. */
-export function connectPage(store: Store) {
-  const { name, detail } = PLATFORMS[store.platform]
-  const body = `<form class="card" method="post"><h1>Connect ${escapeHtml(store.storeName)} to Tessaly</h1>
-<p class="lead">${detail}</p><p class="lead">${escapeHtml(new URL(store.storeUrl).host)} · ${name}</p>
-<p style="margin-top:26px"><button class="button">Approve</button></p></form>`
-  return sitePage({ title: `Connect ${store.storeName}`, body })
-}
+export const connectPage = ({ platform, storeName, storeUrl }: Store) =>
+  approvalPage(`Connect ${storeName} to Tessaly`, PLATFORMS[platform], new URL(storeUrl).host)
 
-export const connectedPage = (store: Store) =>
-  plainPage([`${store.storeName} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
+export const connectedPage = (name: string) =>
+  plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
+
+/** Asks for a yes that is sent to the page's own address. */
+export function approvalPage(title: string, text: string, detail: string) {
+  const body = `<form class="card" method="post"><h1>${escapeHtml(title)}</h1><p class="lead">${escapeHtml(text)}</p>
+<p class="lead"><strong>${escapeHtml(detail)}</strong></p><p style="margin-top: 26px"><button class="button">Approve</button></p></form>`
+  return sitePage({ title, body })
+}

@@ -1,5 +1,6 @@
 import type { createMisbehaviour, Misbehaviour } from '../misbehaviour'
 import { Refusal } from '../refusal'
+import type { JobKind } from '../releases/stages'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
@@ -25,6 +26,14 @@ export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>, ser
       run: (call) => {
         const { storeId, name } = jsonOnly(call)
         service.holdDesigner(String(storeId), typeof name === 'string' ? name : null)
+      },
+    },
+    {
+      method: 'POST',
+      path: '/demo/fail-next',
+      run: (call) => {
+        const { kind, failure } = jsonOnly(call)
+        service.releases.failNext(kind as JobKind, String(failure ?? 'Something went wrong.'))
       },
     },
     {

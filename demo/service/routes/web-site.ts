@@ -40,7 +40,10 @@ export function webSiteRoutes({ accounts, stores }: Service): Route[] {
     {
       method: 'POST',
       path: '/connect/:storeId',
-      run: ({ params }) => connectedPage(stores.update(storeOf(params.storeId), { status: 'CONNECTED' })),
+      run: ({ params }) => {
+        const store = stores.update(storeOf(params.storeId), { status: 'CONNECTED' })
+        return connectedPage(store.storeName)
+      },
     },
     ...Object.entries(PLAIN_PAGES).map(
       ([path, texts]): Route => ({ method: 'GET', path, run: () => plainPage(texts as [string, string]) }),

@@ -1,0 +1,96 @@
+/** Work that goes on by itself: what it is called after how many seconds. The last one is how it ends. */
+const STAGES = {
+  build: [
+    [0, 'QUEUED'],
+    [5, 'PENDING'],
+    [40, 'BUILDING'],
+    [100, 'SUCCESS'],
+  ],
+  submission: [
+    [0, 'QUEUED'],
+    [8, 'SUBMITTING'],
+    [35, 'SUBMITTED'],
+  ],
+  update: [
+    [0, 'QUEUED'],
+    [4, 'PUBLISHING'],
+    [25, 'PUBLISHED'],
+  ],
+} as const satisfies Record<string, readonly (readonly [seconds: number, status: string])[]>
+
+export type JobKind = keyof typeof STAGES
+
+export interface Job {
+  kind: JobKind
+  startedAt: string
+  /** Why it fails in the end; null when it goes well. */
+  failure: string | null
+  cancelledAt: string | null
+}
+
+export interface JobState {
+  status: string
+  seconds: number
+  completedAt: string | null
+}
+
+export function jobState({ kind, startedAt, failure, cancelledAt }: Job, now: number): JobState {
+  const start = Date.parse(startedAt)
+  if (cancelledAt) {
+    return { status: 'CANCELLED', seconds: (Date.parse(cancelledAt) - start) / 1000, completedAt: cancelledAt }
+  }
+  const stages: readonly (readonly [number, string])[] = STAGES[kind]
+  const seconds = (now - start) / 1000
+  const [endSeconds, end] = stages.at(-1) ?? [0, '']
+  if (seconds >= endSeconds) {
+    const completedAt = new Date(start + endSeconds * 1000).toISOString()
+    return { status: failure ? 'FAILED' : end, seconds, completedAt }
+  }
+  const status = stages.findLast(([from]) => seconds >= from)?.[1] ?? end
+  return { status, seconds, completedAt: null }
+}
+
+const PREPARATION = [
+  'Set up job',
+  'Read the store’s design',
+  'Install packages',
+  'Prepare pictures and icons',
+  'Check the app',
+  'Hand over to Expo',
+]
+const PREPARED_AFTER = 40
+const FIRST_STEP_AFTER = 5
+
+/** The first half of a build, step by step. */
+export function preparation(state: JobState) {
+  const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
+  const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
+  const steps = PREPARATION.map((name, index) => ({
+    name,
+    status: index < at ? 'completed' : index === at ? 'in_progress' : 'queued',
+    conclusion: index < at ? 'success' : null,
+  }))
+  const handedOffToEAS = state.seconds >= PREPARED_AFTER
+  const status = at < 0 ? 'waiting' : handedOffToEAS ? 'completed' : 'in_progress'
+  return { status, handedOffToEAS, steps: at < 0 ? [] : steps }
+}
+
+const EXPO_LINES = [
+  'Reading project files',
+  'Installing native packages',
+  'Compiling the app (1 of 3)',
+  'Compiling the app (2 of 3)',
+  'Compiling the app (3 of 3)',
+  'Signing',
+  'Uploading the finished file',
+]
+
+/** The second half, as the lines that Expo writes. */
+export function expoLog(state: JobState, failure: string | null) {
+  const written = Math.max(0, Math.ceil((state.seconds - PREPARED_AFTER) / 8))
+  const ended = state.completedAt !== null
+  const status = { SUCCESS: 'FINISHED', FAILED: 'ERRORED', CANCELLED: 'CANCELED' }[state.status] ?? 'IN_PROGRESS'
+  const logs = EXPO_LINES.slice(0, written)
+  if (ended && failure) logs.push(`Error: ${failure}`)
+  return { status, logs }
+}

@@ -1,0 +1,211 @@
+import type { App } from '../apps'
+import { Refusal } from '../refusal'
+import type { Build, Platform } from '../releases/releases'
+import { expoLog, preparation } from '../releases/stages'
+import { type Call, Reply, type Route } from '../router'
+import type { Service } from '../service'
+
+const MONTHLY_BUILDS = 15
+const DAY_MS = 86_400_000
+
+/** What has to be there before an app can be built. */
+const REQUIRED = [
+  ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
+  ['APP_ICON_REQUIRED', 'The app needs an icon.'],
+  ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
+] as const
+
+export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }: Service): Route[] {
+  const record = (build: Build) => {
+    const { status, seconds, completedAt } = releases.state(build)
+    const onExpo = seconds >= 40
+    return {
+      id: build.id,
+      appId: build.appId,
+      platform: build.platform,
+      profile: build.profile,
+      status,
+      versionName: build.versionName,
+      versionCode: build.versionCode,
+      triggeredAt: build.startedAt,
+      createdAt: build.startedAt,
+      completedAt,
+      errorMessage: status === 'FAILED' ? build.failure : null,
+      easBuildId: onExpo ? `eas-${build.id.slice(0, 8)}` : null,
+      artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}` : null,
+    }
+  }
+
+  const missing = (app: App) => {
+    const held: Record<(typeof REQUIRED)[number][0], boolean> = {
+      STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
+      APP_ICON_REQUIRED: Boolean(app.images.appIcon),
+      EXPO_ACCOUNT_NOT_CONNECTED: accountsOf(app).value.expoAccount !== null,
+    }
+    return REQUIRED.filter(([code]) => !held[code])
+  }
+
+  const usedThisMonth = (appId: string, platform: Platform) =>
+    releases.builds(appId).filter((build) => {
+      return build.platform === platform && Date.parse(build.startedAt) > now() - 30 * DAY_MS
+    }).length
+
+  const buildOf = ({ account, params }: Call, change = false): Build => {
+    const build = releases.catchUp().builds.find(({ id }) => id === params.buildId)
+    if (!build) throw new Refusal(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
+    if (change) apps.change(account, build.appId)
+    else apps.open(account, build.appId)
+    return build
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/builds',
+      run: ({ account, query }) => {
+        const app = apps.open(account, query.get('appId') ?? undefined)
+        const status = query.get('status')?.toUpperCase()
+        const builds = releases.builds(app.id).map(record)
+        return { data: builds.filter((build) => !status || build.status === status).slice(0, limitOf(query)) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/builds/trigger',
+      run: ({ account, json }) => {
+        const app = apps.change(account, String(json.appId))
+        const problems = missing(app)
+        if (problems.length > 0) {
+          const [first] = problems
+          throw new Refusal(400, 'The app is not ready to be built.', first?.[0], {
+            errors: problems.map(([, text]) => text),
+          })
+        }
+        if (releases.builds(app.id).some(releases.isRunning)) {
+          throw new Refusal(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
+        }
+        const platforms = platformsOf(app, json.platform)
+        const { pushKey } = accountsOf(app).value.apple
+        if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
+          throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
+        }
+        const full = platforms.filter((platform) => usedThisMonth(app.id, platform) >= MONTHLY_BUILDS)
+        if (full.length === platforms.length) {
+          throw new Refusal(402, 'All builds of this month are used.', 'BUILD_QUOTA_EXHAUSTED')
+        }
+        const options = { profile: String(json.profile ?? 'production'), autoSubmit: json.autoSubmit === true }
+        const builds = platforms
+          .filter((platform) => !full.includes(platform))
+          .map((platform) => record(releases.startBuild(app, platform, options)))
+        return {
+          data: {
+            builds,
+            skipped: full.map((platform) => ({ platform, reason: 'All builds of this month are used' })),
+          },
+        }
+      },
+    },
+    { method: 'GET', path: '/api/builds/:buildId', run: (call) => ({ data: record(buildOf(call)) }) },
+    {
+      method: 'GET',
+      path: '/api/builds/:buildId/github-status',
+      run: (call) => ({ data: preparation(releases.state(buildOf(call))) }),
+    },
+    {
+      method: 'GET',
+      path: '/api/builds/:buildId/github-logs',
+      run: (call) => {
+        const { steps } = preparation(releases.state(buildOf(call)))
+        const lines = steps.filter(({ status }) => status !== 'queued').map(({ name, status }) => `${name} … ${status}`)
+        return { data: { fullLog: lines.join('\n') } }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/builds/:buildId/eas-logs',
+      run: (call) => {
+        const build = buildOf(call)
+        return { data: expoLog(releases.state(build), build.failure) }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/builds/:buildId/download',
+      run: (call) => {
+        const { artifactUrl } = record(buildOf(call))
+        if (!artifactUrl) throw new Refusal(409, 'This build has no file to download.', 'NOT_FINISHED')
+        return { data: { downloadUrl: artifactUrl } }
+      },
+    },
+    { method: 'POST', path: '/api/builds/:buildId/sync', run: (call) => ({ data: record(buildOf(call)) }) },
+    {
+      method: 'POST',
+      path: '/api/builds/:buildId/cancel',
+      run: (call) => {
+        const build = buildOf(call, true)
+        releases.cancel(build)
+        return { data: record(build) }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/downloads/:buildId',
+      run: () =>
+        new Reply('This stands for the finished app. The demo builds none.\n', {
+          type: 'application/octet-stream',
+          headers: { 'Content-Disposition': 'attachment; filename="demo-build.txt"' },
+        }),
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/expo-build-quota',
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        const meter = (platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app.id, platform) })
+        return {
+          data: {
+            connected: accountsOf(app).value.expoAccount !== null,
+            builds: { platformBreakdown: { android: meter('ANDROID'), ios: meter('IOS') } },
+          },
+        }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/build-readiness',
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        const problems = missing(app)
+        const { apple, google } = accountsOf(app).value
+        return {
+          data: {
+            ready: problems.length === 0,
+            issues: problems.map(([, text]) => text),
+            issuesCodes: problems.map(([code]) => code),
+            hasSuccessfulBuild: releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS'),
+            appleAgreement: { pending: false },
+            notificationCredentials: { fcmConfigured: true, apnsConfigured: apple.pushKey },
+            storeCredentials: {
+              appStoreConfigured: apple.keyId !== null,
+              playStoreConfigured: Boolean(google.account ?? google.serviceAccountEmail),
+            },
+            assets: { appIcon: app.images.appIcon ?? null, splashScreen: app.images.splashScreen ?? null },
+            warnings: [],
+          },
+        }
+      },
+    },
+  ]
+}
+
+function platformsOf(app: App, wish: unknown): Platform[] {
+  const offered: Platform[] = [
+    ...(app.androidPackageName ? (['ANDROID'] as const) : []),
+    ...(app.iosBundleIdentifier ? (['IOS'] as const) : []),
+  ]
+  const platforms = offered.filter((platform) => wish === 'ALL' || wish === platform)
+  if (platforms.length > 0) return platforms
+  throw new Refusal(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
+}
+
+export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)

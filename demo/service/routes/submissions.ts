@@ -1,0 +1,99 @@
+import { Refusal } from '../refusal'
+import type { Submission } from '../releases/releases'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+import { limitOf } from './builds'
+
+const TRACKS = ['internal', 'alpha', 'beta', 'production']
+
+/** Finished builds on their way to the App Store and Google Play. */
+export function submissionRoutes({ accountsOf, apps, releases }: Service): Route[] {
+  const record = (submission: Submission) => {
+    const { status, completedAt } = releases.state(submission)
+    const build = releases.builds(submission.appId).find(({ id }) => id === submission.buildId)
+    return {
+      id: submission.id,
+      appId: submission.appId,
+      buildId: submission.buildId,
+      platform: submission.platform,
+      trackName: submission.trackName,
+      status,
+      triggeredAt: submission.startedAt,
+      completedAt,
+      errorMessage: status === 'FAILED' ? submission.failure : null,
+      build: build && { versionName: build.versionName, versionCode: build.versionCode },
+    }
+  }
+  const submissionOf = ({ account, params }: Call, change = false) => {
+    const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
+    if (!submission) throw new Refusal(404, 'This submission does not exist.', 'SUBMISSION_NOT_FOUND')
+    if (change) apps.change(account, submission.appId)
+    else apps.open(account, submission.appId)
+    return submission
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/submissions/app/:appId',
+      run: ({ account, params, query }) => {
+        const app = apps.open(account, params.appId)
+        return { data: releases.submissions(app.id).slice(0, limitOf(query)).map(record) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/submissions/trigger',
+      run: ({ account, json }) => {
+        const build = releases.catchUp().builds.find(({ id }) => id === json.buildId)
+        if (!build) throw new Refusal(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
+        const app = apps.change(account, build.appId)
+        if (releases.state(build).status !== 'SUCCESS' || build.platform !== json.platform) {
+          throw new Refusal(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
+        }
+        const sending = releases.submissions(app.id).filter(({ platform }) => platform === build.platform)
+        if (sending.some(releases.isRunning)) {
+          throw new Refusal(409, 'A build is already on its way to this store.', 'SUBMISSION_IN_PROGRESS')
+        }
+        const { apple, google } = accountsOf(app).value
+        if (build.platform === 'IOS') {
+          if (!apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+          return { data: record(releases.submit(build, null)) }
+        }
+        if (!google.account && !google.serviceAccountEmail) {
+          throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
+        }
+        const track = String(json.trackName ?? 'internal')
+        if (!TRACKS.includes(track)) throw new Refusal(400, 'There is no such track.', 'UNKNOWN_TRACK')
+        return { data: record(releases.submit(build, track)) }
+      },
+    },
+    { method: 'GET', path: '/api/submissions/:submissionId', run: (call) => ({ data: record(submissionOf(call)) }) },
+    {
+      method: 'POST',
+      path: '/api/submissions/:submissionId/cancel',
+      run: (call) => {
+        const submission = submissionOf(call, true)
+        if (releases.state(submission).status !== 'QUEUED') {
+          throw new Refusal(409, 'Only a queued submission can be cancelled.', 'NOT_CANCELLABLE')
+        }
+        releases.cancel(submission)
+        return { data: record(submission) }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/submissions/:submissionId/eas-logs',
+      run: (call) => {
+        const submission = submissionOf(call)
+        const { status, seconds } = releases.state(submission)
+        const lines = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
+        const logs = lines.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
+        if (status === 'FAILED') logs.push(`Error: ${submission.failure}`)
+        return {
+          data: { available: true, logs: logs.join('\n'), message: logs.length > 0 ? null : 'Not started yet.' },
+        }
+      },
+    },
+  ]
+}

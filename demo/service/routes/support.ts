@@ -1,0 +1,48 @@
+import { Refusal } from '../refusal'
+import type { Route } from '../router'
+import type { Service } from '../service'
+
+interface Mail {
+  at: string
+  name: string
+  email: string
+  subject: string
+  message: string
+}
+
+const KEPT = 200
+
+/** Letters to the team and reports of replies that went wrong. Both end in a list that tests can read. */
+export function supportRoutes({ folder, now, stores }: Service): Route[] {
+  const mail = folder.saved<Mail[]>('mail', () => [])
+  const reports = folder.saved<{ at: string; storeId: string; record: unknown }[]>('assistant-logs', () => [])
+  const at = () => new Date(now()).toISOString()
+
+  return [
+    {
+      method: 'POST',
+      path: '/api/contact',
+      run: ({ json }) => {
+        const [name, email, subject, message] = [json.name, json.email, json.subject, json.message].map((text) =>
+          typeof text === 'string' ? text.trim() : '',
+        )
+        if (!name || !email || !subject || !message) {
+          throw new Refusal(400, 'Fill in your name, your email, a subject and a message.', 'INCOMPLETE')
+        }
+        mail.value = [{ at: at(), name, email, subject, message }, ...mail.value].slice(0, KEPT)
+        mail.save()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/assistant-logs',
+      run: ({ account, params, json }) => {
+        const { id } = stores.open(account, params.storeId)
+        reports.value = [{ at: at(), storeId: id, record: json.record }, ...reports.value].slice(0, KEPT)
+        reports.save()
+      },
+    },
+    { method: 'GET', path: '/demo/mail', run: () => ({ mail: mail.value }) },
+    { method: 'GET', path: '/demo/assistant-logs', run: () => ({ reports: reports.value }) },
+  ]
+}

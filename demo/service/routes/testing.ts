@@ -1,0 +1,104 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from '../refusal'
+import type { TesterGroup } from '../releases/store-accounts'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+
+/** Tester groups and testers at TestFlight. */
+export function testingRoutes({ accountsOf, apps }: Service): Route[] {
+  const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
+  const groupOf = (groups: TesterGroup[], id: unknown) => {
+    const group = groups.find((entry) => entry.id === id)
+    if (group) return group
+    throw new Refusal(404, 'This group no longer exists.', 'GROUP_NOT_FOUND')
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/testflight',
+      run: ({ account, params, query }) => {
+        const { apple, groups, testers } = accountsOf(apps.open(account, params.appId)).value
+        const holding = groups.filter(({ buildIds }) => buildIds.includes(query.get('buildId') ?? ''))
+        return {
+          configured: apple.keyId !== null,
+          groups: groups.map(({ buildIds, ...group }) => group),
+          testers,
+          buildGroups: holding.map(({ id }) => ({ id })),
+        }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/testflight/groups',
+      run: (call) => {
+        const accounts = changeable(call)
+        const name = String(call.json.name ?? '').trim()
+        if (!name || name.length > 100) throw new Refusal(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
+        const isInternal = call.json.isInternalGroup === true
+        const id = randomUUID()
+        const publicLink = isInternal ? null : `https://testflight.apple.com/join/${id.slice(0, 8)}`
+        accounts.value.groups.push({ id, name, isInternal, publicLink, buildIds: [] })
+        accounts.save()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/testflight/builds',
+      run: (call) => {
+        const accounts = changeable(call)
+        groupOf(accounts.value.groups, call.json.groupId).buildIds.push(String(call.json.buildId))
+        accounts.save()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/testflight/builds/:buildId/export-compliance',
+      run: (call) => {
+        const accounts = changeable(call)
+        accounts.value.apple.answeredBuilds.push(call.params.buildId ?? '')
+        accounts.save()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/testflight/testers',
+      run: (call) => {
+        const accounts = changeable(call)
+        const { groups, testers } = accounts.value
+        const group = groupOf(groups, call.json.groupId)
+        const email = String(call.json.email ?? '').trim()
+        if (!/^\S+@\S+\.\S{2,}$/.test(email)) {
+          throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
+        }
+        const known = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
+        if (known) known.groupIds = [...new Set([...known.groupIds, group.id])]
+        else {
+          const [firstName, lastName] = [call.json.firstName, call.json.lastName].map((name) => String(name ?? ''))
+          testers.push({
+            id: randomUUID(),
+            email,
+            firstName: firstName ?? '',
+            lastName: lastName ?? '',
+            state: 'INVITED',
+            groupIds: [group.id],
+          })
+        }
+        accounts.save()
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/apps/:appId/testflight/testers/:testerId',
+      run: (call) => {
+        const accounts = changeable(call)
+        const tester = accounts.value.testers.find(({ id }) => id === call.params.testerId)
+        if (!tester) throw new Refusal(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
+        const groupId = call.query.get('groupId')
+        tester.groupIds = groupId ? tester.groupIds.filter((id) => id !== groupId) : []
+        accounts.value.testers = accounts.value.testers.filter(({ groupIds }) => groupIds.length > 0)
+        accounts.save()
+      },
+    },
+  ]
+}

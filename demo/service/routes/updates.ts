@@ -1,0 +1,110 @@
+import type { App } from '../apps'
+import { changedProps, compareDesigns, type Place, takeBack } from '../design/compare'
+import { Refusal } from '../refusal'
+import type { Update } from '../releases/releases'
+import type { Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+import { limitOf } from './builds'
+
+/** Design changes that go to the app on customers' phones without a new build. */
+export function updateRoutes({ apps, designs, releases, stores }: Service): Route[] {
+  const storeOf = (app: App) => stores.find(app.storeId) as Store
+  const record = (update: Update) => {
+    const { status, completedAt } = releases.state(update)
+    return {
+      id: update.id,
+      status,
+      message: update.message,
+      type: 'DESIGN_UPDATE',
+      channel: 'production',
+      runtimeVersion: '1.4.0',
+      triggeredAt: update.startedAt,
+      publishedAt: completedAt,
+      errorMessage: status === 'FAILED' ? update.failure : null,
+    }
+  }
+  const waiting = (app: App) => {
+    releases.catchUp()
+    const store = storeOf(app)
+    return compareDesigns(designs.published(store).theme, designs.current(store).theme)
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/ota-updates',
+      run: ({ account, params, query }) => {
+        const app = apps.open(account, params.appId)
+        return { data: releases.updates(app.id).slice(0, limitOf(query)).map(record) }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/ota-updates/preview-changes',
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        const changes = waiting(app)
+        const sections = [...new Set(changes.map(({ section }) => section))]
+        return {
+          data: {
+            hasOtaChanges: changes.length > 0,
+            otaChanges: changes.length,
+            buildOnlyChanges: [],
+            summary: sections.join(', '),
+            lastPushedAt: designs.published(storeOf(app)).publishedAt,
+            categories: sections.map((label) => ({
+              id: label.toLowerCase().replaceAll(' ', '-'),
+              label,
+              changes: changes
+                .filter(({ section }) => section === label)
+                .map(({ section, ...change }) => ({
+                  ...change,
+                  deployMethod: 'ota',
+                  ...(change.type === 'changed' && { changedProps: changedProps(change.oldValue, change.newValue) }),
+                })),
+            })),
+          },
+        }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/ota-updates/:updateId',
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        const update = releases.updates(app.id).find(({ id }) => id === params.updateId)
+        if (!update) throw new Refusal(404, 'This update does not exist.', 'UPDATE_NOT_FOUND')
+        return { data: record(update) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/ota-updates/push-design',
+      run: ({ account, params, json }) => {
+        const app = apps.change(account, params.appId)
+        if (!releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')) {
+          throw new Refusal(400, 'An update needs a finished build on your customers’ phones.', 'NO_BUILD')
+        }
+        if (releases.updates(app.id).some(releases.isRunning)) {
+          throw new Refusal(409, 'An update is already on its way.', 'UPDATE_IN_PROGRESS')
+        }
+        if (waiting(app).length === 0) throw new Refusal(400, 'There is nothing new to send.', 'NO_CHANGES')
+        const message = typeof json.message === 'string' ? json.message.trim().slice(0, 120) : ''
+        return { data: record(releases.sendUpdate(app, message || 'Design update')) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/ota-updates/revert-change',
+      run: ({ account, params, json }) => {
+        const app = apps.change(account, params.appId)
+        const change = waiting(app).find(({ revert }) => JSON.stringify(revert) === JSON.stringify(json.revert))
+        if (!change) throw new Refusal(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
+        const store = storeOf(app)
+        const place: Place = change.revert
+        designs.save(store, account, takeBack(designs.published(store).theme, designs.current(store).theme, place))
+      },
+    },
+  ]
+}
