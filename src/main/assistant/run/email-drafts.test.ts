@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
+import { scriptedAgent } from '../../../../demo/agent/testing'
+import { draftEmail, draftPrompt, parseDraft } from './email-drafts'
+
+describe('the answer', () => {
+  const draft = { subject: 'New mugs', body: 'Hello,\n\nthey are here.' }
+  for (const [name, text, read] of [
+    ['with words and a fence around it', `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``, draft],
+    [
+      'with a long subject',
+      JSON.stringify({ ...draft, subject: 's'.repeat(250) }),
+      { ...draft, subject: 's'.repeat(200) },
+    ],
+    ['with a subject of blanks', JSON.stringify({ ...draft, subject: '  ' }), null],
+    ['with two objects', `${JSON.stringify(draft)} ${JSON.stringify(draft)}`, null],
+    ['in words', 'Sorry, no.', null],
+    ['as a list', '[]', null],
+  ] as const) {
+    test(name, () => expect(parseDraft(text)).toEqual(read))
+  }
+})
+
+test('the message holds the brief on one line, and the push when there is one', () => {
+  expect(draftPrompt({ brief: ' New\n\nmugs ', storeName: 'Mina’s', language: 'German' })).toBe(
+    'Shop: Mina’s\nWrite the email in German.\nThe merchant wants to say: New mugs',
+  )
+  expect(draftPrompt({ brief: ' ', pushTitle: 'Mugs', language: 'English' })).toBe(
+    'Shop: the shop\nThe push that could not be delivered: "Mugs" — ""\nThe merchant gave no extra brief: base the email on the push above.',
+  )
+  expect(draftPrompt({ brief: 'b'.repeat(2000) })).toHaveLength(
+    'Shop: the shop\nThe merchant wants to say: '.length + 800,
+  )
+})
+
+describe('asking Claude', () => {
+  let agent: Awaited<ReturnType<typeof scriptedAgent>>
+  beforeAll(async () => {
+    agent = await scriptedAgent()
+    for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
+  })
+  afterAll(() => {
+    vi.unstubAllEnvs()
+    agent.remove()
+  })
+
+  test('one turn without tools or settings gives the draft', async () => {
+    agent.tell({ turns: [[{ say: '{"subject":"New mugs",' }, { say: '"body":"They are here."}' }]] })
+    expect(await draftEmail({ brief: 'New mugs' })).toEqual({
+      ok: true,
+      value: { subject: 'New mugs', body: 'They are here.' },
+    })
+    const [{ flags } = {}] = agent.received()
+    expect(flags).toEqual(
+      expect.arrayContaining([
+        '--model=sonnet',
+        '--tools=',
+        '--setting-sources=',
+        '--max-turns=1',
+        '--permission-mode=dontAsk',
+      ]),
+    )
+  })
+
+  test('each failure has its own sentence, and nothing to write about starts nothing', async () => {
+    agent.tell({ turns: [[{ say: 'I would rather not.' }]] })
+    expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
+    for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {
+      agent.tell({ turns: [[{ say: 'Please run /login' }, step]] })
+      expect(await draftEmail({ brief: 'x' })).toMatchObject({
+        error: expect.stringContaining('Could not reach Claude'),
+      })
+    }
+    agent.tell({})
+    expect(await draftEmail({ brief: ' ' })).toMatchObject({ error: expect.stringContaining('Write what') })
+    expect(agent.received()).toEqual([])
+  })
+})
