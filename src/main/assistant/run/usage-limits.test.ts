@@ -66,7 +66,7 @@ test('asks Claude Code once a minute, shares a read under way, and gives up on a
   const agent = await scriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
   const silent = join(folder, 'silent.mjs')
-  writeFileSync(silent, 'setInterval(() => {}, 1000)')
+  writeFileSync(silent, 'process.stdin.resume()')
   vi.stubEnv('TSL_CLAUDE', silent)
   await refreshLive(200)
   expect(usage().limits).toEqual([])
