@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
-import type { Settings } from '../../src/shared/settings'
+import { readSettings, type Settings } from '../../src/shared/settings'
 import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
 import { Refusal } from './refusal'
 import type { JobKind } from './releases/stages'
@@ -22,6 +22,7 @@ import { storeRoutes } from './routes/stores'
 import { submissionRoutes } from './routes/submissions'
 import { supportRoutes } from './routes/support'
 import { testingRoutes } from './routes/testing'
+import { updateSiteRoutes } from './routes/update-site'
 import { updateRoutes } from './routes/updates'
 import { webSiteRoutes } from './routes/web-site'
 import { createService, type Service } from './service'
@@ -77,6 +78,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...supportRoutes(service),
     ...previewRoutes(service),
     ...storeAppRoutes(),
+    ...updateSiteRoutes(service),
     ...webSiteRoutes(service),
     ...controlRoutes(faults, service),
   ]
@@ -98,16 +100,12 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
   }
 }
 
+/** Every address whose usual value is the demo's follows it to the port that it got. */
 function environmentOf(url: string): Partial<Settings> {
-  return {
-    TSL_API_URL: `${url}/api`,
-    TSL_WEB_URL: url,
-    TSL_PREVIEW_URL: `${url}/preview`,
-    TSL_UPDATE_URL: `${url}/updates`,
-    TSL_DASHBOARD_URL: `${url}/dashboard`,
-    TSL_SUPPORT_URL: `${url}/support`,
-    TSL_SHOPIFY_LISTING_URL: `${url}/shopify-listing`,
-  }
+  const usual = readSettings({})
+  const usualUrl = usual.TSL_WEB_URL
+  const ours = Object.entries(usual).filter(([, value]) => value.startsWith(usualUrl))
+  return Object.fromEntries(ours.map(([name, value]) => [name, value.replace(usualUrl, url)]))
 }
 
 function listen(server: ReturnType<typeof createServer>, port: number): Promise<void> {

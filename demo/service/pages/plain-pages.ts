@@ -5,6 +5,11 @@ import { escapeHtml, sitePage } from './layout'
 export const PLAIN_PAGES = {
   '/': ['Tessaly', 'Your store as a mobile app. Design it by talking to the assistant in Tessaly-AI.'],
   '/dashboard': ['Dashboard', 'Here merchants manage their plan, their team and their apps on the web.'],
+  '/dashboard/stores': ['Your stores', 'Here merchants see whether each store is connected.'],
+  '/dashboard/builds': ['Your apps', 'Here merchants create the app of a store.'],
+  '/how-it-works': ['How it works', 'From your store to the App Store and Google Play, step by step.'],
+  '/instagram': ['@tessaly', 'Pictures of apps that merchants made.'],
+  '/corvenna': ['Corvenna', 'The company that makes Tessaly-AI.'],
   '/support': [
     'Help and support',
     'Ask in the Tessaly-AI window, or write to the team from the Help card in its settings.',
