@@ -38,6 +38,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const instance = await takeInstance(options.userDataFolder, () => {
     for (const listener of secondCopyListeners) listener()
   })
+  let launched: Promise<OpenWindow> | null = null
   let opening: Promise<OpenWindow> | null = null
   let open: OpenWindow | null = null
   let dark = false
@@ -46,7 +47,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   async function tidyUp(): Promise<void> {
     const tidied = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
     await Promise.race([tidied, new Promise((resolve) => setTimeout(resolve, BEFORE_QUIT_MS))])
-    await Promise.all([open?.close(), hiddenPages.close()])
+    await Promise.all([launched?.then((window) => window.close()), hiddenPages.close()])
     instance.release()
     process.exit(0)
   }
@@ -56,10 +57,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   }
   process.once('SIGINT', quit)
   process.once('SIGTERM', quit)
-  if (options.testsMayLookIn) letTestsIn(() => open, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
-    open = await openWindow(windowOptions, {
+    launched = openWindow(windowOptions, {
       ...options,
       program,
       bridge: () => readFile(options.bridgeScript, 'utf8'),
@@ -70,8 +70,12 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         for (const listener of modeListeners) listener(dark)
       },
     })
+    const window = await launched
+    await window.ready()
+    open = window
     versions.engine = open.browserVersion
     open.onClosed(quit)
+    if (options.testsMayLookIn) letTestsIn(await open.page, quit)
     return open
   }
 

@@ -22,6 +22,8 @@ export interface WindowParts {
 }
 
 export interface OpenWindow extends AppWindow {
+  /** Throws one plain sentence when the browser can't show the page. */
+  ready(): Promise<void>
   page: Promise<Session>
   browserVersion: string
   copyText(text: string): Promise<void>
@@ -42,7 +44,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
   let closed = false
   let guests: () => GuestView[] = () => []
   let connected = () => {}
-  const ready = new Promise<void>((resolve) => {
+  const connection = new Promise<void>((resolve) => {
     connected = resolve
   })
 
@@ -83,6 +85,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
   const window: OpenWindow = {
     id: ++lastId,
     browserVersion: '',
+    ready: waitForPage,
     page: found.then(({ page }) => page),
     get closed() {
       return closed
@@ -115,12 +118,15 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     onClosed: (listener) => void closedListeners.add(listener),
   }
 
-  const patience = setTimeout(() => void browser.close(), PATIENCE_MS)
-  const opened = await Promise.race([ready.then(() => true), browser.ended.then(() => false)])
-  clearTimeout(patience)
-  if (!opened) throw new Error('The browser could not open the window. Is there a screen to show it on?')
-  window.browserVersion = (await browser.browser.send('Browser.getVersion')).product
   return window
+
+  async function waitForPage(): Promise<void> {
+    const patience = setTimeout(() => void browser.close(), PATIENCE_MS)
+    const opened = await Promise.race([connection.then(() => true), browser.ended.then(() => false)])
+    clearTimeout(patience)
+    if (!opened) throw new Error('The browser could not open the window. Is there a screen to show it on?')
+    window.browserVersion = (await browser.browser.send('Browser.getVersion')).product
+  }
 
   async function setRules({ targetId, page }: FoundPage): Promise<void> {
     const { guestBases } = options
