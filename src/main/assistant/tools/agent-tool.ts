@@ -1,6 +1,8 @@
 import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
 import { z } from 'zod'
 import type { StoreSummary } from '../../../shared/account'
+import { DesignError } from '../../../shared/design-error'
+import type { Result } from '../../../shared/result'
 import type { DesignResult, StoreTheme } from '../../../shared/theme'
 import type { ToolName } from './catalogue'
 import type { StoreAccess } from './store-access'
@@ -30,6 +32,14 @@ interface Definition<Input extends z.ZodRawShape> {
 export const readOnly: ToolAnnotations = { readOnlyHint: true }
 
 export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
+
+export const categoryIdField = z
+  .union([z.string(), z.number()])
+  .optional()
+  .describe("A category id (get_catalog) for that one category's own page: screens.category.byCategory[id].blocks.")
+
+/** Any settings; the writers and checks know which. */
+export const settingsField = z.record(z.string(), z.unknown())
 
 /** A tool whose result is a value that the agent reads as text. */
 export function agentTool<Input extends z.ZodRawShape>({
@@ -71,6 +81,12 @@ export function designTool<Input extends z.ZodRawShape>({
     answer: async (args: StoreArgs<Input>, access) =>
       text(await access.applyDesign(args.storeId, (theme) => run(theme, args))),
   }
+}
+
+/** The value of a finished job; its failure becomes the tool's refusal. */
+export function orRefuse<T>(result: Result<T>): T {
+  if (!result.ok) throw new DesignError(result.error)
+  return result.value
 }
 
 const MAX_JSON = 30_000

@@ -24,15 +24,7 @@ import {
   checkTabStyle,
 } from '../design-checks/settings'
 import { EFFECTS_SHAPE } from '../looks/section-effects'
-import { agentTool, designTool, readOnly, storeIdField, storeTool } from './agent-tool'
-
-export const categoryIdField = z
-  .union([z.string(), z.number()])
-  .optional()
-  .describe("A category id (get_catalog) for that one category's own page: screens.category.byCategory[id].blocks.")
-
-/** Any settings; the writers and checks know which. */
-export const settingsField = z.record(z.string(), z.unknown())
+import { agentTool, categoryIdField, designTool, readOnly, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {
   page: z

@@ -6,8 +6,11 @@ import { redesignGates } from '../run/redesign-gates'
 import { toolAllowed } from '../run/tab-policy'
 import { fullToolName, SERVER } from '../run/tool-names'
 import { type AgentTool, fail } from './agent-tool'
+import { backupTools } from './backup-tools'
 import { blockTools } from './block-tools'
 import { isWrite, TOOL_ORDER } from './catalogue'
+import { lookTools } from './look-tools'
+import { pictureTools } from './picture-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
 
@@ -15,7 +18,9 @@ import { storeTools } from './store-tools'
 type Sdk = Pick<typeof import('@anthropic-ai/claude-agent-sdk'), 'tool' | 'createSdkMcpServer'>
 
 /** In the catalogue's order, whichever family a tool belongs to. */
-const ALL_TOOLS = [...storeTools, ...blockTools].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
+const ALL_TOOLS = [...storeTools, ...blockTools, ...lookTools, ...backupTools, ...pictureTools].sort(
+  (a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name),
+)
 
 /** The tools of one agent run: the assistant's only way to a store. */
 export function makeStoreServer(sdk: Sdk, context: ToolContext) {

@@ -26,12 +26,12 @@ export async function connectAgent(context: Partial<ToolContext> = {}) {
       const { content, isError = false } = await client.callTool({ name, arguments: args })
       const [item] = content as { type: 'text'; text: string }[]
       const text = item?.text ?? ''
-      return { text, isError: isError === true, value: valueOf(text) }
+      return { text, isError: isError === true, value: jsonIn(text) }
     },
   }
 }
 
-function valueOf(text: string): JsonRecord {
+function jsonIn(text: string): JsonRecord {
   try {
     const value: unknown = JSON.parse(text)
     return isRecord(value) ? value : { value }

@@ -1,0 +1,29 @@
+import type { MediaKind, MediaSource } from '../../../shared/backups'
+
+/** What is known of a picture that the assistant drew or uploaded since the application started. */
+export interface MadePicture {
+  kind: MediaKind
+  source: MediaSource
+  width: number
+  height: number
+  bytes: number
+}
+
+const MADE_MAX = 50
+
+/** By store and address, the oldest first. */
+const made = new Map<string, Map<string, MadePicture>>()
+
+export function rememberPicture(storeId: string, url: string, info: MadePicture): void {
+  const pictures = made.get(storeId) ?? new Map<string, MadePicture>()
+  made.set(storeId, pictures)
+  pictures.delete(url)
+  pictures.set(url, info)
+  const [oldest] = pictures.keys()
+  if (pictures.size > MADE_MAX && oldest !== undefined) pictures.delete(oldest)
+}
+
+/** Null for a picture from elsewhere, another store's among them. */
+export function madePicture(storeId: string, url: string): MadePicture | null {
+  return made.get(storeId)?.get(url) ?? null
+}
