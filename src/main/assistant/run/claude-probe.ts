@@ -1,4 +1,4 @@
-import { type Query, query } from '@anthropic-ai/claude-agent-sdk'
+import type { Query } from '@anthropic-ai/claude-agent-sdk'
 import { claudeProcess } from './claude-code'
 
 /**
@@ -6,6 +6,8 @@ import { claudeProcess } from './claude-code'
  * answer, with a failure and when the time is up.
  */
 export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
+  // Loaded when it is needed: the SDK is large.
+  const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
   const { signal } = abortController
   const timer = setTimeout(() => abortController.abort(new Error('timeout')), timeoutMs)

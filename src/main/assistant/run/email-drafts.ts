@@ -1,4 +1,3 @@
-import { query } from '@anthropic-ai/claude-agent-sdk'
 import type { EmailDraft, EmailDraftRequest } from '../../../shared/assistant'
 import { isRecord } from '../../../shared/records'
 import { failure, type Result, success } from '../../../shared/result'
@@ -22,6 +21,8 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
   const abortController = new AbortController()
   const timer = setTimeout(() => abortController.abort(), TIMEOUT_MS)
   try {
+    // Loaded when it is needed: the SDK is large.
+    const { query } = await import('@anthropic-ai/claude-agent-sdk')
     const answer = query({
       prompt: draftPrompt(request),
       options: {
