@@ -74,7 +74,8 @@ async function* redesign(words: string): Turn {
 }
 
 async function* addCountdown(): Turn {
-  const answer = yield { call: 'add_block', with: { type: 'CountdownTimer', position: 1 } }
+  const targetDate = new Date(Date.now() + 3 * 86_400_000).toISOString()
+  const answer = yield { call: 'add_block', with: { type: 'CountdownTimer', position: 1, data: { targetDate } } }
   yield* report(answer, 'A countdown runs near the top of your home page.', 'Countdown', ['Undo it', 'Make it dark'])
 }
 
@@ -109,6 +110,11 @@ async function* introduce(): Turn {
 }
 
 async function* report(answer: ToolAnswer | undefined, news: string, change: string, options: string[]): Turn {
+  // A tab is offered only its own tools.
+  if (answer?.failed && /^MCP error .* not found$/.test(answer.text)) {
+    yield { say: ['The design is changed from the Design tab.\n\n', 'Options: Open Design'] }
+    return
+  }
   if (answer?.failed) {
     yield { say: [`That did not work. ${answer.text}\n\n`, 'Options: Try again'] }
     return
