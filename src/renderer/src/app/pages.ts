@@ -22,11 +22,12 @@ const loadSettings = async () => (await import('../pages/settings/settings')).Se
 export const PAGES = mapValues(LOADERS, (load) => lazy(async () => ({ default: await load() })))
 export const Settings = lazy(async () => ({ default: await loadSettings() }))
 
-/** So that no later tab has to wait for its page. */
-export function preloadPages(): void {
-  requestIdleCallback(() => {
+/** Fetches the rest a little after the first page is up, so that no later tab has to wait. Gives back the way to stop. */
+export function preloadPages(): () => void {
+  const timer = setTimeout(() => {
     for (const load of [...Object.values(LOADERS), loadSettings]) void load()
-  })
+  }, 1500)
+  return () => clearTimeout(timer)
 }
 
 function mapValues<Key extends string, From, To>(table: Record<Key, From>, change: (from: From) => To) {

@@ -66,6 +66,7 @@ export const DEMO_ANSWERS: Answers = {
   'claude:login': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
+  'assistant:send': () => {},
   'images:preview': () => null,
   'api:call': () => failure('This is not available in the app.'),
 }

@@ -1,0 +1,101 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import type { TabId } from '../../../shared/tabs'
+import { currentTab } from '../chat'
+import { type Answers, type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { sendWindowEvent } from '../window-events'
+import { App } from './app'
+
+let fake: FakeTessly
+
+beforeEach(() => {
+  localStorage.clear()
+  localStorage.setItem('tsl_ai_onboarded', '1')
+})
+afterEach(cleanup)
+
+const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)))
+const click = async (name: string | RegExp) => {
+  fireEvent.click(screen.getByRole('button', { name }))
+  await pause()
+}
+
+async function start(answers: Answers = {}) {
+  fake = installFakeTessly(answers)
+  render(<App />)
+  await pause()
+}
+
+async function openShell(answers?: Answers) {
+  await start(answers)
+  await click('Continue')
+}
+
+const openTab = () => document.querySelector('[aria-current=page]')?.textContent
+const sent = () => fake.callsOf('assistant:send').map(([, text, , , viewing]) => [text, viewing])
+
+test('nobody is asked to sign in before it is known whether a sign-in is saved', async () => {
+  let answer: (saved: boolean) => void = () => {}
+  await start({ 'auth:saved': () => new Promise((resolve) => (answer = resolve)) })
+  expect(screen.getByRole('main').textContent).toBe('Loading…')
+  expect(fake.callsOf('app:track')).toEqual([['tab_view', { tab: 'simulator' }]])
+  await act(async () => answer(false))
+  expect(screen.getByRole('button', { name: 'Sign in with Tessaly' })).toBeTruthy()
+})
+
+test('signing out keeps the open tab for the next sign-in; a copy that is too old shows nothing else', async () => {
+  await openShell()
+  await click('Learn')
+  await act(async () => fake.push('auth:signedOut', undefined))
+  await click('Sign in with Tessaly')
+  expect(openTab()).toBe('Learn')
+
+  const required = { minVersion: '2.0.0', current: '0.1.0' }
+  act(() => fake.push('updates:state', { state: { status: 'checking' }, required, autoUpdate: true }))
+  expect(screen.getByRole('heading').textContent).toBe('Update required')
+  expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
+})
+
+test('pages ask for tabs and for the assistant, who knows the new tab before the request', async () => {
+  await openShell()
+  await act(async () => sendWindowEvent('tsl-open-tab', 'Build' as TabId))
+  await act(async () => sendWindowEvent('tsl-try-prompt', '  '))
+  expect([openTab(), sent()]).toEqual(['Design', []])
+
+  const failed = { submissionId: 's1', platform: 'IOS', version: '2.1', reason: '' } as const
+  await act(async () => sendWindowEvent('tsl-fix-submission', failed))
+  expect(openTab()).toBe('Publish')
+  expect(sent()).toEqual([
+    [expect.stringMatching(/^Sending my iPhone build 2\.1 to App Store failed\. Find/), { tab: 'deploy' }],
+  ])
+  expect(localStorage.getItem('tsl_ai_sub_seen_s1')).toBe('1')
+
+  // A reply runs: the tab opens, and the request is dropped.
+  await act(async () => sendWindowEvent('tsl-fix-submission', { ...failed, submissionId: 's2' }))
+  await act(async () => sendWindowEvent('tsl-try-prompt', 'Make it green'))
+  expect([openTab(), currentTab(), sent().length]).toEqual(['Design', 'simulator', 1])
+  expect(localStorage.getItem('tsl_ai_sub_seen_s2')).toBeNull()
+})
+
+test('the sidebar hides by its shortcut, behind a gate too', async () => {
+  await start()
+  fireEvent.keyDown(document.body, { key: '\\', ctrlKey: true })
+  expect(localStorage.getItem('tsl_ai_sidebar_hidden')).toBe('1')
+  await click('Continue')
+  expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
+  await click('Show sidebar')
+  expect(screen.getByRole('navigation', { name: 'Sections' })).toBeTruthy()
+})
+
+test('only its buttons answer the question about statistics', async () => {
+  const asking = { analyticsAvailable: true, analyticsAsked: false }
+  await openShell({ 'app:info': () => asking as never })
+  const dialog = screen.getByRole('dialog')
+  expect(document.activeElement?.textContent).toBe('Allow')
+  fireEvent.keyDown(dialog, { key: 'Escape' })
+  fireEvent.mouseDown(dialog.parentElement as Element)
+  expect(fake.callsOf('app:setAnalytics')).toEqual([])
+  await click('No thanks')
+  expect(fake.callsOf('app:setAnalytics')).toEqual([[false]])
+  expect(screen.queryByRole('dialog')).toBeNull()
+})

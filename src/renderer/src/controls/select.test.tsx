@@ -1,0 +1,71 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Select } from './select'
+
+const onChange = vi.fn()
+
+beforeEach(() => onChange.mockClear())
+afterEach(() => {
+  cleanup()
+  vi.restoreAllMocks()
+})
+
+function show(optionCount: number, more: { disabled?: boolean; value?: number } = {}) {
+  const options = Array.from({ length: optionCount }, (_, value) => ({ value, label: `Choice ${value}` }))
+  render(<Select value={1} options={options} onChange={onChange} {...more} />)
+  return screen.getByRole('combobox')
+}
+const press = (...keys: string[]) => {
+  for (const key of keys) fireEvent.keyDown(screen.getByRole('combobox'), { key })
+}
+const active = () => screen.getByRole('listbox').querySelector('[data-active]')?.textContent
+const list = () => screen.queryByRole('listbox')
+
+test('the keys walk, pick and close; only another choice is told', () => {
+  const button = show(4)
+  press('ArrowDown')
+  expect(active()).toBe('Choice 1')
+  press('ArrowUp', 'ArrowUp')
+  expect(active()).toBe('Choice 0')
+  press('End', 'ArrowDown', ' ')
+  expect(onChange.mock.calls).toEqual([[3]])
+  expect(document.activeElement).toBe(button)
+
+  press('Enter', 'Enter')
+  expect(onChange).toHaveBeenCalledTimes(1)
+  press('Enter', 'Escape')
+  expect(list()).toBeNull()
+})
+
+test('a value that no option has is shown as it is, and a disabled select stays shut', () => {
+  const button = show(2, { value: 7 })
+  expect(button.textContent).toBe('7')
+  fireEvent.click(button)
+  expect(active()).toBe('Choice 0')
+  cleanup()
+  fireEvent.click(show(2, { disabled: true }))
+  press('Enter')
+  expect(list()).toBeNull()
+})
+
+for (const [options, above, below, opensUp] of [
+  [10, 500, 200, true],
+  [3, 500, 120, false],
+  [10, 150, 200, false],
+] as const) {
+  test(`${options} options open ${opensUp ? 'up' : 'down'} with ${above} px above and ${below} px below`, () => {
+    const button = show(options)
+    const rect = { left: 20, width: 160, top: above, bottom: window.innerHeight - below } as DOMRect
+    vi.spyOn(button, 'getBoundingClientRect').mockReturnValue(rect)
+    fireEvent.click(button)
+    expect(list()?.style.bottom !== '').toBe(opensUp)
+  })
+}
+
+test('the page scrolling under the list closes it, its own scrolling does not', () => {
+  fireEvent.click(show(20))
+  fireEvent.scroll(screen.getByRole('listbox'))
+  expect(list()).toBeTruthy()
+  fireEvent.scroll(document.body)
+  expect(list()).toBeNull()
+})

@@ -1,0 +1,52 @@
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { LanguagePicker } from './language-picker'
+import { setLanguage, t, useLanguage } from './translate'
+
+afterEach(async () => {
+  cleanup()
+  await act(async () => setLanguage('en'))
+})
+
+function Page() {
+  useLanguage()
+  return (
+    <>
+      <h1>{t('Settings')}</h1>
+      <LanguagePicker />
+    </>
+  )
+}
+
+const rows = () => screen.queryAllByRole('option').map((row) => row.querySelector('[lang]')?.textContent)
+const search = (query: string) => fireEvent.change(screen.getByRole('combobox'), { target: { value: query } })
+
+test('languages are found without their accents, by their English name and by their code', () => {
+  render(<Page />)
+  fireEvent.click(screen.getByTitle('Language'))
+  for (const [query, found] of [
+    ['francais', ['Français']],
+    [' TURK ', ['Türkçe']],
+    ['romana', ['Română']],
+    ['ja', ['日本語']],
+    ['klingon', []],
+  ] as const) {
+    search(query)
+    expect(rows()).toEqual(found)
+  }
+  expect(screen.getByText('No language matches “klingon”.')).toBeTruthy()
+  search('  ')
+  expect(rows()).toHaveLength(13)
+})
+
+test('a pick with the keyboard turns the whole page round', async () => {
+  render(<Page />)
+  fireEvent.click(screen.getByTitle('Language'))
+  search('a')
+  const wanted = rows().indexOf('العربية')
+  for (let step = 0; step < wanted; step++) fireEvent.keyDown(screen.getByRole('combobox'), { key: 'ArrowDown' })
+  fireEvent.keyDown(screen.getByRole('combobox'), { key: 'Enter' })
+  await waitFor(() => expect(document.documentElement.dir).toBe('rtl'))
+  expect(screen.getByRole('heading').textContent).toBe('الإعدادات')
+  expect(screen.queryByRole('listbox')).toBeNull()
+})

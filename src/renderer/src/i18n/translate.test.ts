@@ -1,0 +1,90 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Catalogue } from './catalogues'
+
+interface Arrival {
+  resolve: (catalogue: Catalogue) => void
+  reject: (error: Error) => void
+}
+
+/** The catalogues on their way, by language: a test decides when each arrives. */
+let arriving: Record<string, Arrival>
+
+beforeEach(() => {
+  localStorage.clear()
+  arriving = {}
+  vi.restoreAllMocks()
+})
+
+/** The layer as it starts with a saved choice and a system language. */
+async function start({ saved, system = 'en-GB' }: { saved?: string; system?: string } = {}) {
+  if (saved) localStorage.setItem('tsl_ai_lang', saved)
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(system)
+  vi.resetModules()
+  vi.doMock('./catalogues', () => ({
+    loadCatalogue: (code: string) => {
+      if (code === 'en') return Promise.resolve({})
+      return new Promise<Catalogue>((resolve, reject) => {
+        arriving[code] = { resolve, reject }
+      })
+    },
+  }))
+  return import('./translate')
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+for (const [saved, system, language] of [
+  ['pt-BR', 'en', 'Portuguese'],
+  ['EN', 'fr', 'English'],
+  // A saved choice is never passed over for the system's language.
+  ['xx', 'fr', 'English'],
+  [undefined, 'fr-CA', 'French'],
+  [undefined, 'zh_TW', 'Chinese'],
+  [undefined, 'sv-SE', 'English'],
+] as const) {
+  test(`${saved ?? 'nothing'} saved on a ${system} computer starts in ${language}`, async () => {
+    expect((await start({ saved, system })).languageName()).toBe(language)
+  })
+}
+
+test('texts are looked up whole, by own members only, and filled literally', async () => {
+  const { t, ready } = await start({ saved: 'de' })
+  arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
+  await ready
+  expect(t('Sent to {store} by {name}', { store: '$& {name}', name: "$'" })).toBe("$' sandte an $& $', $& $'!")
+  for (const [text, vars, shown] of [
+    ['Not yet', undefined, 'Not yet'],
+    ['constructor', undefined, 'constructor'],
+    ['{d} days ago', { d: 1234.5 }, '1234.5 days ago'],
+    ['Use {product_name}', { other: 1 }, 'Use {product_name}'],
+  ] as const) {
+    expect(t(text, vars)).toBe(shown)
+  }
+})
+
+test('the language picked last stays, whichever catalogue arrives last', async () => {
+  const { setLanguage, t, languageName } = await start()
+  setLanguage('ar')
+  setLanguage('fr')
+  arriving.fr?.resolve({ Design: 'Conception' })
+  await settled()
+  arriving.ar?.resolve({ Design: 'التصميم' })
+  await settled()
+  expect([t('Design'), languageName(), document.documentElement.dir]).toEqual(['Conception', 'French', 'ltr'])
+})
+
+test('a catalogue that fails leaves the language on screen, and keeps the choice for the next start', async () => {
+  const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
+  arriving.fr?.resolve({ Design: 'Conception' })
+  await ready
+  setLanguage('ar')
+  arriving.ar?.reject(new Error('No such file'))
+  await settled()
+  expect([t('Design'), languageName()]).toEqual(['Conception', 'French'])
+  expect(localStorage.getItem('tsl_ai_lang')).toBe('ar')
+
+  const next = await start({ saved: 'ar' })
+  arriving.ar?.reject(new Error('No such file'))
+  await next.ready
+  expect(next.t('Design')).toBe('Design')
+})

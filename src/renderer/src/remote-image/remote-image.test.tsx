@@ -1,0 +1,46 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { RemoteImg } from './remote-image'
+
+let fake: FakeTessly
+let answers: Map<string, (picture: string | null) => void>
+
+beforeEach(() => {
+  answers = new Map()
+  fake = installFakeTessly({
+    'images:preview': (url) => new Promise((resolve) => answers.set(url, resolve)),
+  })
+})
+afterEach(cleanup)
+
+const answer = (url: string, picture: string | null) => act(async () => answers.get(url)?.(picture))
+const shown = () => screen.queryByRole('img', { name: 'Icon' })?.getAttribute('src')
+
+test('a late answer is kept for later but not shown in place of the new picture', async () => {
+  const { rerender } = render(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
+  rerender(<RemoteImg url="https://pictures.example/new" alt="Icon" />)
+  await answer('https://pictures.example/old', 'data:image/png;base64,b2xk')
+  expect(shown()).toBeUndefined()
+  await answer('https://pictures.example/new', 'data:image/png;base64,bmV3')
+  expect(shown()).toBe('data:image/png;base64,bmV3')
+
+  rerender(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
+  expect(shown()).toBe('data:image/png;base64,b2xk')
+  expect(fake.callsOf('images:preview')).toHaveLength(2)
+})
+
+test('what is no picture reads so, and is asked for again the next time', async () => {
+  const url = 'https://pictures.example/page'
+  render(<RemoteImg url={url} />)
+  await answer(url, 'https://elsewhere.example/icon.png')
+  expect(screen.getByText('Preview unavailable').title).toBe(url)
+  cleanup()
+  render(<RemoteImg url={url} />)
+  expect(fake.callsOf('images:preview')).toHaveLength(2)
+})
+
+test('the page never loads from anywhere itself', () => {
+  const { container } = render(<RemoteImg url="blob:https://shop.example/1" />)
+  expect(container.querySelector('img')).toBeNull()
+})

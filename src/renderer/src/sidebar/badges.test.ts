@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { message } from '../i18n/translate'
+import type { AppHealth, ReleaseStatus, Severity } from '../status'
+import { tabBadge } from './badges'
+
+const release = (ota: number, builds: string[]) =>
+  ({ ota: { count: ota }, build: { count: builds.length, items: builds.map((label) => ({ label })) } }) as ReleaseStatus
+const health = (...severities: Severity[]) =>
+  ({ problems: severities.map((severity) => ({ severity, title: message(`Problem ${severity}`) })) }) as AppHealth
+
+test('a badge counts what waits on its tab and names it', () => {
+  const both = [release(1, ['App icon', 'App name']), health('blocks-builds', 'degrades')] as const
+  expect(tabBadge('updates', ...both)).toMatchObject({ n: 1, tone: 'ota', title: expect.stringMatching(/^1 design/) })
+  expect(tabBadge('builds', ...both)).toEqual({
+    n: 3,
+    tone: 'block',
+    title: 'Needs attention: Problem blocks-builds\nNeeds a new build: App icon, App name',
+  })
+  expect(tabBadge('deploy', ...both)).toMatchObject({ n: 1, tone: 'warn', title: 'Needs attention: Problem degrades' })
+  expect(tabBadge('builds', release(0, ['App icon']), null)?.tone).toBe('build')
+  expect(tabBadge('builds', release(5, []), health('degrades'))).toBeNull()
+  expect(tabBadge('updates', null, null)).toBeNull()
+})

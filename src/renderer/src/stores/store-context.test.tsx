@@ -1,0 +1,71 @@
+import { act, cleanup, renderHook } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { StoreSummary } from '../../../shared/account'
+import { failure, type Result, success } from '../../../shared/result'
+import { DEMO_STORES } from '../testing/demo-answers'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { reloadStores, useStores } from './store-context'
+
+const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
+const added: StoreSummary = { ...first, id: '3', name: 'New store' }
+
+let fake: FakeTessly
+let list: Result<StoreSummary[]>
+
+beforeEach(() => {
+  localStorage.clear()
+  list = success([first, second])
+  fake = installFakeTessly({ 'stores:list': () => list })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+async function page() {
+  const { result } = renderHook(useStores)
+  await act(async () => {})
+  return result
+}
+
+test('a store added a moment ago stays current although the sidebar knows only the older list', async () => {
+  const sidebar = await page()
+  const workspace = await page()
+  expect(sidebar.current.storeId).toBe(first.id)
+
+  list = success([first, second, added])
+  await act(async () => {
+    workspace.current.choose(added.id)
+    workspace.current.reload()
+  })
+  expect([sidebar.current.store?.name, workspace.current.store?.name]).toEqual(['New store', 'New store'])
+})
+
+test('a store that is gone gives way to the first one after one fresh read', async () => {
+  const sidebar = await page()
+  await act(async () => sidebar.current.choose('gone'))
+  expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
+  expect(fake.callsOf('stores:list')).toHaveLength(2)
+})
+
+test('a list that can’t be read shows no store and forgets none', async () => {
+  localStorage.setItem('tsl_ai_store', second.id)
+  list = failure('Couldn’t reach Tessaly.')
+  const stores = await page()
+  expect(stores.current).toMatchObject({ stores: [], error: 'Couldn’t reach Tessaly.', storeId: null })
+  expect(localStorage.getItem('tsl_ai_store')).toBe(second.id)
+
+  list = success([first, second])
+  await act(() => reloadStores())
+  expect(stores.current.storeId).toBe(second.id)
+})
+
+test('a refresh that nobody answers ends after 15 seconds', async () => {
+  vi.useFakeTimers()
+  const finished = vi.fn()
+  void reloadStores().then(finished)
+  await vi.advanceTimersByTimeAsync(14_999)
+  expect(finished).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(finished).toHaveBeenCalled()
+})

@@ -1,0 +1,62 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { failure, type Result, success } from '../../../shared/result'
+import { DEMO_STORES } from '../testing/demo-answers'
+import { installFakeTessly } from '../testing/fake-tessly'
+import { StorePicker } from './store-picker'
+
+afterEach(cleanup)
+
+function open() {
+  const onChange = vi.fn()
+  const onAdded = vi.fn()
+  render(<StorePicker stores={DEMO_STORES} error={null} value="1" onChange={onChange} onAdded={onAdded} />)
+  fireEvent.click(screen.getByText('Fern & Birch'))
+  return { onChange, onAdded }
+}
+const field = () => screen.getByRole('dialog').querySelector('input') as HTMLInputElement
+const type = (value: string) => fireEvent.change(field(), { target: { value } })
+const press = (...keys: string[]) => {
+  for (const key of keys) fireEvent.keyDown(field(), { key })
+}
+
+test('the keys go round the stores and the row that adds one', () => {
+  const { onChange } = open()
+  press('ArrowUp', 'ArrowDown', 'ArrowDown', 'Enter')
+  expect(onChange.mock.calls).toEqual([['2']])
+  expect(screen.queryByRole('dialog')).toBeNull()
+
+  fireEvent.click(screen.getByText('Fern & Birch'))
+  type(' HARBOURroasters.ex ')
+  expect(screen.getAllByRole('option')).toHaveLength(1)
+})
+
+test('an address typed into the search is what gets added, and a refusal leaves it there', async () => {
+  let answer: Result<never> | Result<{ store: (typeof DEMO_STORES)[0]; steps: [] }> = failure('That store is taken.')
+  const fake = installFakeTessly({ 'stores:add': () => answer as never })
+  const { onAdded } = open()
+  type(' new-shop.example ')
+  press('Enter')
+  expect(field().value).toBe('new-shop.example')
+
+  const submit = () => act(async () => void fireEvent.submit(field().form as HTMLFormElement))
+  await submit()
+  expect(screen.getByRole('alert').textContent).toBe('That store is taken.')
+  expect(field().value).toBe('new-shop.example')
+
+  answer = success({ store: DEMO_STORES[1] as (typeof DEMO_STORES)[0], steps: [] })
+  await submit()
+  expect(fake.callsOf('stores:add')).toEqual([['new-shop.example'], ['new-shop.example']])
+  expect(onAdded).toHaveBeenCalledOnce()
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+test('Escape leaves the form first and then the list', () => {
+  open()
+  press('ArrowUp', 'Enter')
+  expect(screen.getByText('Add a store')).toBeTruthy()
+  press('Escape')
+  expect(screen.getByText('Add new store')).toBeTruthy()
+  press('Escape')
+  expect(screen.queryByRole('dialog')).toBeNull()
+})

@@ -1,0 +1,26 @@
+import { act, cleanup, renderHook } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { storedTheme, useTheme } from './theme'
+
+afterEach(() => {
+  cleanup()
+  vi.restoreAllMocks()
+  localStorage.clear()
+})
+
+test('System follows the computer while it runs, and a pick of Light stops that', () => {
+  const mode = Object.assign(new EventTarget(), { matches: false })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(mode as unknown as MediaQueryList)
+  const turn = (dark: boolean) => {
+    mode.matches = dark
+    mode.dispatchEvent(new Event('change'))
+    return document.documentElement.dataset.theme
+  }
+  localStorage.setItem('tsl_ai_theme', 'system')
+  const { result } = renderHook(useTheme)
+  expect([turn(true), turn(false), turn(true)]).toEqual(['dark', 'light', 'dark'])
+  act(() => result.current[1]('light'))
+  expect([turn(false), turn(true)]).toEqual(['light', 'light'])
+  localStorage.setItem('tsl_ai_theme', 'Dark')
+  expect(storedTheme()).toBe('light')
+})
