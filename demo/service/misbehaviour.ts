@@ -34,6 +34,8 @@ export interface RequestFilter {
   path?: string
 }
 
+export type Faults = ReturnType<typeof createMisbehaviour>
+
 const ACTS = new Set<unknown>(['drop', 'drop-answer', 'cut-answer', 'html', 'status', 'late'])
 const KEPT_REQUESTS = 5_000
 

@@ -1,11 +1,11 @@
-import type { createMisbehaviour, Misbehaviour } from '../misbehaviour'
+import type { Faults, Misbehaviour } from '../misbehaviour'
 import { Refusal } from '../refusal'
 import type { JobKind } from '../releases/stages'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
 /** The hand of a test on the running demo. A JSON body is asked for, so that no web page can send these. */
-export function controlRoutes(faults: ReturnType<typeof createMisbehaviour>, service: Service): Route[] {
+export function controlRoutes(faults: Faults, service: Service): Route[] {
   return [
     {
       method: 'POST',

@@ -1,0 +1,114 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Faults, Misbehaviour, SeenRequest } from './misbehaviour'
+import { Refusal } from './refusal'
+import { findRoute, parseBody, Reply, type Route } from './router'
+import type { Service } from './service'
+
+const MAX_BODY_BYTES = 30_000_000
+
+interface Serving {
+  service: Service
+  faults: Faults
+  routes: Route[]
+}
+
+/** Answers one request, or does with it what a test has asked for. */
+export async function serve(request: IncomingMessage, response: ServerResponse, serving: Serving): Promise<void> {
+  const { service, faults } = serving
+  if (!URL.canParse(request.url ?? '', service.origin)) return void request.socket.destroy()
+  const url = new URL(request.url ?? '', service.origin)
+  const method = request.method ?? 'GET'
+  const seen: SeenRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
+  const fault = faults.meet(seen)
+  try {
+    if (fault?.delayMs) await wait(fault.delayMs)
+    if (fault?.act === 'drop') return void request.socket.destroy()
+    const body = await readBody(request)
+    const reply = wrongReply(fault) ?? (await answer(serving, request, url, body).catch(refusalReply))
+    if (fault?.act === 'drop-answer') return void request.socket.destroy()
+    seen.status = reply.options.status ?? 200
+    send(response, reply, { cut: fault?.act === 'cut-answer', withBody: method !== 'HEAD' })
+  } catch (error) {
+    // The other side went away in the middle of its request.
+    if (!request.complete) return void request.socket.destroy()
+    console.error(`${method} ${url.pathname}`, error)
+    seen.status = 500
+    send(response, refused(new Refusal(500, 'Something went wrong at Tessaly.', 'INTERNAL')))
+  }
+}
+
+async function answer({ service, routes }: Serving, request: IncomingMessage, url: URL, body: Buffer | null) {
+  const method = request.method ?? 'GET'
+  const signedIn = () => service.accounts.accountOf(request.headers.authorization)
+  if (!body) throw new Refusal(413, 'That is too large to send.', 'TOO_LARGE')
+  const found = findRoute(routes, method, url.pathname)
+  if (found === 'other-method') throw new Refusal(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
+  if (!found) throw new Refusal(404, 'There is nothing at this address.')
+  if (url.pathname.startsWith('/api/') && !found.route.open) signedIn()
+  const value = await found.route.run({
+    method,
+    path: url.pathname,
+    params: found.params,
+    query: url.searchParams,
+    headers: request.headers,
+    body,
+    json: parseBody(body, request.headers['content-type']),
+    get account() {
+      return signedIn()
+    },
+  })
+  if (value instanceof Reply) return value
+  return new Reply(Array.isArray(value) ? value : { success: true, ...(value as object | undefined) })
+}
+
+function refusalReply(error: unknown): Reply {
+  if (error instanceof Refusal) return refused(error)
+  throw error
+}
+
+function refused({ status, message, code, more }: Refusal): Reply {
+  return new Reply({ success: false, error: message, ...(code && { code }), ...more }, { status })
+}
+
+function wrongReply(fault: Misbehaviour | null): Reply | null {
+  if (fault?.act === 'html') {
+    const html = '<!doctype html><title>Just a moment…</title><h1>Checking your browser</h1>'
+    return new Reply(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })
+  }
+  if (fault?.act !== 'status') return null
+  const status = fault.status ?? 500
+  return refused(
+    new Refusal(status, fault.message ?? REFUSALS[status] ?? 'Something went wrong at Tessaly.', fault.code),
+  )
+}
+
+const REFUSALS: Record<number, string> = {
+  401: 'Sign in to go on.',
+  413: 'That file is too large.',
+  429: 'Too many requests.',
+}
+
+/** The whole body; null when it is too large to keep. */
+async function readBody(request: IncomingMessage): Promise<Buffer | null> {
+  const parts: Buffer[] = []
+  let bytes = 0
+  for await (const part of request as AsyncIterable<Buffer>) {
+    bytes += part.length
+    if (bytes <= MAX_BODY_BYTES) parts.push(part)
+  }
+  return bytes > MAX_BODY_BYTES ? null : Buffer.concat(parts)
+}
+
+function send(response: ServerResponse, { body, options }: Reply, { cut = false, withBody = true } = {}) {
+  const raw = typeof body === 'string' || body instanceof Uint8Array
+  const bytes = Buffer.from(raw ? (body as string) : JSON.stringify(body))
+  response.writeHead(options.status ?? 200, {
+    'Content-Type': options.type ?? 'application/json; charset=utf-8',
+    'Content-Length': bytes.length,
+    'Cache-Control': 'no-store',
+    ...options.headers,
+  })
+  if (!cut) return response.end(withBody ? bytes : undefined)
+  response.write(bytes.subarray(0, Math.ceil(bytes.length / 2)), () => response.socket?.destroy())
+}
