@@ -9,6 +9,7 @@ import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
 import { blockTools } from './block-tools'
 import { isWrite, TOOL_ORDER } from './catalogue'
+import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pictureTools } from './picture-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
@@ -18,7 +19,7 @@ import { storeTools } from './store-tools'
 type Sdk = Pick<typeof import('@anthropic-ai/claude-agent-sdk'), 'tool' | 'createSdkMcpServer'>
 
 /** In the catalogue's order, whichever family a tool belongs to. */
-const ALL_TOOLS = [...storeTools, ...blockTools, ...lookTools, ...backupTools, ...pictureTools].sort(
+const ALL_TOOLS = [...storeTools, ...blockTools, ...lookTools, ...backupTools, ...pictureTools, ...consentTools].sort(
   (a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name),
 )
 

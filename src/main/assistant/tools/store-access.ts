@@ -36,8 +36,9 @@ export function storeAccess(context: ToolContext) {
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }
 
   /** The store open in the app; without an open one, any store of the merchant's by its id. */
-  async function resolveStore(storeId?: string, { changes = false } = {}): Promise<StoreSummary> {
+  async function resolveStore(storeId?: string, { changes = false, fresh = false } = {}): Promise<StoreSummary> {
     refuseOtherStore(storeId)
+    if (fresh) await myStores({ fresh })
     return resolveAnyStore(storeId, { changes })
   }
 

@@ -1,8 +1,16 @@
+import { z } from 'zod'
+import type { ConnectStep } from '../../../shared/account'
+import { DesignError } from '../../../shared/design-error'
+import type { Result } from '../../../shared/result'
+import type { CatalogItem } from '../../../shared/theme'
+import { tessly, WEB_URL } from '../../service/client'
+import { addStore, connectSteps } from '../../service/stores'
 import { summarize } from '../design/blocks'
+import { catalogItems } from '../design/catalog-items'
 import { loadTheme } from '../design/design-service'
-import { agentTool, readOnly, storeTool } from './agent-tool'
+import { agentTool, orRefuse, readOnly, storeIdField, storeTool } from './agent-tool'
 
-/** The merchant's stores and what their apps look like. */
+/** The merchant's stores: what is in them, and adding and connecting one. */
 export const storeTools = [
   agentTool({
     name: 'list_my_stores',
@@ -20,4 +28,89 @@ export const storeTools = [
     annotations: readOnly,
     run: async ({ id, name }) => ({ store: { id, name }, design: summarize(await loadTheme(id)) }),
   }),
+  storeTool({
+    name: 'get_catalog',
+    description:
+      "A sample of the store's real categories and products (ids, names, images), for blocks that show products or categories.",
+    input: { search: z.string().optional() },
+    annotations: readOnly,
+    run: async ({ id }, { search }) => {
+      const [categories, products] = await Promise.all([
+        catalogItems(id, 'categories'),
+        catalogItems(id, 'products', search),
+      ])
+      return { categories: sample(categories, 20), products: sample(products, 12) }
+    },
+  }),
+  agentTool({
+    name: 'check_store_url',
+    description: 'Check which platform a store website runs on (WooCommerce, Shopify or unknown) before adding it.',
+    input: { url: z.string() },
+    annotations: readOnly,
+    run: async ({ url }) => {
+      const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
+      const { platform, resolvedUrl, storeInfo } = await tessly.post('/stores/check-platform', { url: address })
+      return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
+    },
+  }),
+  agentTool({
+    name: 'connect_store',
+    description:
+      'Get the steps and links to connect a store to Tessaly (WooCommerce: approve Tessaly in WordPress, which installs the plugin; Shopify: approve Tessaly in the Shopify admin). The app shows them to the merchant as buttons; explain them in a sentence or two and ask the merchant to say when done.',
+    input: { storeId: storeIdField },
+    run: async ({ storeId }, { resolveAnyStore, emit }) => {
+      const store = await resolveAnyStore(storeId)
+      const steps = await connectSteps(store)
+      if (steps.length === 0) {
+        throw new DesignError(
+          `No way to connect this store was found. Check its website address on ${new URL(WEB_URL).host}.`,
+        )
+      }
+      emit({ type: 'store_added', store, steps })
+      const { id, name, platform, status } = store
+      return {
+        store: { id, name, platform, status },
+        steps: labelsOf(steps),
+        note: 'Shown to the merchant as buttons.',
+      }
+    },
+  }),
+  agentTool({
+    name: 'check_connection',
+    description:
+      'Check, fresh from Tessaly, whether a store is connected now (after the merchant says they finished the steps).',
+    input: { storeId: storeIdField },
+    annotations: readOnly,
+    run: async ({ storeId }, { resolveStore, emit }) => {
+      const { status } = await resolveStore(storeId, { fresh: true })
+      const connected = status === 'CONNECTED'
+      if (connected) emit({ type: 'stores_changed' })
+      return { connected, status: status ?? 'PENDING' }
+    },
+  }),
+  agentTool({
+    name: 'add_store',
+    description:
+      "Add the merchant's store by its website URL. Returns the store and the steps to connect it; the app shows the merchant those steps as buttons to finish in their browser.",
+    input: { url: z.string(), name: z.string().optional() },
+    run: async ({ url, name }, { myStores, emit }) => {
+      const { store, steps, alreadyAdded } = orRefuse(await addStore(url, name))
+      // The store is added, whether or not the new list can be read.
+      await myStores({ fresh: true }).catch(() => {})
+      if (alreadyAdded) return { alreadyAdded, store }
+      emit({ type: 'store_added', store, steps })
+      return {
+        store,
+        nextSteps: labelsOf(steps),
+        note: 'The app shows these steps as buttons; the store becomes CONNECTED once the merchant finishes them.',
+      }
+    },
+  }),
 ]
+
+const labelsOf = (steps: ConnectStep[]) => steps.map(({ label }) => label)
+
+/** One list that can't be read leaves the other one useful. */
+function sample(items: Result<CatalogItem[]>, size: number) {
+  return items.ok ? items.value.slice(0, size) : { error: items.error }
+}

@@ -1,0 +1,147 @@
+import sharp from 'sharp'
+import { beforeEach, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { redesignGates } from '../run/redesign-gates'
+import { noteUserMessage } from '../run/support-consent'
+import { connectAgent } from './test-agent'
+
+const service = await startTestService()
+const { save } = await import('../../files/attachments')
+const { saveTokens } = await import('../../service/token-store')
+
+const STORES = [
+  { id: 's1', storeName: 'Fern', status: 'PENDING', platform: 'SHOPIFY', role: 'OWNER' },
+  { id: 's2', storeName: 'Moss', status: 'CONNECTED', platform: 'SHOPIFY', role: 'OWNER' },
+]
+
+let answers: Record<string, TestAnswer>
+
+beforeEach(() => {
+  useTestDesktop()
+  service.calls = []
+  answers = { 'GET /stores': { json: { stores: STORES } } }
+  service.answer = ({ method, path }) => answers[`${method} ${path}`] ?? { status: 404, json: {} }
+})
+
+const sent = (path: string) => service.asked(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
+
+test("only a picture that was made here for this store goes into the store's Media library", async () => {
+  const url = 'https://media.test/1.png'
+  answers['POST /uploads/banner'] = { json: { data: { publicUrl: url } } }
+  answers['POST /stores/s1/media'] = { json: { media: { id: 'm', url, name: 'Sale' } } }
+  const picture = await sharp({ create: { width: 200, height: 100, channels: 3, background: '#c22' } })
+    .png()
+    .toBuffer()
+  const { id: attachmentId } = await save({ name: 'sale.png', data: picture })
+  const { call } = await connectAgent()
+  const other = await connectAgent({ activeStoreId: 's2' })
+
+  expect((await call('save_to_media', { url })).text).toContain('was not made or uploaded here')
+  expect((await call('upload_attachment', { attachmentId })).value).toEqual({
+    url,
+    width: 200,
+    height: 100,
+    name: 'sale.png',
+  })
+  expect((await call('save_to_media', { url })).value).toMatchObject({ summary: 'Saved "Sale" to the Media library' })
+  expect(sent('/stores/s1/media')).toMatchObject([{ url, kind: 'banner', source: 'upload', width: 200 }])
+  expect((await other.call('save_to_media', { url })).text).toContain('was not made or uploaded here')
+
+  answers['GET /apps'] = { json: { data: [] } }
+  const film = await save({ name: 'film.mp4', data: picture })
+  expect((await call('upload_attachment', { attachmentId: film.id })).text).toContain('Videos cannot be uploaded')
+  expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
+})
+
+test('the lists of backups and pictures show the newest and count all', async () => {
+  const days = Array.from({ length: 45 }, (_, day) => ({
+    id: `i${day}`,
+    url: `https://media.test/${day}`,
+    createdAt: new Date(day * 86_400_000).toISOString(),
+  }))
+  answers['GET /stores/s1/snapshots'] = { json: { snapshots: days } }
+  answers['GET /stores/s1/media?kind=banner'] = { json: { media: days } }
+  const { call } = await connectAgent()
+  const { backups, total } = (await call('list_snapshots')).value
+  expect([backups, total]).toMatchObject([{ length: 30, 0: { id: 'i44' } }, 45])
+  const library = (await call('list_media', { kind: 'banner' })).value
+  expect(library).toMatchObject({ store: 'Fern', media: { length: 40, 0: { id: 'i44' } }, total: 45 })
+  answers['GET /stores/s1/snapshots'] = { status: 404, json: {} }
+  expect((await call('list_snapshots')).value).toMatchObject({ backups: [], total: 0, cleanUp: null })
+
+  answers['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'x', name: 'Mine' } } }
+  expect((await call('save_snapshot', { name: ' ' })).value).toMatchObject({ summary: 'Saved the backup "Mine"' })
+  expect(sent('/stores/s1/snapshots').at(-1)?.name).toMatch(/^Backup \d{4}-\d\d-\d\d \d\d:\d\d$/)
+})
+
+test('a store is connected through the buttons in the chat, also one that is not open', async () => {
+  answers['GET /stores/s2/connect?reconnect=1'] = { json: { authUrl: 'https://shop.test/approve' } }
+  const { call, events } = await connectAgent()
+  expect((await call('connect_store', { storeId: 's2' })).value.steps).toEqual(['Approve Tessaly in Shopify'])
+  expect((await call('check_connection', { storeId: 's2' })).text).toContain('Only the store open in the app')
+  expect((await call('check_connection')).value).toEqual({ connected: false, status: 'PENDING' })
+  answers['GET /stores'] = { json: { stores: [{ ...STORES[0], status: 'CONNECTED' }] } }
+  expect((await call('check_connection')).value).toEqual({ connected: true, status: 'CONNECTED' })
+  expect(events.map(({ type }) => type)).toEqual(['store_added', 'stores_changed'])
+})
+
+test('a store added in the chat can be used at once', async () => {
+  const { call, events } = await connectAgent({ activeStoreId: null })
+  await call('list_my_stores')
+  const added = { id: 's3', storeName: 'Reed', platform: 'SHOPIFY' }
+  answers['POST /stores'] = { json: { store: added } }
+  answers['GET /stores'] = { json: { stores: [...STORES, added] } }
+  expect((await call('add_store', { url: 'reed.test' })).value).toMatchObject({ store: { id: 's3' } })
+  expect((await call('list_my_stores')).value.stores).toHaveLength(3)
+  expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])
+})
+
+test('one list of the catalogue that fails leaves the other', async () => {
+  answers['GET /stores/s1/shopify/products?per_page=24&search=red%20mug'] = { json: { products: [{ id: 7 }] } }
+  answers['GET /stores/s1/shopify/categories?per_page=50'] = { status: 500, json: { error: 'Shopify is busy.' } }
+  const { call } = await connectAgent()
+  expect((await call('get_catalog', { search: 'red mug' })).value).toMatchObject({
+    categories: { error: 'Tessaly said: Shopify is busy.' },
+    products: [{ id: '7' }],
+  })
+})
+
+test('a report leaves only after the merchant agreed to it, and once', async () => {
+  const { call } = await connectAgent()
+  const report = { subject: 'The build fails', details: 'Build 12 says that eas.json is not valid.' }
+  const sendReport = async () => (await call('report_to_tessaly', report)).text
+  expect(await sendReport()).toBe('Failed: The merchant is not signed in.')
+
+  await saveTokens({ accessToken: 'a', refreshToken: null, merchant: { email: 'ann@fern.test', name: null, id: null } })
+  answers['POST /contact'] = { json: { success: true } }
+  expect(await sendReport()).toContain('NOT SENT. This is only a draft.')
+  expect(await sendReport()).toContain('NOT SENT. The merchant has not answered yet.')
+  noteUserMessage('no, don’t send it')
+  expect(await sendReport()).toContain('NOT SENT. The merchant did not agree.')
+  expect(service.asked('/contact')).toEqual([])
+  noteUserMessage('yes, send it')
+  expect(await sendReport()).toContain('"sent": true')
+  expect(await sendReport()).toContain('Already reported')
+  expect(sent('/contact')).toMatchObject([
+    { name: 'ann@fern.test', subject: '[Tessaly-AI] The build fails', message: expect.stringContaining('Fern (s1)') },
+  ])
+})
+
+test('the answer to the scope question opens the broad changes', async () => {
+  redesignGates.onUserMessage('s1', 'Redesign my whole app for Diwali')
+  redesignGates.endTurn('s1')
+  const { call } = await connectAgent({ gateKey: 's1' })
+  const answer = { scope: 'all', offer: 'none', merchantWords: 'all pages, dark' }
+  expect((await call('record_scope_answer', answer)).text).toContain('has not answered since you asked')
+  redesignGates.onUserMessage('s1', 'All pages, dark, no offer')
+  expect((await call('record_scope_answer', answer)).value).toMatchObject({
+    ok: true,
+    mode: 'dark',
+    design_for: expect.stringContaining('"Redesign my whole app for Diwali"'),
+    summary: 'Scope: every page and every banner.',
+  })
+  expect(redesignGates.pending('s1')).toBe(false)
+  const free = await connectAgent()
+  expect((await free.call('record_scope_answer', answer)).value.note).toBe('Nothing to record here.')
+})
