@@ -25,13 +25,15 @@ export interface App {
   supportsTablet: boolean
   fullScreenSplashEnabled: boolean
   fullScreenSplashMinDurationMs: number | null
-  images: Partial<Record<AppImageType, string>>
+  images: Partial<Record<AppImageType, string | null>>
+  /** When each setting was changed last: the next build or update brings it to the phones. */
+  changedAt: Record<string, string>
 }
 
 export type Apps = ReturnType<typeof openApps>
 
 /** The mobile apps of the stores, at most one for each. */
-export function openApps(folder: StateFolder, stores: Stores, origin: string) {
+export function openApps(folder: StateFolder, stores: Stores, { now, origin }: { now: () => number; origin: string }) {
   const apps = folder.saved<App[]>('apps', () => beginning(origin))
 
   const find = (id: string | undefined) => {
@@ -61,14 +63,16 @@ export function openApps(folder: StateFolder, stores: Stores, origin: string) {
       return app
     },
 
-    update(app: App, patch: Partial<App>): App {
-      Object.assign(app, patch)
+    update(app: App, patch: Partial<Omit<App, 'images'>>, images: App['images'] = {}): App {
+      for (const key of [...Object.keys(patch), ...Object.keys(images)])
+        app.changedAt[key] = new Date(now()).toISOString()
+      Object.assign(app, patch, { images: { ...app.images, ...images } })
       apps.save()
       return app
     },
 
     record(app: App, role?: Role) {
-      const { images, ...fields } = app
+      const { changedAt, images, ...fields } = app
       const store = stores.find(app.storeId)
       return {
         ...fields,
@@ -85,6 +89,7 @@ function beginning(origin: string): App[] {
     supportsTablet: false,
     fullScreenSplashEnabled: false,
     fullScreenSplashMinDurationMs: null,
+    changedAt: {},
   }
   const brand = (name: string): App['images'] => ({
     appIcon: `${origin}/pictures/${name}/brand/icon.png`,
@@ -92,7 +97,7 @@ function beginning(origin: string): App[] {
   })
   return [
     {
-      ...common,
+      ...structuredClone(common),
       id: '0d4e8b7a-93f1-4c56-a2de-6b18c7f05e39',
       storeId: FERN_AND_LOOM,
       appName: 'Fern & Loom',
@@ -103,7 +108,7 @@ function beginning(origin: string): App[] {
       images: brand('home'),
     },
     {
-      ...common,
+      ...structuredClone(common),
       id: '71c5fa20-4e8d-4b93-8a6f-d29e03b7c814',
       storeId: HARBOUR_ROAST,
       appName: 'Harbour Roast',
@@ -114,7 +119,7 @@ function beginning(origin: string): App[] {
       images: brand('coffee'),
     },
     {
-      ...common,
+      ...structuredClone(common),
       id: 'e6902b4d-1f7c-4a85-bd03-95ac6e71d2f8',
       storeId: OTTERLING,
       appName: 'Otterling',

@@ -33,7 +33,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const folder = openStateFolder(stateFolder, origin)
   const holders = new Map<string, string>()
   const stores = openStores(folder, now)
-  const apps = openApps(folder, stores, origin)
+  const apps = openApps(folder, stores, { now, origin })
   const designs = openDesigns(folder, now, (store) => starterDesigns(store, origin, now()))
   const notifications = openNotifications(folder, stores)
   return {

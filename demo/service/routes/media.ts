@@ -52,7 +52,7 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
       path: '/api/uploads/confirm',
       run: (call) => {
         const { app, kind } = appImage(call)
-        apps.update(app, { images: { ...app.images, [kind]: addressOf(call.json.url) } })
+        apps.update(app, {}, { [kind]: addressOf(call.json.url) })
         return { data: apps.record(app) }
       },
     },
@@ -66,8 +66,7 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
       path: '/api/uploads/:appId/:assetType',
       run: (call) => {
         const { app, kind } = appImage(call)
-        const { [kind]: _, ...images } = app.images
-        apps.update(app, { images })
+        apps.update(app, {}, { [kind]: null })
       },
     },
     {

@@ -30,6 +30,15 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     return compareDesigns(designs.published(store).theme, designs.current(store).theme)
   }
 
+  /** Settings of the app that are newer than what brought the last ones to the phones. */
+  const changedSettings = (app: App) => {
+    const built = releases.builds(app.id).find((build) => releases.state(build).status === 'SUCCESS')
+    const since = { build: built?.startedAt ?? '', ota: designs.published(storeOf(app)).publishedAt }
+    return Object.entries(APP_SETTINGS)
+      .filter(([key, { deployMethod }]) => (app.changedAt[key] ?? '') > since[deployMethod])
+      .map(([, setting]) => ({ type: 'changed', ...setting }))
+  }
+
   return [
     {
       method: 'GET',
@@ -46,24 +55,30 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         const app = apps.open(account, params.appId)
         const changes = waiting(app)
         const sections = [...new Set(changes.map(({ section }) => section))]
+        const settings = changedSettings(app)
+        const buildOnly = settings.filter(({ deployMethod }) => deployMethod === 'build')
+        const sendable = changes.length + settings.length - buildOnly.length
         return {
           data: {
-            hasOtaChanges: changes.length > 0,
-            otaChanges: changes.length,
-            buildOnlyChanges: [],
+            hasOtaChanges: sendable > 0,
+            otaChanges: sendable,
+            buildOnlyChanges: buildOnly.map(({ property }) => property),
             summary: sections.join(', '),
             lastPushedAt: designs.published(storeOf(app)).publishedAt,
-            categories: sections.map((label) => ({
-              id: label.toLowerCase().replaceAll(' ', '-'),
-              label,
-              changes: changes
-                .filter(({ section }) => section === label)
-                .map(({ section, ...change }) => ({
-                  ...change,
-                  deployMethod: 'ota',
-                  ...(change.type === 'changed' && { changedProps: changedProps(change.oldValue, change.newValue) }),
-                })),
-            })),
+            categories: [
+              ...(settings.length > 0 ? [{ id: 'app', label: 'App details', changes: settings }] : []),
+              ...sections.map((label) => ({
+                id: label.toLowerCase().replaceAll(' ', '-'),
+                label,
+                changes: changes
+                  .filter(({ section }) => section === label)
+                  .map(({ section, ...change }) => ({
+                    ...change,
+                    deployMethod: 'ota',
+                    ...(change.type === 'changed' && { changedProps: changedProps(change.oldValue, change.newValue) }),
+                  })),
+              })),
+            ],
           },
         }
       },
@@ -89,7 +104,10 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         if (releases.updates(app.id).some(releases.isRunning)) {
           throw new Refusal(409, 'An update is already on its way.', 'UPDATE_IN_PROGRESS')
         }
-        if (waiting(app).length === 0) throw new Refusal(400, 'There is nothing new to send.', 'NO_CHANGES')
+        const settings = changedSettings(app).filter(({ deployMethod }) => deployMethod === 'ota')
+        if (waiting(app).length + settings.length === 0) {
+          throw new Refusal(400, 'There is nothing new to send.', 'NO_CHANGES')
+        }
         const message = typeof json.message === 'string' ? json.message.trim().slice(0, 120) : ''
         return { data: record(releases.sendUpdate(app, message || 'Design update')) }
       },
@@ -107,4 +125,18 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       },
     },
   ]
+}
+
+const APP_SETTINGS: Record<string, { property: string; deployMethod: 'build' | 'ota' }> = {
+  appName: { property: 'App name', deployMethod: 'build' },
+  primaryColor: { property: 'App colour', deployMethod: 'build' },
+  appIcon: { property: 'App icon', deployMethod: 'build' },
+  appIconDark: { property: 'Dark app icon', deployMethod: 'build' },
+  adaptiveIcon: { property: 'Android icon', deployMethod: 'build' },
+  monochromeIcon: { property: 'Themed Android icon', deployMethod: 'build' },
+  notificationIcon: { property: 'Notification icon', deployMethod: 'build' },
+  splashScreen: { property: 'Launch screen logo', deployMethod: 'build' },
+  fullScreenSplash: { property: 'Full-screen splash', deployMethod: 'ota' },
+  fullScreenSplashEnabled: { property: 'Full-screen splash on or off', deployMethod: 'ota' },
+  fullScreenSplashMinDurationMs: { property: 'Full-screen splash time', deployMethod: 'ota' },
 }
