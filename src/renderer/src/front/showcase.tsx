@@ -40,7 +40,7 @@ function Designer() {
           strokeLinecap="round"
           strokeLinejoin="round"
         />
-        <path d="M264 38.5v318" stroke={GREY} strokeWidth="1.5" />
+        <path d="M265 44v337" stroke={GREY} strokeWidth="1.5" />
       </AppWindow>
       <Phone x={352} y={52} height={296}>
         <ShopHome />
@@ -151,7 +151,7 @@ function AppWindow({ children }: { children: ReactNode }) {
       <rect x="14" y="22" width="652" height="372" rx="22" fill={INK} opacity=".035" />
       <rect x="19" y="17" width="642" height="370" rx="18" fill={INK} opacity=".035" />
       <rect x="22" y="12" width="636" height="370" rx="16" fill="#fff" stroke={GREY} strokeWidth="1.5" />
-      <path d="M265 13h377a15 15 0 0 1 15 15v338a15 15 0 0 1-15 15H265Z" fill={PALE} />
+      <path d="M265 44h392v322a15 15 0 0 1-15 15H265Z" fill={PALE} />
       <path d="M80 13v368M22.5 44H657" stroke={GREY} strokeWidth="1.5" />
       <path d={AWNING} transform="translate(41 18) scale(.66)" fill={INK} />
       {[0, 1, 2, 3, 4, 5, 6].map((tab) => (

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type SubmitEvent, useCallback, useEffect, useId, useRef, useState } from 'react'
 import type { AddStoreResult, StoreSummary } from '../../../shared/account'
 import { own } from '../../../shared/records'
-import { Button, Icon, IconButton, Notice, TextField, useOutsidePress } from '../controls'
+import { Button, Icon, IconButton, TextField, useOutsidePress } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
@@ -35,10 +35,10 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
 
   if (error !== null) {
     return (
-      <div className={styles.failed}>
-        <Notice tone="error" action={<RefreshButton />}>
-          {error}
-        </Notice>
+      <div role="alert" className={styles.failed} title={error}>
+        <Icon name="warning" />
+        <span className={styles.name}>{error}</span>
+        <RefreshButton />
       </div>
     )
   }
