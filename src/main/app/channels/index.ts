@@ -1,5 +1,6 @@
 import { registerAccount } from './account'
 import { registerApp } from './app'
+import { registerAssistant } from './assistant'
 import { registerDesign } from './design'
 import { registerFiles } from './files'
 
@@ -9,4 +10,5 @@ export function registerChannels(): void {
   registerAccount()
   registerDesign()
   registerFiles()
+  registerAssistant()
 }

@@ -1,0 +1,88 @@
+import type { AssistantEvent } from '../../../shared/assistant'
+import { type Run, startRun } from './agent-run'
+import { type After, afterRealTime } from './close-timer'
+import { joiningMessage, type MerchantMessage } from './merchant-message'
+import { redesignGates } from './redesign-gates'
+import { baseOptions, joinsOpenRun } from './run-options'
+import { keyOf, sessions } from './sessions'
+import { noteUserMessage } from './support-consent'
+import { tabOf } from './tab-policy'
+
+export type Assistant = ReturnType<typeof createAssistant>
+
+/** Brings the merchant's messages to the agent. One run exists at a time, whatever the store. */
+export function createAssistant(after: After = afterRealTime) {
+  let current: Run | null = null
+  let lastAdmission: Promise<unknown> = Promise.resolve()
+
+  return { sendMessage, cancel, reset, clear, quit }
+
+  /** Settles when the message has joined the open run, or when the run that it started is over. */
+  async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
+    noteUserMessage(message.text)
+    // A message for another store does not wait in line behind the messages of this one.
+    if (current?.chatKey !== keyOf(message.storeId)) cancel()
+    const admission = lastAdmission.then(() => admit(message, send))
+    lastAdmission = admission.catch(() => {})
+    const started = await admission
+    await started?.finished
+  }
+
+  /** Takes one message at a time, in the order in which they were written. Answers the run that it started, if any. */
+  async function admit(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<Run | null> {
+    const open = current
+    if (open) {
+      const isSameChat = open.chatKey === keyOf(message.storeId)
+      const joins = isSameChat && !open.input.isClosed && joinsOpenRun(open.tab, tabOf(message.viewing))
+      if (joins && open.input.push(await joiningMessage(message))) {
+        if (message.id) open.unread.add(message.id)
+        return null
+      }
+      if (isSameChat) open.input.close()
+      else cancel()
+      await open.finished
+    }
+    const run = startRun(message, send, after)
+    current = run
+    void run.finished.then(() => {
+      if (current === run) current = null
+    })
+    await run.ready
+    return run
+  }
+
+  function cancel(): void {
+    current?.input.close()
+    current?.abort.abort()
+  }
+
+  /** The chat's next message begins a new conversation. */
+  function reset(storeId: string | null): void {
+    sessions.delete(keyOf(storeId))
+    redesignGates.forget(keyOf(storeId))
+  }
+
+  /** Has the agent shorten the conversation to what matters. It never fails: the chat begins anew in place of that. */
+  async function clear(storeId: string | null): Promise<void> {
+    const chatKey = keyOf(storeId)
+    redesignGates.forget(chatKey)
+    if (!sessions.get(chatKey)) return
+    cancel()
+    await current?.finished
+    try {
+      const { query } = await import('@anthropic-ai/claude-agent-sdk')
+      const options = await baseOptions({ storeId, send: () => {}, abort: new AbortController() })
+      for await (const news of query({ prompt: '/compact', options })) {
+        if (news.type === 'system' && news.subtype === 'init') sessions.set(chatKey, news.session_id)
+      }
+    } catch {
+      sessions.delete(chatKey)
+    }
+  }
+
+  /** Ends the agent before the application ends. */
+  async function quit(): Promise<void> {
+    cancel()
+    await current?.finished
+  }
+}

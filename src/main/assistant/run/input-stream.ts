@@ -1,0 +1,39 @@
+import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
+
+/** The merchant's messages on their way to the agent, which reads one after another while it runs. */
+export class InputStream implements AsyncIterable<SDKUserMessage> {
+  private readonly queue: SDKUserMessage[] = []
+  private closed = false
+  private wake = () => {}
+
+  get isClosed(): boolean {
+    return this.closed
+  }
+
+  /** False when the input takes nothing any more. */
+  push(message: SDKUserMessage): boolean {
+    if (this.closed) return false
+    this.queue.push(message)
+    this.wake()
+    return true
+  }
+
+  /** What was pushed before is still read. */
+  close(): void {
+    this.closed = true
+    this.wake()
+  }
+
+  async *[Symbol.asyncIterator]() {
+    while (true) {
+      const next = this.queue.shift()
+      if (next) yield next
+      else if (this.closed) return
+      else {
+        await new Promise<void>((resolve) => {
+          this.wake = resolve
+        })
+      }
+    }
+  }
+}

@@ -1,0 +1,59 @@
+import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
+import { contentBlocks, type MessagePart } from '../../files/message-parts'
+import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from './tab-policy'
+
+/** What the merchant wrote, and where. */
+export interface MerchantMessage {
+  storeId: string | null
+  text: string
+  /** The English name of the language in which the window speaks. */
+  language: string
+  attachmentIds: readonly string[]
+  /** What the merchant looks at, as the window says it. */
+  viewing: unknown
+  /** The window's name for the message. */
+  id?: SDKUserMessage['uuid']
+}
+
+/** The message that starts a run. It also tells what stays the same as long as the run lasts. */
+export async function firstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
+  const { storeId, language } = message
+  const text = paragraphs(
+    storeId && `[The store open in the app has id ${storeId}.]`,
+    language !== 'English' &&
+      `[The app is set to ${language}: reply in ${language} unless the merchant writes in another language.]`,
+    undoNote && `[${undoNote}]`,
+    wordsOf(message),
+  )
+  const blocks = await blocksOf(message)
+  return inputMessage(message, blocks.length > 0 ? [{ type: 'text', text }, ...blocks] : text)
+}
+
+/** A message that joins the run while the agent is at work. */
+export async function joiningMessage(message: MerchantMessage): Promise<SDKUserMessage> {
+  return inputMessage(message, [{ type: 'text', text: wordsOf(message) }, ...(await blocksOf(message))])
+}
+
+function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
+  const message = { role: 'user', content } as SDKUserMessage['message']
+  return { type: 'user', parent_tool_use_id: null, message, ...(id && { uuid: id }) }
+}
+
+function wordsOf({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
+  return paragraphs(
+    storeId && viewingNote(viewing),
+    tabNote(viewing),
+    tabPolicyNote(tabOf(viewing)),
+    text || (attachmentIds.length > 0 && '(The merchant sent attachments without a message.)'),
+  )
+}
+
+async function blocksOf({ storeId, attachmentIds, viewing }: MerchantMessage): Promise<MessagePart[]> {
+  const device = storeId ? deviceView(viewing) : null
+  const attachments = await contentBlocks(attachmentIds)
+  return device ? [...attachments, { type: 'text', text: device.label }, device.block as MessagePart] : attachments
+}
+
+function paragraphs(...parts: (string | false | null | undefined)[]): string {
+  return parts.filter(Boolean).join('\n\n')
+}

@@ -1,0 +1,174 @@
+import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
+import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
+import type { AssistantEvent } from '../../../shared/assistant'
+import { isRecord, own } from '../../../shared/records'
+import { DESIGN_TOOLS, TOOL_LABELS } from '../tools/catalogue'
+import type { CloseTimer } from './close-timer'
+import type { ToolCall } from './command-log'
+import { LinkScrubber } from './link-scrubber'
+import { keyOf, sessions } from './sessions'
+import { bareToolName } from './tool-names'
+import { recordLimit, recordReply } from './usage-limits'
+
+const TURN_DONE_MS = 1_500
+const TASKS_DONE_MS = 15_000
+const MESSAGE_WAITS_MS = 20_000
+const MAX_TASK_WAIT_MS = 600_000
+
+interface ReplyContext {
+  storeId: string | null
+  send: (event: AssistantEvent) => void
+  /** Ends the run some time after the last turn. */
+  timer: CloseTimer
+  /** The messages that joined the run and that the agent has not read yet, by the window's ids. */
+  unread: Set<string>
+}
+
+/** Turns what the agent streams into what the chat shows, and remembers what the run said and did. */
+export function createReply({ storeId, send, timer, unread }: ReplyContext) {
+  const links = new LinkScrubber()
+  const calls: ToolCall[] = []
+  const changes: string[] = []
+  const endedTasks = new Set<string>()
+  let text = ''
+  let notice: string | null = null
+  let betweenTurns = false
+  let tasks: string[] = []
+
+  return {
+    read,
+    flush,
+    startParagraph,
+    calls,
+    /** One line for each change of the design. */
+    changes,
+    text: () => text,
+    /** How the last turn ended that ended in anything but success. */
+    notice: () => notice,
+    /** Every turn so far has come to its end. */
+    isComplete: () => betweenTurns,
+  }
+
+  /** Throws when the agent reports that it can't go on. */
+  function read(message: SDKMessage): void {
+    if (message.type === 'user' && 'isReplay' in message && message.isReplay) {
+      pickUp(message.uuid)
+      return
+    }
+    if (betweenTurns && ['assistant', 'stream_event', 'user'].includes(message.type)) startTurn()
+    if (message.type === 'system') hearNews(message)
+    if (message.type === 'stream_event' && !message.parent_tool_use_id) hearText(message.event)
+    if (message.type === 'assistant') {
+      for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
+    }
+    if (message.type === 'user' && typeof message.message.content !== 'string') {
+      for (const block of message.message.content) if (block.type === 'tool_result') endStep(block)
+    }
+    if (message.type === 'rate_limit_event') recordLimit({ ...message.rate_limit_info })
+    if (message.type === 'result') endTurn(message)
+  }
+
+  /** The agent has read a message that joined the run. */
+  function pickUp(id: string): void {
+    if (unread.delete(id)) send({ type: 'picked_up', id })
+    // Its turn begins with the first word of the reply, which may take a busy service longer than a pause may last.
+    if (betweenTurns) timer.start(MAX_TASK_WAIT_MS)
+  }
+
+  function startTurn(): void {
+    betweenTurns = false
+    timer.stop()
+    if (text) text += '\n\n'
+    send({ type: 'turn_start', storeId })
+  }
+
+  function hearNews(message: Extract<SDKMessage, { type: 'system' }>): void {
+    if (message.subtype === 'init') sessions.set(keyOf(storeId), message.session_id)
+    if (message.subtype === 'task_notification') endedTasks.add(message.task_id)
+    if (message.subtype !== 'background_tasks_changed') return
+    tasks = (message.tasks ?? []).map((task) => task.task_id)
+    if (betweenTurns) timer.start(tasksRun() ? MAX_TASK_WAIT_MS : TASKS_DONE_MS)
+  }
+
+  function tasksRun(): boolean {
+    return tasks.some((id) => !endedTasks.has(id))
+  }
+
+  /** The main agent's words. What the creative designer writes is for the assistant. */
+  function hearText(event: SDKPartialAssistantMessage['event']): void {
+    if (event.type === 'content_block_delta' && event.delta.type === 'text_delta') say(links.push(event.delta.text))
+  }
+
+  function say(delta: string): void {
+    if (!delta) return
+    text += delta
+    send({ type: 'text', delta })
+  }
+
+  /** Shows the word that waited for its end. */
+  function flush(): void {
+    say(links.flush())
+  }
+
+  function startParagraph(): void {
+    say(`${links.flush()}\n\n`)
+  }
+
+  function startStep({ id, name: fullName, input }: { id: string; name: string; input: unknown }): void {
+    const name = bareToolName(fullName)
+    calls.push({ id, name, input, status: 'start' })
+    send({ type: 'tool', id, name, label: labelOf(name), status: 'start' })
+  }
+
+  function endStep(result: ToolResultBlockParam): void {
+    const call = calls.find(({ id }) => id === result.tool_use_id)
+    const answer = textOf(result)
+    const status = result.is_error ? 'error' : 'done'
+    const summary = summaryIn(answer, status)
+    send({ type: 'tool', id: result.tool_use_id, name: '', label: labelOf(call?.name), status, summary })
+    if (!call) return
+    call.status = status
+    call.summary = summary ?? (status === 'error' ? answer.slice(0, 1000) : null)
+    if (status === 'done' && summary && DESIGN_TOOLS.has(call.name)) changes.push(summary)
+  }
+
+  function endTurn(result: SDKResultMessage): void {
+    if (result.subtype === 'success') {
+      // A used-up plan or a lost sign-in arrives as a finished turn, with the reason in place of a reply.
+      if (result.is_error) throw new Error(result.result)
+      recordReply({ input: result.usage?.input_tokens ?? 0, output: result.usage?.output_tokens ?? 0 })
+    } else {
+      notice = result.subtype
+      send({ type: 'notice', message: noticeOf(result.subtype) })
+    }
+    flush()
+    betweenTurns = true
+    if (tasksRun()) timer.start(MAX_TASK_WAIT_MS)
+    else timer.start(unread.size > 0 ? MESSAGE_WAITS_MS : TURN_DONE_MS)
+  }
+}
+
+function labelOf(name = ''): string {
+  return own(TOOL_LABELS, name) ?? 'Working'
+}
+
+function noticeOf(subtype: string): string {
+  return subtype === 'error_max_turns'
+    ? 'I stopped after many steps; ask me to continue.'
+    : 'Something went wrong; try again.'
+}
+
+function textOf({ content = '' }: ToolResultBlockParam): string {
+  if (typeof content === 'string') return content
+  return content.map((part) => (part.type === 'text' ? part.text : '')).join('')
+}
+
+/** The line about it that a tool puts into its answer; the words of a failure that has none. */
+function summaryIn(answer: string, status: 'done' | 'error'): string | null {
+  try {
+    const value: unknown = JSON.parse(answer)
+    return isRecord(value) && typeof value.summary === 'string' ? value.summary : null
+  } catch {
+    return status === 'error' ? answer.slice(0, 2000) : null
+  }
+}

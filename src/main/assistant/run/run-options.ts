@@ -1,0 +1,72 @@
+import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
+import type { AssistantEvent } from '../../../shared/assistant'
+import type { TabId } from '../../../shared/tabs'
+import { makeStoreServer } from '../tools/server'
+import { claudeProcess, expoSkillIds, expoSkillsDir } from './claude-code'
+import { modelPlan } from './models'
+import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
+import { SYSTEM_PROMPT } from './prompt/system-prompt'
+import { keyOf, sessions, workDir } from './sessions'
+import { DEFAULT_TAB } from './tab-policy'
+import { CREATIVE_DESIGNER, SERVER } from './tool-names'
+
+const FALLBACK_MODEL = 'sonnet'
+
+export interface RunContext {
+  storeId: string | null
+  send: (event: AssistantEvent) => void
+  abort: AbortController
+  /** The chat whose redesign gates hold; a run without one is never held back. */
+  gateKey?: string
+  tab?: TabId
+}
+
+/**
+ * With what every run of the agent starts: our prompt and tools, and nothing of what the merchant has set up for Claude
+ * Code on this computer.
+ */
+export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT_TAB }: RunContext): Promise<Options> {
+  const sdk = await import('@anthropic-ai/claude-agent-sdk')
+  const { server, toolNames } = makeStoreServer(sdk, { activeStoreId: storeId, emit: send, gateKey, tab })
+  const tools = builtinTools(tab)
+  const models = await modelPlan()
+  const resume = sessions.get(keyOf(storeId))
+  return {
+    ...(await claudeProcess({ namesUs: true })),
+    systemPrompt: SYSTEM_PROMPT,
+    model: models.main,
+    ...(models.main !== FALLBACK_MODEL && { fallbackModel: FALLBACK_MODEL }),
+    ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER]: creativeDesigner(models.creative, toolNames) } }),
+    tools,
+    mcpServers: { [SERVER]: server },
+    strictMcpConfig: true,
+    allowedTools: [...toolNames, ...tools.filter((tool) => tool.startsWith('Web'))],
+    // What is not allowed above is refused: there is nobody to ask.
+    permissionMode: 'dontAsk',
+    settingSources: [],
+    plugins: [{ type: 'local', path: expoSkillsDir() }],
+    skills: expoSkillIds(),
+    ...(resume && { resume }),
+    cwd: workDir(),
+    abortController: abort,
+  }
+}
+
+/** Claude Code's own tools that a run on this tab may use. */
+export function builtinTools(tab: TabId): string[] {
+  return ['Skill', ...(agentAllowed(tab) ? ['Agent'] : []), 'WebSearch', 'WebFetch']
+}
+
+/** Banners, posters and app pictures are made on these tabs only. */
+export function agentAllowed(tab: TabId): boolean {
+  return tab === 'simulator' || tab === 'appdetails'
+}
+
+/** A run has the tools of its tab, so that a message from another tab needs a run of its own. */
+export function joinsOpenRun(runTab: TabId, messageTab: TabId): boolean {
+  return runTab === messageTab
+}
+
+function creativeDesigner(model: string, toolNames: string[]): AgentDefinition {
+  return { description: CREATIVE_DESCRIPTION, prompt: CREATIVE_PROMPT, model, tools: ['Skill', ...toolNames] }
+}
