@@ -13,6 +13,7 @@ import { mediaRoutes } from './routes/media'
 import { notificationRoutes } from './routes/notifications'
 import { previewRoutes } from './routes/preview'
 import { storeAppRoutes } from './routes/store-app'
+import { storeConnectionRoutes } from './routes/store-connections'
 import { storeSettingsRoutes } from './routes/store-settings'
 import { storeSetupRoutes } from './routes/store-setup'
 import { storeRoutes } from './routes/stores'
@@ -70,6 +71,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...testingRoutes(service),
     ...storeSetupRoutes(service),
     ...storeSettingsRoutes(service),
+    ...storeConnectionRoutes(service),
     ...notificationRoutes(service),
     ...supportRoutes(service),
     ...previewRoutes(service),

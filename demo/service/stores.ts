@@ -102,12 +102,11 @@ export function openStores(folder: StateFolder, now: () => number) {
       if (known) {
         throw new Refusal(409, 'This store belongs to another Tessaly account.', 'STORE_ALREADY_REGISTERED')
       }
-      const shopify = /shop/i.test(url.hostname)
       const store: Store = {
         id: randomUUID(),
         storeName: storeName || url.hostname.replace(/^www\./, ''),
         storeUrl: url.origin,
-        platform: shopify ? 'SHOPIFY' : 'WOOCOMMERCE',
+        platform: platformOf(url),
         status: 'PENDING',
         currency: 'USD',
         catalog: 'home',
@@ -139,7 +138,10 @@ export const storeRecord = (store: Store, account: Account) => ({
   createdAt: store.createdAt,
 })
 
-function webAddress(text: string): URL {
+/** The demo knows a platform by the store's address. */
+export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
+
+export function webAddress(text: string): URL {
   const url = URL.canParse(text) ? new URL(text) : null
   if (!url || !/^https?:$/.test(url.protocol) || !url.hostname.includes('.')) {
     throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')

@@ -1,10 +1,19 @@
-import { randomInt } from 'node:crypto'
+import { randomInt, randomUUID } from 'node:crypto'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { type Store, storeRecord } from '../stores'
 
+interface Collaborator {
+  id: string
+  firstName: string
+  lastName: string
+  email: string
+  accessLevel: string
+}
+
 interface StoreSettings {
+  collaborators: Collaborator[]
   maintenanceMode: boolean
   maintenanceMessage: string
   testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
@@ -31,6 +40,9 @@ const CUSTOMERS = [
 export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
   const settingsOf = (store: Store) =>
     folder.saved<StoreSettings>(`stores/${store.id}/settings`, () => ({
+      collaborators: [
+        { id: 'jonas', firstName: 'Jonas', lastName: 'Berg', email: 'jonas.berg@example.com', accessLevel: 'BUILDER' },
+      ],
       maintenanceMode: false,
       maintenanceMessage: '',
       testLogin: { enabled: false, email: '', otp: '', customerId: null },
@@ -46,6 +58,58 @@ export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
         const store = opened(call)
         const { maintenanceMode, maintenanceMessage } = settingsOf(store).value
         return { store: { ...storeRecord(store, call.account), maintenanceMode, maintenanceMessage } }
+      },
+    },
+    {
+      method: 'PATCH',
+      path: '/api/stores/:storeId/maintenance',
+      run: (call) => {
+        const settings = settingsOf(changed(call))
+        settings.value.maintenanceMode = call.json.enabled === true
+        if (typeof call.json.message === 'string') settings.value.maintenanceMessage = call.json.message.trim()
+        settings.save()
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/collaborators',
+      run: (call) => ({ collaborators: settingsOf(opened(call)).value.collaborators }),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/collaborators',
+      run: (call) => {
+        const settings = settingsOf(changed(call))
+        const email = String(call.json.email ?? '').trim()
+        if (!/^\S+@\S+\.\S{2,}$/.test(email)) {
+          throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
+        }
+        if (settings.value.collaborators.some((person) => person.email === email)) {
+          throw new Refusal(409, 'This person shares the store already.', 'ALREADY_SHARED')
+        }
+        const accessLevel = levelOf(call.json.accessLevel)
+        settings.value.collaborators.push({ id: randomUUID(), firstName: '', lastName: '', email, accessLevel })
+        settings.save()
+      },
+    },
+    {
+      method: 'PATCH',
+      path: '/api/stores/:storeId/collaborators/:personId',
+      run: (call) => {
+        const settings = settingsOf(changed(call))
+        const person = settings.value.collaborators.find(({ id }) => id === call.params.personId)
+        if (!person) throw new Refusal(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
+        person.accessLevel = levelOf(call.json.accessLevel)
+        settings.save()
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/collaborators/:personId',
+      run: (call) => {
+        const settings = settingsOf(changed(call))
+        settings.value.collaborators = settings.value.collaborators.filter(({ id }) => id !== call.params.personId)
+        settings.save()
       },
     },
     {
@@ -87,3 +151,5 @@ export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
     },
   ]
 }
+
+const levelOf = (value: unknown) => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')

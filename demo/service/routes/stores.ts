@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { storeRecord } from '../stores'
+import { platformOf, storeRecord, webAddress } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [
@@ -17,6 +17,14 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
         if (typeof json.storeUrl !== 'string') throw new Refusal(400, 'Give the address of the store.', 'BAD_REQUEST')
         const name = typeof json.storeName === 'string' ? json.storeName.trim() : ''
         return { store: storeRecord(stores.add(account, json.storeUrl, name), account) }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/check-platform',
+      run: ({ json }) => {
+        const url = webAddress(String(json.url))
+        return { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: url.hostname } }
       },
     },
     {

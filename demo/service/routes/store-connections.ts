@@ -1,0 +1,151 @@
+import { Refusal } from '../refusal'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+
+interface Connections {
+  smtp: { host: string; port: number; from: string; fromName: string } | null
+  ownServer: boolean
+  whatsapp: { sendUrl: string; templateLang: string } | null
+}
+
+/** A store's own mail server, WhatsApp and Expo account. Passwords and tokens are taken but never kept. */
+export function storeConnectionRoutes({ accountsOf, apps, folder, stores }: Service): Route[] {
+  const connectionsOf = (store: Store) =>
+    folder.saved<Connections>(`stores/${store.id}/connections`, () => ({
+      smtp: null,
+      ownServer: false,
+      whatsapp: null,
+    }))
+  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
+  const changed = (call: Call, change: (connections: Connections) => void) => {
+    const connections = connectionsOf(stores.change(call.account, call.params.storeId))
+    change(connections.value)
+    connections.save()
+  }
+  const expoOf = (store: Store) => {
+    const app = apps.ofStore(store.id)
+    if (!app) throw new Refusal(404, 'This store has no app yet.', 'APP_NOT_FOUND')
+    return accountsOf(app)
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/email-config',
+      run: (call) => {
+        const store = opened(call)
+        const { ownServer, smtp } = connectionsOf(store).value
+        return {
+          mode: ownServer ? 'CUSTOM_SMTP' : 'MANAGED',
+          smtp: { configured: smtp !== null, ...smtp },
+          managed: { fromName: store.storeName, fromEmail: 'shops@tessaly.example' },
+        }
+      },
+    },
+    {
+      method: 'PUT',
+      path: '/api/stores/:storeId/email-config',
+      run: (call) =>
+        changed(call, (connections) => {
+          const ownServer = call.json.mode === 'CUSTOM_SMTP'
+          if (ownServer && !connections.smtp) throw new Refusal(400, 'Connect your mail server first.', 'NO_SERVER')
+          connections.ownServer = ownServer
+        }),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/smtp-connect',
+      run: (call) => {
+        const { fromName = '', port = 587 } = call.json
+        const [host, from] = filled(call, ['host', 'from', 'user', 'pass'])
+        changed(call, (connections) => {
+          connections.smtp = { host, port: Number(port), from, fromName: String(fromName) }
+          connections.ownServer = true
+        })
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/smtp-disconnect',
+      run: (call) => changed(call, (connections) => Object.assign(connections, { smtp: null, ownServer: false })),
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/email-test',
+      run: (call) => changed(call, () => filled(call, ['to'])),
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/whatsapp-status',
+      run: (call) => {
+        const { whatsapp } = connectionsOf(opened(call)).value
+        return { configured: whatsapp !== null, whatsapp }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/whatsapp-connect',
+      run: (call) => {
+        const [sendUrl] = filled(call, ['sendUrl', 'token'])
+        changed(call, (connections) => {
+          connections.whatsapp = { sendUrl, templateLang: String(call.json.templateLang ?? 'en_US') }
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/whatsapp-test',
+      run: (call) => {
+        stores.change(call.account, call.params.storeId)
+        const [phone] = filled(call, ['phone'])
+        const sent = /^\+?[\d\s-]{7,}$/.test(phone)
+        return { sent, error: sent ? null : 'That is not a phone number.' }
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/whatsapp-disconnect',
+      run: (call) => changed(call, (connections) => Object.assign(connections, { whatsapp: null })),
+    },
+    {
+      method: 'GET',
+      path: '/api/stores/:storeId/expo-status',
+      run: (call) => {
+        const { expoAccount } = expoOf(opened(call)).value
+        return {
+          connected: expoAccount !== null,
+          expo: expoAccount && { accountName: expoAccount, projectSlug: 'shop' },
+        }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/stores/:storeId/expo-connect',
+      run: (call) => {
+        const expo = expoOf(stores.change(call.account, call.params.storeId))
+        const [accountName] = filled(call, ['expoAccountName', 'expoAccessToken'])
+        expo.value.expoAccount = accountName
+        expo.save()
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/stores/:storeId/expo-disconnect',
+      run: (call) => {
+        const expo = expoOf(stores.change(call.account, call.params.storeId))
+        expo.value.expoAccount = null
+        expo.save()
+      },
+    },
+  ]
+}
+
+/** The named fields of the request, none of them empty. */
+function filled<Names extends readonly [string, ...string[]]>({ json }: Call, names: Names) {
+  return names.map((name) => {
+    const text = typeof json[name] === 'string' ? json[name].trim() : ''
+    if (!text) throw new Refusal(400, 'Fill in every field and try again.', 'INCOMPLETE', { missing: name })
+    return text
+  }) as { [Index in keyof Names]: string }
+}
