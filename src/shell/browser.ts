@@ -94,7 +94,11 @@ export function launchBrowser(program: string, profileFolder: string, options: s
       // The browser refuses to run as root with its sandbox, and then warns about the missing one in a bar.
       ...(root ? ['--no-sandbox', '--test-type'] : []),
     ],
-    { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },
+    {
+      stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+      // Otherwise the reports of crashes lie among those of the merchant's own browser. Either way they stay here.
+      env: { ...process.env, BREAKPAD_DUMP_LOCATION: join(profileFolder, 'Crashes') },
+    },
   )
   const ended = new Promise<void>((resolve) => {
     child.once('exit', () => resolve())

@@ -9,11 +9,12 @@ beforeAll(async () => {
       html: `<a id="shop" href="https://example.com/shop" target="_blank">Shop</a>
      <a id="mail" href="mailto:help@example.com">Mail</a>
      <a id="away" href="https://example.com/away">Away</a>
-     <a id="script" href="javascript:void 0" target="_blank">Nowhere</a>`,
+     <a id="script" href="javascript:void 0" target="_blank">Nowhere</a>
+        <textarea></textarea>`,
     },
     {
       pageData: { version: '1.2.3' },
-      permissions: ['clipboard-sanitized-write', 'fullscreen'],
+      permissions: ['clipboard-sanitized-write', 'fullscreen', 'notifications'],
       onRequest: async (_window, channel, args) => {
         if (channel === 'claude:status') throw new Error('Claude Code is not installed.')
         return { channel, args, picture: new Uint8Array([7, 8, 9]) }
@@ -63,4 +64,31 @@ test('addresses go to the merchant’s own programs, and the window stays on its
     ]),
   )
   expect(await trial.run('location.href')).toBe('http://tessaly-ai.localhost/')
+})
+
+test('the page may copy, go full screen and notify; the rest is refused without a question', async () => {
+  const states = `Promise.all(['notifications', 'geolocation', 'camera', 'clipboard-read'].map((name) =>
+    navigator.permissions.query({ name }).then(({ state }) => state)))`
+  expect(await trial.run(states)).toEqual(['granted', 'denied', 'denied', 'denied'])
+  expect(await trial.run('document.body.requestFullscreen().then(() => document.exitFullscreen()).then(() => 1)')).toBe(
+    1,
+  )
+
+  expect(await trial.desktop.copyText('“Fern & Loom”')).toBe(true)
+  await trial.run(`document.querySelector('textarea').focus()`)
+  const page = await trial.window.page
+  await page.send('Input.dispatchKeyEvent', { type: 'keyDown', commands: ['paste'] })
+  expect(await trial.run(`document.querySelector('textarea').value`)).toBe('“Fern & Loom”')
+})
+
+test('the colours of the system are known, and their changes told', async () => {
+  const told = vi.fn()
+  const stop = trial.desktop.onModeChange(told)
+  const page = await trial.window.page
+  for (const value of ['dark', 'light']) {
+    await page.send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-color-scheme', value }] })
+    await vi.waitFor(() => expect(trial.desktop.isDark()).toBe(value === 'dark'))
+  }
+  expect(told.mock.calls).toEqual([[true], [false]])
+  stop()
 })
