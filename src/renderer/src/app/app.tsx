@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react'
 import type { Session } from '../../../shared/account'
 import type { TabId } from '../../../shared/tabs'
 import { noteTab } from '../chat'
+import { FrontScreen } from '../front/front-screen'
 import { markOnboarded, onboarded } from '../front/onboarded'
 import { Onboarding } from '../front/onboarding'
 import { Unlock } from '../front/unlock'
@@ -81,10 +82,12 @@ export function App() {
 
 function Loading() {
   return (
-    <main className={styles.loading}>
-      <i />
-      <i />
-      <p>{t('Loading…')}</p>
-    </main>
+    <FrontScreen>
+      <div className={styles.loading}>
+        <i />
+        <i />
+        <p>{t('Loading…')}</p>
+      </div>
+    </FrontScreen>
   )
 }
