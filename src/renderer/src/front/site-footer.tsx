@@ -11,7 +11,10 @@ export function SiteFooter() {
       <span className={styles.maker}>
         <img src={corvennaMark} width={14} height={14} alt="" draggable={false} />
         <span>
-          {t('A product of')} <a href={addresses.TSL_MAKER_URL}>Corvenna</a>
+          {t('A product of')}{' '}
+          <a href={addresses.TSL_MAKER_URL} target="_blank" rel="noreferrer">
+            Corvenna
+          </a>
         </span>
       </span>
       <nav aria-label={t('Contact')} className={styles.contact}>
@@ -20,6 +23,8 @@ export function SiteFooter() {
         </a>
         <a
           href={addresses.TSL_INSTAGRAM_URL}
+          target="_blank"
+          rel="noreferrer"
           title={t('{handle} on Instagram', { handle: addresses.TSL_INSTAGRAM_HANDLE })}
           aria-label={t('{handle} on Instagram', { handle: 'Tessaly' })}
         >
