@@ -26,6 +26,8 @@ export const NEWCOMER: Account = {
 
 export const ACCOUNTS = [MERCHANT, NEWCOMER]
 
+export const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`
+
 const ACCESS_MS = 60 * 60_000
 const BROWSER_MS = 15 * 60_000
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { StoreTheme } from '../../../src/shared/theme'
-import type { Account } from '../accounts'
+import { type Account, MERCHANT, nameOf } from '../accounts'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
@@ -73,7 +73,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       }
       if (before === version) return past
       const older = versions.at(store, before)
-      past.entries.push({ ...entryOf(older, theme, before), timestamp: savedAt, userName: 'Maya Lindqvist' })
+      past.entries.push({ ...entryOf(older, theme, before), timestamp: savedAt, userName: nameOf(MERCHANT) })
       past.snapshots.push({
         id: randomUUID(),
         name: 'Calm version, before the season',
@@ -111,8 +111,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       const { version, theme: before } = versions.current(store)
       const entry = entryOf(before, theme, version)
       if (entry.changes.length > 0) {
-        const userName = `${account.firstName} ${account.lastName}`
-        past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName })
+        past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
       }
       tidy(past.value)
       past.save()

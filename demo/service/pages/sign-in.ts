@@ -1,4 +1,4 @@
-import type { Account } from '../accounts'
+import { type Account, nameOf } from '../accounts'
 import { escapeHtml, sitePage } from './layout'
 
 interface SignIn {
@@ -58,7 +58,6 @@ export const signInLostPage = () =>
 <p class="lead">Press “Sign in” in the Tessaly-AI window again, and this page opens with everything it needs.</p></section>`,
   })
 
-const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`
 const initialsOf = ({ firstName, lastName }: Account) => `${firstName[0]}${lastName[0]}`
 
 // Whoever comes back after sending a code sent a wrong one: after the right one the service shows another page.

@@ -48,7 +48,7 @@ async function photo(catalog: CatalogName, kind: string, subject: string): Promi
   }
   if (kind === 'category') {
     const category = categories.find(({ slug }) => slug === subject)
-    return category ? productScene(category.cover, 'styled', 600) : null
+    return category ? productScene(category.cover, 'styled') : null
   }
   const [, slug, number = '1'] = /^(.+?)(?:_(\d))?$/.exec(subject) ?? []
   const product = kind === 'product' && products.find((entry) => entry.slug === slug)

@@ -4,19 +4,17 @@ import { THINGS, type ThingName } from './things'
 
 /** Things that lie flat or hang, photographed without a floor. */
 const WITHOUT_FLOOR = new Set<ThingName>([
-  ...([
-    'board',
-    'mirror',
-    'chocolate',
-    'book',
-    'tee',
-    'sweater',
-    'dress',
-    'trousers',
-    'romper',
-    'beanie',
-    'socks',
-  ] as const),
+  'board',
+  'mirror',
+  'chocolate',
+  'book',
+  'tee',
+  'sweater',
+  'dress',
+  'trousers',
+  'romper',
+  'beanie',
+  'socks',
 ])
 
 /** What a picture needs to know of a product. */
@@ -30,7 +28,7 @@ export interface Depicted {
 export type View = 'front' | 'detail' | 'styled'
 
 /** A square studio picture of a product. */
-export async function productScene(product: Depicted, view: View, size = 800): Promise<string> {
+export async function productScene(product: Depicted, view: View): Promise<string> {
   const s = createSketch()
   const { thing, color, accent } = product
   const wall = {
@@ -46,7 +44,7 @@ export async function productScene(product: Depicted, view: View, size = 800): P
   const arch = `<path d="M160 ${floor}V330a240 240 0 0 1 480 0V${floor}Z" fill="${lighter(wall, 0.5)}"/>`
   const ground = WITHOUT_FLOOR.has(thing) ? flatGround(s, wall) : room(s, wall, 800, 800, floor - 26)
   const sun = view === 'styled' ? sunlight(s, 800) : ''
-  return s.svg(size, size, `${ground}${view === 'styled' && !WITHOUT_FLOOR.has(thing) ? arch : ''}${sun}${body}`)
+  return s.svg(800, 800, `${ground}${view === 'styled' && !WITHOUT_FLOOR.has(thing) ? arch : ''}${sun}${body}`)
 }
 
 export interface BannerPlan {
