@@ -1,13 +1,31 @@
-import { existsSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import manifest from '../../../package.json'
 
-export const PRODUCT_NAME = 'Tessaly-AI'
-export const version: string = manifest.version
+/** What the packaging wrote down for an installed copy. */
+export interface Installation {
+  version: string
+  /** The public key that downloaded versions must be signed for; empty when the build takes none. */
+  updateKey: string
+  /** Addresses that the build gave in place of the demo's. */
+  settings: Record<string, string>
+}
 
-/** Where the built core lies: `out` in the source tree, the application's folder in an installed copy. */
+export const PRODUCT_NAME = 'Tessaly-AI'
+
+/** Where the built core lies: `out` in the source tree, `app` in an installed copy. */
 export const programFolder = dirname(fileURLToPath(import.meta.url))
 
-/** An installed copy carries this file beside its core. */
-export const isInstalled = existsSync(join(programFolder, 'installed.json'))
+/** Null in a copy that runs from source. */
+export const installation = readInstallation()
+export const isInstalled = installation !== null
+export const version = installation?.version ?? manifest.version
+
+function readInstallation(): Installation | null {
+  try {
+    return JSON.parse(readFileSync(join(programFolder, 'installed.json'), 'utf8'))
+  } catch {
+    return null
+  }
+}

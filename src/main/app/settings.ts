@@ -1,3 +1,4 @@
 import { readSettings } from '../../shared/settings'
+import { installation } from './product'
 
-export const settings = readSettings(process.env)
+export const settings = readSettings({ ...installation?.settings, ...process.env })

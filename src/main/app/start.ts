@@ -6,8 +6,11 @@ import { registerChannels } from './channels'
 import { setDesktop } from './desktop'
 import { logger } from './log'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
+import { installation } from './product'
 import { track } from './reporting/analytics'
 import { pushTo } from './requests'
+import { confirmStarted } from './updates/installed-versions'
+import { createSiteClient } from './updates/site-client'
 import { initUpdater } from './updates/updater'
 
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
@@ -19,11 +22,16 @@ export async function start(desktop: Desktop): Promise<void> {
   prune()
   if (!desktop.primary) return desktop.quit()
 
-  initUpdater((snapshot) => pushTo(mainWindow(), 'updates:state', snapshot), null)
+  const { updateKey } = installation ?? {}
+  initUpdater(
+    (snapshot) => pushTo(mainWindow(), 'updates:state', snapshot),
+    updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
+  )
   connectPreviews({ web: previewBridge, nudgeDevices: () => {} })
   // The channels come before the window, so that its page never asks for one that is not there yet.
   registerChannels()
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)
   await createWindow()
+  if (installation) confirmStarted(installation.version)
 }

@@ -130,6 +130,7 @@ function notesText(notes: unknown): string | null {
 
 function fail(error: unknown): void {
   const message = error instanceof Error ? error.message : String(error)
+  logger.warn('Update failed:', message)
   show({ status: 'error', message: (message.split('\n')[0] ?? '').slice(0, 200) })
 }
 

@@ -1,0 +1,38 @@
+import { verify } from 'node:crypto'
+import type { UpdateChannel } from '../../../shared/app-state'
+import { isRecord } from '../../../shared/records'
+
+/** One published version for one channel and one kind of computer. */
+export interface Release {
+  channel: UpdateChannel
+  platform: string
+  arch: string
+  version: string
+  /** The archive's name beside the feed file. */
+  file: string
+  size: number
+  sha512: string
+  notes: string | null
+}
+
+export const feedName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
+
+/**
+ * Reads a feed file: the release as one text, and its signature over exactly this text. Whatever is not signed with
+ * the key that this copy was built with, or is meant for another channel or computer, is refused.
+ */
+export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
+  const { release, signature } = isRecord(feed) ? feed : {}
+  if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is not complete.')
+  if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {
+    throw new Error('The update is not signed by its maker.')
+  }
+  const found = JSON.parse(release) as Release
+  if (found.channel !== channel || found.platform !== process.platform || found.arch !== process.arch) {
+    throw new Error('The update is meant for another computer.')
+  }
+  if (!/^\d+\.\d+\.\d+(-[\w.-]+)?$/.test(found.version) || !/^[\w][\w.-]*$/.test(found.file)) {
+    throw new Error('The update feed is not complete.')
+  }
+  return found
+}
