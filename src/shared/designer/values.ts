@@ -1,5 +1,6 @@
 const COLOR = /^(?:#[\da-fA-F]{3,8}|rgba?\([\d.,%\s]+\)|transparent)$/
-const HTTPS_ADDRESS = /^https:\/\/\S+$/i
+// A service on this very computer, such as the demo, has no certificate.
+const HTTPS_ADDRESS = /^(?:https:\/\/|http:\/\/127\.0\.0\.1[:/])\S+$/i
 
 /** A colour as the service and the store app take it. Its digits need not make a colour that can be measured. */
 export function isColor(value: unknown): value is string {

@@ -1,6 +1,6 @@
 import { DesignError } from '../../../shared/design-error'
 import { SPONSOR_VIA_TOOL } from '../../../shared/designer/sponsor-banner'
-import { inRange, isColor, isOneOf } from '../../../shared/designer/values'
+import { inRange, isColor, isHttpsAddress, isOneOf } from '../../../shared/designer/values'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
 import { BLOCK_TYPES } from '../design/block-types'
 import { BLOCK_ALIASES } from '../design/theme-keys'
@@ -87,7 +87,7 @@ function dealTitles(value: unknown, at: string): Problem {
 function pictures(value: unknown, at: string): Problem {
   if (!isRecord(value)) return `${at} must be an object of id → https picture url`
   const entries = Object.entries(value)
-  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !/^https:\/\//i.test(address))
+  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsAddress(address))
   if (bad) return `${at}.${bad[0]} must be an https picture url`
   return entries.length > 12 ? `${at} can hold at most 12 pictures` : null
 }

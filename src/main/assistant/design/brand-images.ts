@@ -1,3 +1,4 @@
+import { isHttpsAddress } from '../../../shared/designer/values'
 import type { BrandImages } from '../../../shared/files'
 import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
@@ -32,5 +33,4 @@ function appOf(storeId: string, apps: unknown): JsonRecord {
   return (Array.isArray(apps) && apps.find(isOfStore)) || {}
 }
 
-const secureAddress = (value: unknown) =>
-  typeof value === 'string' && value.startsWith('https://') ? value : undefined
+const secureAddress = (value: unknown) => (isHttpsAddress(value) ? value : undefined)
