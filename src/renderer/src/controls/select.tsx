@@ -28,6 +28,7 @@ const GAP = 4
 interface Placement {
   left: number
   minWidth: number
+  maxWidth: number
   top?: number
   bottom?: number
 }
@@ -48,7 +49,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
   function open() {
     if (!button.current) return
     setActive(Math.max(0, selected))
-    setPlacement(placeList(button.current.getBoundingClientRect(), options.length, window.innerHeight))
+    setPlacement(placeList(button.current.getBoundingClientRect(), options.length))
   }
 
   function pick(index: number) {
@@ -160,11 +161,12 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
 const CLOSED_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 
 /** Under the button, or above it when there is too little room below and more above. */
-function placeList(button: DOMRect, optionCount: number, windowHeight: number): Placement {
-  const below = windowHeight - button.bottom
+function placeList(button: DOMRect, optionCount: number): Placement {
+  const below = window.innerHeight - button.bottom
   const wanted = Math.min(LIST_HEIGHT, OPTION_HEIGHT * optionCount + 8)
-  const across = { left: button.left, minWidth: button.width }
+  // Long labels wrap before they leave the window.
+  const across = { left: button.left, minWidth: button.width, maxWidth: window.innerWidth - button.left - 8 }
   return below < wanted && button.top > below
-    ? { ...across, bottom: windowHeight - button.top + GAP }
+    ? { ...across, bottom: window.innerHeight - button.top + GAP }
     : { ...across, top: button.bottom + GAP }
 }
