@@ -1,3 +1,5 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '@anthropic-ai/claude-agent-sdk'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
@@ -68,7 +70,7 @@ test('a script decides each turn, and a reply that is sent back goes on in the s
   })
   let stops = 0
   const stop = async () => (++stops === 1 ? { decision: 'block' as const, reason: 'Look again' } : {})
-  const { messages, text } = await talk(['first', 'second'], {
+  const { messages, text } = await talk(['first', 'second', 'third'], {
     hooks: { Stop: [{ hooks: [stop] }] },
     resume: '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11',
     extraArgs: { 'replay-user-messages': null },
@@ -77,12 +79,23 @@ test('a script decides each turn, and a reply that is sent back goes on in the s
   expect(messages.filter((message) => message.type === 'result').map(({ subtype }) => subtype)).toEqual([
     'success',
     'error_max_turns',
+    'success',
   ])
-  expect(messages.filter((message) => 'isReplay' in message && message.isReplay)).toHaveLength(2)
+  expect(messages.filter((message) => 'isReplay' in message && message.isReplay)).toHaveLength(3)
   expect(new Set(messages.map((message) => message.session_id))).toEqual(
     new Set(['6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11']),
   )
   expect(agent.received()[0]?.flags).toContain('--include-partial-messages')
+})
+
+test('a silence ends with the application that waits for its end', async () => {
+  agent.tell({ turns: [[{ waitMs: 600_000 }]] })
+  const { TSL_CLAUDE, ...told } = agent.environment
+  const program = spawn(process.execPath, [TSL_CLAUDE], { env: told, stdio: ['pipe', 'pipe', 'inherit'] })
+  program.stdin.write(`${JSON.stringify({ type: 'user', message: { role: 'user', content: 'hello' } })}\n`)
+  await once(program.stdout, 'data')
+  program.stdin.end()
+  expect(await once(program, 'exit')).toEqual([0, null])
 })
 
 test('a crash reaches the application with its words', async () => {

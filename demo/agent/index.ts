@@ -3,6 +3,7 @@
  * starts it like the real one and talks to it in the same words.
  */
 import { appendFileSync } from 'node:fs'
+import { setTimeout as sleep } from 'node:timers/promises'
 import { isRecord, type JsonRecord } from '../../src/shared/records'
 import { openLine } from './line-protocol'
 import { play, readScript } from './script'
@@ -18,7 +19,7 @@ if (flags[0] === 'auth') {
   const account = { loggedIn: script.signedIn !== false, email: 'demo@example.com', subscriptionType: 'demo' }
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else {
-  note({ flags })
+  note({ flags, pid: process.pid })
   let stopHook: string | undefined
   const line = openLine((request) => {
     if (request.subtype === 'initialize') stopHook = stopHookIn(request)
@@ -32,6 +33,7 @@ if (flags[0] === 'auth') {
     streamsText: flags.includes('--include-partial-messages'),
     stopHook: () => stopHook,
   })
+  if (script.lingersMs) await sleep(script.lingersMs)
 }
 
 function answer({ subtype }: JsonRecord): JsonRecord {

@@ -10,13 +10,15 @@ export interface Line {
   messages: AsyncIterable<JsonRecord>
   /** Whether another message waits already. */
   hasMore(): boolean
+  /** The application has closed the input: it wants no more, or is gone. */
+  closed: AbortSignal
 }
 
 /** `answer` replies to what the application asks of the program. */
 export function openLine(answer: (request: JsonRecord) => JsonRecord, note: (received: JsonRecord) => void): Line {
   const waiting = new Map<string, { done(answer: JsonRecord): void; failed(error: Error): void }>()
   const inbox: JsonRecord[] = []
-  let closed = false
+  const closing = new AbortController()
   let wake = () => {}
 
   const send = (message: JsonRecord) => void process.stdout.write(`${JSON.stringify(message)}\n`)
@@ -48,12 +50,12 @@ export function openLine(answer: (request: JsonRecord) => JsonRecord, note: (rec
   const input = createInterface({ input: process.stdin })
   input.on('line', (text) => receive(JSON.parse(text)))
   input.on('close', () => {
-    closed = true
+    closing.abort()
     wake()
   })
 
   async function* messages() {
-    while (!closed || inbox.length > 0) {
+    while (!closing.signal.aborted || inbox.length > 0) {
       const next = inbox.shift()
       if (next) yield next
       else await new Promise<void>((woken) => (wake = woken))
@@ -69,5 +71,6 @@ export function openLine(answer: (request: JsonRecord) => JsonRecord, note: (rec
     },
     messages: messages(),
     hasMore: () => inbox.length > 0,
+    closed: closing.signal,
   }
 }

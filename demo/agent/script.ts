@@ -11,8 +11,8 @@ export type Step =
   /** Any message of the protocol: a rate limit, a sign-in error, background tasks. */
   | { send: JsonRecord }
   | { crash: string }
-  /** Ends the turn in something else than success. */
-  | { end: string }
+  /** Ends the turn in something else than success; a service that refuses does so in a "success" with its reason. */
+  | { end: string; because?: string }
 
 export interface ToolAnswer {
   text: string
@@ -29,6 +29,8 @@ export interface Script {
   signedIn?: boolean
   models?: JsonRecord[]
   usage?: JsonRecord
+  /** How long the program stays when it should have ended. */
+  lingersMs?: number
 }
 
 export function readScript(): Script {

@@ -7,6 +7,8 @@ const TOOL_SERVER = 'tessaly'
 /** Between two pieces of a reply, so that it can be read while it arrives. */
 const PIECE_MS = 15
 
+type TurnEnd = Extract<Step, { end: string }>
+
 export interface Mind {
   /** What to do about a message of the merchant. */
   reply(words: string): Turn
@@ -36,38 +38,46 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     if (flags.echoesInput) send({ ...message, isReplay: true })
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
     let spoken = ''
-    let end = 'success'
+    let ending: TurnEnd = { end: 'success' }
     let turn: Turn | null = mind.reply(wordsOf(message))
     while (turn) {
-      end = await playTurn(turn)
+      ending = await playTurn(turn)
       turn = await sentBack()
     }
+    const failed = ending.end !== 'success' || ending.because !== undefined
     send({
       type: 'result',
-      subtype: end,
-      is_error: end !== 'success',
-      result: spoken,
+      subtype: ending.end,
+      is_error: failed,
+      result: ending.because ?? spoken,
       num_turns: 1,
       usage: { input_tokens: 100, output_tokens: Math.ceil(spoken.length / 4) },
     })
+    // Like the real one, it ends the way its last turn did.
+    process.exitCode = failed ? 1 : 0
     if (!line.hasMore()) sendState('idle')
 
-    async function playTurn(steps: Turn): Promise<string> {
+    async function playTurn(steps: Turn): Promise<TurnEnd> {
       let answer: ToolAnswer | undefined
       for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
         const step = next.value
-        if ('end' in step) return step.end
+        if ('end' in step) return step
         answer = await take(step)
       }
-      return 'success'
+      return { end: 'success' }
     }
 
-    async function take(step: Exclude<Step, { end: string }>): Promise<ToolAnswer | undefined> {
+    async function take(step: Exclude<Step, TurnEnd>): Promise<ToolAnswer | undefined> {
       if ('say' in step) await say([step.say].flat())
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
-      else if ('waitMs' in step) await sleep(step.waitMs)
+      else if ('waitMs' in step) await silence(step.waitMs)
       else if ('send' in step) send(step.send)
       else crash(step.crash)
+    }
+
+    /** Nobody waits for the end of a silence once the input is closed. */
+    async function silence(ms: number) {
+      await sleep(ms, undefined, { signal: line.closed }).catch(() => {})
     }
 
     async function say(pieces: string[]) {

@@ -133,6 +133,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   }
 
   function endTurn(result: SDKResultMessage): void {
+    flush()
     if (result.subtype === 'success') {
       // A used-up plan or a lost sign-in arrives as a finished turn, with the reason in place of a reply.
       if (result.is_error) throw new Error(result.result)
@@ -141,7 +142,6 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
       notice = result.subtype
       send({ type: 'notice', message: noticeOf(result.subtype) })
     }
-    flush()
     betweenTurns = true
     if (tasksRun()) timer.start(MAX_TASK_WAIT_MS)
     else timer.start(unread.size > 0 ? MESSAGE_WAITS_MS : TURN_DONE_MS)
