@@ -14,12 +14,15 @@ export function readStored(key: string): string | null {
   }
 }
 
-export function writeStored(key: string, value: string): void {
+/** Answers false when the value is kept in memory only. */
+export function writeStored(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)
     unsaved.delete(key)
+    return true
   } catch {
     unsaved.set(key, value)
+    return false
   }
 }
 

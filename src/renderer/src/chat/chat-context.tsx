@@ -1,20 +1,17 @@
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useMemo, useState } from 'react'
-import { languageName } from '../i18n/translate'
-import { sendWindowEvent } from '../window-events'
-import { currentTab } from './open-tab'
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+  useSyncExternalStore,
+} from 'react'
+import type { QueuedMessage } from './chat-state'
+import { type Chat, type ChatStore, createChatStore } from './chat-store'
+import type { Messages } from './messages'
 
-export interface Chat {
-  /** The chat whose reply is under way: a store's id, or "no-store". */
-  runningKey: string | null
-  /** How many replies have ended since the shell came up. */
-  doneCount: number
-  /** `shown` is what the conversation shows in place of `text`. */
-  send: (storeId: string | null, text: string, files?: readonly string[], shown?: string) => void
-  /** Sends, and shows the chat panel. */
-  ask: (storeId: string | null, text: string, shown?: string) => void
-}
-
-const ChatContext = createContext<Chat | null>(null)
+const ChatContext = createContext<ChatStore | null>(null)
 
 interface ChatProviderProps {
   /** The assistant added a store, or found one connected. */
@@ -22,46 +19,30 @@ interface ChatProviderProps {
   children: ReactNode
 }
 
+/** Holds the window's one chat for every page inside it. */
 export function ChatProvider({ onStoresChanged, children }: ChatProviderProps) {
-  const [runningKey, setRunningKey] = useState<string | null>(null)
-  const [doneCount, setDoneCount] = useState(0)
+  const [store] = useState(createChatStore)
   const tellStoresChanged = useEffectEvent(onStoresChanged)
-
-  useEffect(
-    () =>
-      window.tessly.assistant.onEvent((event) => {
-        if (event.type === 'turn_start') setRunningKey(keyOf(event.storeId))
-        if (event.type === 'store_added' || event.type === 'stores_changed') tellStoresChanged()
-        if (event.type === 'done') {
-          setRunningKey(null)
-          setDoneCount((count) => count + 1)
-        }
-      }),
-    [],
-  )
-
-  const chat = useMemo<Chat>(() => {
-    const send: Chat['send'] = (storeId, text, files = []) => {
-      if (runningKey !== null && runningKey !== keyOf(storeId)) return
-      setRunningKey(keyOf(storeId))
-      const viewing = { tab: currentTab() }
-      void window.tessly.assistant.send(storeId, text, languageName(), [...files], viewing, crypto.randomUUID())
-    }
-    const ask: Chat['ask'] = (storeId, text, shown) => {
-      sendWindowEvent('tsl-show-chat')
-      send(storeId, text, [], shown)
-    }
-    return { runningKey, doneCount, send, ask }
-  }, [runningKey, doneCount])
-  return <ChatContext value={chat}>{children}</ChatContext>
+  useEffect(() => store.listen(() => tellStoresChanged()), [store])
+  return <ChatContext value={store}>{children}</ChatContext>
 }
 
+/** The chat. Its user is drawn again when a reply begins or ends, and not for every word of it. */
 export function useChat(): Chat {
-  const chat = useContext(ChatContext)
-  if (!chat) throw new Error('useChat outside ChatProvider')
-  return chat
+  const store = useChatStore()
+  return useSyncExternalStore(store.subscribe, store.current)
 }
 
-export function keyOf(storeId: string | null): string {
-  return storeId ?? 'no-store'
+/** The conversation of a store as it grows. */
+export function useConversation(storeId: string | null): { messages: Messages; queued: readonly QueuedMessage[] } {
+  const { subscribe, current } = useChatStore()
+  const messages = useSyncExternalStore(subscribe, () => current().messagesFor(storeId))
+  const queued = useSyncExternalStore(subscribe, () => current().queuedFor(storeId))
+  return { messages, queued }
+}
+
+function useChatStore(): ChatStore {
+  const store = useContext(ChatContext)
+  if (!store) throw new Error('useChat outside ChatProvider')
+  return store
 }

@@ -7,3 +7,8 @@ export function fixPrompt({ platform, version, reason }: Omit<FixSubmission, 'su
   const failure = `Sending my ${device} build ${version} to ${store} failed${reason ? `: ${reason}` : ''}.`
   return `${failure} Find out why with get_publish_status, fix what you can yourself, and send it again. Tell me plainly what only I can do.`
 }
+
+/** A request with the facts behind it, which the chat does not show. */
+export function withContext(request: string, context: string | undefined): string {
+  return context ? `${request}\n\n(${context})` : request
+}

@@ -1,0 +1,38 @@
+import { IconButton } from '../controls'
+import { t } from '../i18n/translate'
+import { useCurrentStoreId } from '../stores/store-context'
+import { useChat } from './chat-context'
+import { withContext } from './help-requests'
+
+interface AskAiProps {
+  /** The current store, unless it is named; null asks where there is no store. */
+  storeId?: string | null
+  about: string
+  /** Facts for the assistant that the chat does not show. */
+  context?: string
+  label?: string
+}
+
+/** A small button beside a heading or a step: the assistant guides the merchant through it. */
+export function AskAi({ storeId, about, context, label }: AskAiProps) {
+  const [currentId] = useCurrentStoreId()
+  const { runningKey, ask } = useChat()
+
+  function askForGuidance() {
+    const request = t(
+      'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
+      { about },
+    )
+    ask(storeId === undefined ? currentId : storeId, withContext(request, context), request)
+  }
+
+  return (
+    <IconButton
+      icon="sparkle"
+      size="small"
+      label={label ?? t('Ask the assistant about this')}
+      disabled={runningKey !== null}
+      onClick={askForGuidance}
+    />
+  )
+}

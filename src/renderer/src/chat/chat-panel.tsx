@@ -1,0 +1,48 @@
+import { t } from '../i18n/translate'
+import { useChat, useConversation } from './chat-context'
+import { keyOf } from './chat-state'
+import { ChatView, type EmptyChat } from './chat-view'
+
+interface ChatPanelProps {
+  storeId: string | null
+  /** For a store that is not connected yet. */
+  connectOnly?: boolean
+  empty?: EmptyChat
+}
+
+/** The chat of a store, for the page to place beside its content. */
+export function ChatPanel({ storeId, connectOnly = false, empty }: ChatPanelProps) {
+  const { runningKey, send, stop, clear } = useChat()
+  const { messages, queued } = useConversation(storeId)
+  const running = runningKey === keyOf(storeId)
+  return (
+    <ChatView
+      messages={messages}
+      queued={queued}
+      running={running}
+      busyElsewhere={runningKey !== null && !running}
+      onSend={(text, files, shown) => send(storeId, text, files, shown)}
+      onStop={stop}
+      onClear={() => clear(storeId)}
+      empty={connectOnly ? connectFirst() : (empty ?? designFirst())}
+      storeId={storeId}
+      connectOnly={connectOnly}
+    />
+  )
+}
+
+function designFirst(): EmptyChat {
+  return {
+    title: t('What should your app look like?'),
+    text: t('Describe a change and watch the preview update.'),
+    suggestions: [t('Design my app from my website'), t('Make the home banner bigger'), t('Add my store')],
+  }
+}
+
+function connectFirst(): EmptyChat {
+  return {
+    title: t('Connect your store first'),
+    text: t('Your app shows your real products once your store is connected. It takes about a minute.'),
+    suggestions: [],
+  }
+}

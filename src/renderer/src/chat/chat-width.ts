@@ -1,0 +1,66 @@
+import { type PointerEvent, useCallback, useEffect, useRef, useState } from 'react'
+import { readStored, writeStored } from '../storage'
+
+const WIDTH_KEY = 'tsl_ai_chat_width'
+const DEFAULT_WIDTH = 420
+export const MIN_WIDTH = 340
+export const MAX_WIDTH = 640
+
+interface ChatWidth {
+  width: number
+  /** For a press on the handle at the column's end edge: the column follows the pointer until it is let go. */
+  start: (event: PointerEvent<HTMLElement>) => void
+  set: (width: number) => void
+  reset: () => void
+}
+
+/** The width of the chat column, one for all pages. */
+export function useChatWidth(): ChatWidth {
+  const [width, setWidth] = useState(() => clampWidth(Number(readStored(WIDTH_KEY)) || DEFAULT_WIDTH))
+  const stopDrag = useRef<() => void>(null)
+  useEffect(() => () => stopDrag.current?.(), [])
+
+  const set = useCallback((next: number) => {
+    const clamped = clampWidth(next)
+    setWidth(clamped)
+    writeStored(WIDTH_KEY, String(clamped))
+  }, [])
+
+  function start(event: PointerEvent<HTMLElement>) {
+    const handle = event.currentTarget
+    const column = handle.parentElement?.getBoundingClientRect()
+    if (event.button !== 0 || !column) return
+    stopDrag.current?.()
+    const isRightToLeft = getComputedStyle(handle).direction === 'rtl'
+    const listening = new AbortController()
+    const { signal } = listening
+    let last = width
+
+    const stop = () => {
+      if (signal.aborted) return
+      listening.abort()
+      delete document.documentElement.dataset.resizing
+      set(last)
+    }
+    const follow = ({ buttons, clientX }: globalThis.PointerEvent) => {
+      // The button was let go where the window could not see it.
+      if (buttons === 0) return stop()
+      last = clampWidth(isRightToLeft ? column.right - clientX : clientX - column.left)
+      setWidth(last)
+    }
+
+    stopDrag.current = stop
+    document.documentElement.dataset.resizing = ''
+    handle.setPointerCapture(event.pointerId)
+    handle.addEventListener('pointermove', follow, { signal })
+    for (const end of ['pointerup', 'pointercancel', 'lostpointercapture'])
+      handle.addEventListener(end, stop, { signal })
+    window.addEventListener('blur', stop, { signal })
+  }
+
+  return { width, start, set, reset: () => set(DEFAULT_WIDTH) }
+}
+
+function clampWidth(width: number): number {
+  return Math.min(MAX_WIDTH, Math.max(MIN_WIDTH, Math.round(width)))
+}

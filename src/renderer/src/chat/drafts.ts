@@ -1,0 +1,37 @@
+import { useSyncExternalStore } from 'react'
+import type { AttachmentMeta } from '../../../shared/files'
+
+/** What the merchant is about to send in a chat. It waits there while another tab or store is open. */
+export interface Draft {
+  text: string
+  files: readonly AttachmentMeta[]
+  /** How many choices of files are being saved. */
+  saving: number
+  fileError: string | null
+}
+
+const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
+
+const drafts = new Map<string, Draft>()
+const listeners = new Set<() => void>()
+
+export function draftOf(key: string): Draft {
+  return drafts.get(key) ?? EMPTY
+}
+
+export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
+  const draft = draftOf(key)
+  drafts.set(key, { ...draft, ...change(draft) })
+  for (const listener of [...listeners]) listener()
+}
+
+export function useDraft(key: string): Draft {
+  return useSyncExternalStore(subscribe, () => draftOf(key))
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}

@@ -1,0 +1,98 @@
+import { createElement, Fragment, type ReactNode } from 'react'
+import styles from './formatted-text.module.css'
+
+type Block =
+  | { kind: 'paragraph'; lines: string[] }
+  | { kind: 'bullets'; items: string[] }
+  | { kind: 'numbers'; items: string[]; first: number }
+
+const HEADING_MARK = /^#{1,6}\s+/
+const BULLET = /^\s*[-*•]\s+(.*)$/
+const NUMBER = /^\s*(\d+)[.)]\s+(.*)$/
+const MARKED = /(\*\*[^*]+\*\*|`[^`]+`)/
+const HEX_COLOR = /^#(?:[0-9a-f]{6}|[0-9a-f]{3})$/i
+const COLOR_IN_TEXT = /\s?\(?(#(?:[0-9a-f]{6}|[0-9a-f]{3}))(?!\w)\)?/i
+
+/** The few marks that the assistant uses: paragraphs, lists, bold, code, and colours as swatches. */
+export function Markdown({ text }: { text: string }) {
+  return inPlace(blocksOf(text).map(drawBlock))
+}
+
+/** Every colour code in the text becomes a swatch of that colour. */
+export function withSwatches(text: string): ReactNode {
+  // Split by a pattern with one group: every second piece is a colour.
+  const pieces = text.split(COLOR_IN_TEXT)
+  return inPlace(pieces.map((piece, index) => (index % 2 === 1 ? <Swatch color={piece} isInText /> : piece)))
+}
+
+/** `isInText` where the blank before it is gone. */
+export function Swatch({ color, isInText }: { color: string; isInText?: boolean }) {
+  return (
+    <span
+      role="img"
+      aria-label={color}
+      title={color}
+      className={styles.swatch}
+      data-in-text={isInText}
+      style={{ background: color }}
+    />
+  )
+}
+
+function drawBlock(block: Block): ReactNode {
+  if (block.kind === 'paragraph') {
+    return <p>{inPlace(block.lines.flatMap((line, index) => (index > 0 ? [<br />, inline(line)] : [inline(line)])))}</p>
+  }
+  const items = inPlace(block.items.map((item) => <li>{inline(item)}</li>))
+  return block.kind === 'bullets' ? <ul>{items}</ul> : <ol start={block.first}>{items}</ol>
+}
+
+function inline(line: string): ReactNode {
+  return inPlace(
+    line.split(MARKED).map((piece, index) => {
+      if (index % 2 === 0) return withSwatches(piece)
+      if (piece.startsWith('**')) return <strong>{piece.slice(2, -2)}</strong>
+      const code = piece.slice(1, -1)
+      return HEX_COLOR.test(code) ? <Swatch color={code} /> : <code>{code}</code>
+    }),
+  )
+}
+
+function blocksOf(text: string): Block[] {
+  const blocks: Block[] = []
+  let open: Block | null = null
+  // The number of the last item, whatever stood between: a list whose items hold lists or blank lines counts on.
+  let lastNumber = 0
+
+  function begin<New extends Block>(block: New): New {
+    blocks.push(block)
+    open = block
+    return block
+  }
+
+  for (const line of text.split('\n').map((written) => written.replace(HEADING_MARK, ''))) {
+    const [, bullet] = BULLET.exec(line) ?? []
+    const [, written, item] = NUMBER.exec(line) ?? []
+    const current = open as Block | null
+    if (bullet !== undefined) {
+      const list = current?.kind === 'bullets' ? current : begin({ kind: 'bullets', items: [] })
+      list.items.push(bullet)
+    } else if (item !== undefined) {
+      const first = Number(written) === lastNumber + 1 ? lastNumber + 1 : 1
+      const list = current?.kind === 'numbers' ? current : begin({ kind: 'numbers', items: [], first })
+      list.items.push(item)
+      lastNumber = list.first + list.items.length - 1
+    } else if (line.trim() === '') {
+      open = null
+    } else {
+      const paragraph = current?.kind === 'paragraph' ? current : begin({ kind: 'paragraph', lines: [] })
+      paragraph.lines.push(line)
+    }
+  }
+  return blocks
+}
+
+/** A reply only ever grows at its end, so each piece is known by its place. */
+function inPlace(pieces: readonly ReactNode[]): ReactNode {
+  return createElement(Fragment, null, ...pieces)
+}

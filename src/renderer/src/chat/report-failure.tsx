@@ -1,0 +1,35 @@
+import { Button } from '../controls'
+import { t } from '../i18n/translate'
+import { useCurrentStoreId } from '../stores/store-context'
+import { useChat } from './chat-context'
+import { withContext } from './help-requests'
+
+interface ReportFailureProps {
+  /** What failed, in the merchant's words. */
+  what: string
+  /** The facts of the failure. */
+  context: string
+}
+
+/** The assistant writes a report to the service's team and shows it before it is sent. */
+export function ReportFailure({ what, context }: ReportFailureProps) {
+  const [storeId] = useCurrentStoreId()
+  const { runningKey, ask } = useChat()
+
+  function report() {
+    const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
+    ask(storeId, withContext(request, context), t('Report this to the Tessaly team'))
+  }
+
+  return (
+    <Button
+      look="link"
+      size="small"
+      title={t('The assistant writes the report and asks you before it is sent')}
+      disabled={runningKey !== null}
+      onClick={report}
+    >
+      {t('Report this to Tessaly')}
+    </Button>
+  )
+}

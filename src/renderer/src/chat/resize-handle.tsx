@@ -1,0 +1,35 @@
+import type { KeyboardEvent } from 'react'
+import { t } from '../i18n/translate'
+import { MAX_WIDTH, MIN_WIDTH, type useChatWidth } from './chat-width'
+import styles from './resize-handle.module.css'
+
+const STEP = 20
+
+/** The edge by which the column is made wider or narrower, with the pointer or the arrow keys. */
+export function ResizeHandle({ width, start, set, reset }: ReturnType<typeof useChatWidth>) {
+  function onKeyDown(event: KeyboardEvent<HTMLElement>) {
+    const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
+    const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'
+    const narrower = isRightToLeft ? 'ArrowRight' : 'ArrowLeft'
+    if (event.key !== wider && event.key !== narrower) return
+    event.preventDefault()
+    set(width + (event.key === wider ? STEP : -STEP))
+  }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a line can't be moved
+    <div
+      role="separator"
+      tabIndex={0}
+      aria-orientation="vertical"
+      aria-label={t('Drag to resize the chat')}
+      aria-valuenow={width}
+      aria-valuemin={MIN_WIDTH}
+      aria-valuemax={MAX_WIDTH}
+      title={t('Drag to resize the chat · double-click to reset')}
+      className={styles.handle}
+      onPointerDown={start}
+      onDoubleClick={reset}
+      onKeyDown={onKeyDown}
+    />
+  )
+}
