@@ -3,10 +3,10 @@ import { basename } from 'node:path'
 import { findBrowser } from './browser'
 import type { Desktop, WindowOptions } from './desktop'
 import { openDialog, saveDialog } from './dialogs'
-import { openExternal, showInFolder } from './hand-over'
 import { createHiddenPages } from './hidden-pages'
 import { takeInstance } from './instance'
 import { openSecretBox } from './secrets'
+import { openExternal, showInFolder, systemLocale } from './system'
 import { letTestsIn } from './test-access'
 import { type OpenWindow, openWindow } from './window'
 
@@ -82,7 +82,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const desktop: Desktop = {
     primary: instance.primary,
     versions,
-    locale: Intl.DateTimeFormat().resolvedOptions().locale,
+    locale: await systemLocale(),
     onSecondCopy: (listener) => void secondCopyListeners.add(listener),
     onBeforeQuit: (listener) => void quitListeners.add(listener),
     quit,

@@ -78,7 +78,8 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
       'x-content-type-options': 'nosniff',
       'referrer-policy': 'no-referrer',
       // The build puts a mark of their content into the names of these files.
-      'cache-control': pathname.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-store',
+      'cache-control':
+        pathname.startsWith('/assets/') && !options.devServer ? 'max-age=31536000, immutable' : 'no-store',
     })
     response.end(file.data)
   }

@@ -4,8 +4,8 @@ import { join } from 'node:path'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { type StandIn, standIn } from '../../tests/support/stand-in'
 import { saveDialog } from './dialogs'
-import { openExternal, showInFolder } from './hand-over'
 import { takeInstance } from './instance'
+import { openExternal, showInFolder } from './system'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-system-'))
 let programs: StandIn[] = []

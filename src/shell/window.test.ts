@@ -17,7 +17,7 @@ beforeAll(async () => {
       permissions: ['clipboard-sanitized-write', 'fullscreen', 'notifications'],
       onRequest: async (_window, channel, args) => {
         if (channel === 'claude:status') throw new Error('Claude Code is not installed.')
-        return { channel, args, picture: new Uint8Array([7, 8, 9]) }
+        return { channel, kinds: args.map((arg) => typeof arg), args, picture: new Uint8Array([7, 8, 9]) }
       },
     },
   )
@@ -35,9 +35,9 @@ test('the page finds its data, its title and the bridge before its first script'
 
 test('requests and pushes carry byte arrays, and a failure fails the request', async () => {
   const answer = await trial.run(`
-    tessly.attachments.save('a.png', undefined, new Uint8Array([1, 2])).then(({ channel, args, picture }) =>
-      [channel, args.length, [...args[2]], picture instanceof Uint8Array, [...picture]])`)
-  expect(answer).toEqual(['attachments:save', 3, [1, 2], true, [7, 8, 9]])
+    tessly.attachments.save('a.png', undefined, new Uint8Array([1, 2])).then(({ channel, kinds, args, picture }) =>
+      [channel, ...kinds, [...args[2]], picture instanceof Uint8Array, [...picture]])`)
+  expect(answer).toEqual(['attachments:save', 'string', 'undefined', 'object', [1, 2], true, [7, 8, 9]])
   await expect(trial.run('tessly.claude.status()')).rejects.toThrow('Claude Code is not installed.')
 
   await trial.run(

@@ -78,15 +78,16 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
   })
   giveAccess(browser, server, address, options.permissions)
   const found = findPage(browser)
+  const page = found.then(({ page }) => page)
   const rules = found.then(setRules)
   // A browser that ends before it has a page is told of below.
-  rules.catch(() => {})
+  for (const promise of [page, rules]) promise.catch(() => {})
 
   const window: OpenWindow = {
     id: ++lastId,
     browserVersion: '',
     ready: waitForPage,
-    page: found.then(({ page }) => page),
+    page,
     get closed() {
       return closed
     },
@@ -106,7 +107,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     },
     close: () => browser.close(),
     guests: () => guests(),
-    capture: async () => captureWindow((await found).page),
+    capture: async () => captureWindow(await page),
     async copyText(text) {
       const { page } = await found
       // The clipboard belongs to the page in focus, which may be another program's at this moment.

@@ -11,6 +11,7 @@ import { type Page, type View, viewOf } from './view'
 export interface Application extends View {
   /** The demo service that it talks to. */
   service: DemoService
+  processId(): number
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
   /** Closes the window and starts the application again with what it has kept. */
@@ -60,6 +61,7 @@ export async function startApplication(environment: Record<string, string> = {})
   return {
     ...view,
     service,
+    processId: () => core.processId,
     closeWindow,
     async restart() {
       await closeWindow()
@@ -83,6 +85,7 @@ export async function startApplication(environment: Record<string, string> = {})
 }
 
 interface Core {
+  processId: number
   /** The window is open. */
   shown: Promise<void>
   send(method: TestCommand['method'], params?: object): Promise<unknown>
@@ -111,9 +114,11 @@ function startCore(env: NodeJS.ProcessEnv): Core {
     core.once('exit', () => resolve())
   })
   return {
+    processId: core.pid ?? 0,
     ended,
     shown: Promise.race([shown, ended]),
     async send(method, params) {
+      if (!core.connected) throw new Error('The application has ended.')
       lastId += 1
       const id = lastId
       const answered = new Promise<TestAnswer>((resolve) => {
