@@ -8,8 +8,8 @@ const STAMP = join(root, 'out', '.built')
 const SOURCES = ['src', 'demo', 'resources', 'package.json', 'vite.config.ts', 'scripts/build.mjs']
 
 /**
- * Builds what `npm start` runs into `out`: the core, the demo, the bridge script and the window's page. An installed
- * copy has a launcher in place of the demo. Gives back the packages that the core loads at run time.
+ * Builds what `npm start` runs into `out`: the core, the demo with its store app, the bridge script and the window's
+ * page. An installed copy has a launcher in place of the demo. Gives back the packages that the core loads at run time.
  */
 export async function build({ outdir = join(root, 'out'), installed = false } = {}) {
   const [{ build: bundle }, vite] = await Promise.all([import('esbuild'), import('vite')])
@@ -42,6 +42,12 @@ export async function build({ outdir = join(root, 'out'), installed = false } = 
       logLevel: 'warn',
       build: { outDir: join(outdir, 'renderer') },
     }),
+    !installed &&
+      vite.build({
+        configFile: join(root, 'demo', 'store-app', 'vite.config.ts'),
+        logLevel: 'warn',
+        build: { outDir: join(outdir, 'store-app') },
+      }),
   ])
   if (!installed) writeFileSync(STAMP, '')
   return { externals: externalsOf(core.metafile) }

@@ -1,0 +1,45 @@
+/** What the page's address asks for. */
+export interface PreviewAddress {
+  storeId: string
+  design: DesignSource
+  /** How often to look for a newer design, in milliseconds; 0 is never. */
+  pollMs: number
+  /** The same while nobody touches the app and nothing changes. */
+  pollIdleMs: number
+  /** What the phone's own status strip and home indicator cover, in CSS pixels. */
+  insets: { top: number; bottom: number }
+}
+
+/** The store's draft, what its customers have on their phones, or one backup. */
+export type DesignSource = { kind: 'draft' } | { kind: 'live' } | { kind: 'snapshot'; id: string }
+
+const SHORTEST_POLL_MS = 250
+const LARGEST_INSET = 120
+
+export function readAddress(search: string): PreviewAddress {
+  const query = new URLSearchParams(search)
+  const pollMs = pollOf(query.get('livePollMs'))
+  const [top, bottom] = (query.get('tslInsets') ?? '').split(',').map(insetOf)
+  return {
+    storeId: query.get('store_id') ?? '',
+    design: sourceOf(query.get('version'), query.get('snapshot')),
+    pollMs,
+    pollIdleMs: pollMs === 0 ? 0 : Math.max(pollMs, pollOf(query.get('livePollIdleMs'))),
+    insets: { top: top ?? 0, bottom: bottom ?? 0 },
+  }
+}
+
+function sourceOf(version: string | null, snapshot: string | null): DesignSource {
+  if (snapshot) return { kind: 'snapshot', id: snapshot }
+  return version === 'live' ? { kind: 'live' } : { kind: 'draft' }
+}
+
+function pollOf(text: string | null): number {
+  const ms = Number(text ?? 0)
+  return Number.isFinite(ms) && ms > 0 ? Math.max(ms, SHORTEST_POLL_MS) : 0
+}
+
+function insetOf(text: string): number {
+  const pixels = Number(text)
+  return Number.isFinite(pixels) ? Math.min(Math.max(pixels, 0), LARGEST_INSET) : 0
+}

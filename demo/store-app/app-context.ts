@@ -1,0 +1,73 @@
+import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react'
+import type { JsonRecord } from '../../src/shared/records'
+import type { StoreTheme } from '../../src/shared/theme'
+import type { Tab } from './frame/tabs'
+import { recordAt } from './look/settings'
+import type { Texts } from './look/texts'
+import type { Navigation } from './navigation'
+import type { Place, Target } from './places'
+import type { StoreFacts, StoreService } from './service'
+import type { Catalogue } from './shop/catalogue'
+import type { Shopper, ShopperState } from './shop/shopper'
+
+/** What every part of the app may ask for. */
+export interface App {
+  service: StoreService
+  facts: StoreFacts
+  /** Null while the products are on their way. */
+  catalogue: Catalogue | null
+  theme: StoreTheme
+  /** The look settings of the design. */
+  design: JsonRecord
+  texts: Texts
+  /** The design has a dark page. */
+  isDark: boolean
+  /** Somebody is working on this design: sections without content say so in place of staying away. */
+  isDraft: boolean
+  /** Offers open by themselves. They would spoil the pictures that are taken of a draft. */
+  greets: boolean
+  tabs: readonly Tab[]
+  navigation: Navigation
+  /** Follows a tap. */
+  go: (target: Target | Place | null) => void
+  shopper: Shopper
+  /** Draws a list of sections, for sections and pages that hold some. */
+  sections: (blocks: unknown) => ReactNode
+  /** A short word at the bottom of the screen, with a way to go on from it. */
+  notify: (text: string, next?: { label: string; place: Place }) => void
+}
+
+export const AppContext = createContext<App | null>(null)
+
+export function useApp(): App {
+  const app = useContext(AppContext)
+  if (!app) throw new Error('This is drawn outside of the app.')
+  return app
+}
+
+export function useShopper(): ShopperState {
+  const { shopper } = useApp()
+  return useSyncExternalStore(shopper.subscribe, shopper.state)
+}
+
+/** The page that is being drawn, for the settings that differ from page to page. */
+export const PlaceContext = createContext<Place>({ page: 'home' })
+export const usePlace = () => useContext(PlaceContext)
+
+/** The look settings of the page that is being drawn. */
+export function useScreenLook(): JsonRecord {
+  const { design } = useApp()
+  const { page } = usePlace()
+  return useMemo(() => recordAt(design, 'screens', page), [design, page])
+}
+
+/** The built-in parts of this page that the design switches off. */
+export function useHidden(): (part: string) => boolean {
+  const { theme } = useApp()
+  const { page } = usePlace()
+  return useMemo(() => {
+    const lists = [recordAt(theme, 'screens', page).hide, recordAt(theme, 'design', 'screens', page).hide]
+    const hidden = new Set(lists.flat())
+    return (part) => hidden.has(part)
+  }, [theme, page])
+}

@@ -1,0 +1,112 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import type { StoreTheme } from '../../src/shared/theme'
+import type { PreviewAddress } from './address'
+import { type App, AppContext, PlaceContext } from './app-context'
+import { Frame } from './frame/frame'
+import { isTab, tabsOf } from './frame/tabs'
+import { cardLook } from './look/cards'
+import { isDark } from './look/palette'
+import { recordAt, recordOf } from './look/settings'
+import { languageOf, textsOf } from './look/texts'
+import { openNavigation } from './navigation'
+import { tellRoute } from './page-hooks'
+import { PAGE_VIEWS, titleOf } from './pages'
+import { CardLookContext } from './parts/product-card'
+import { Toast, useToast } from './parts/toast'
+import type { Place, Target } from './places'
+import { Sections } from './sections/section'
+import type { Category, Product, StoreFacts, StoreService } from './service'
+import { catalogueOf } from './shop/catalogue'
+import { openShopper } from './shop/shopper'
+
+interface StoreAppProps {
+  address: PreviewAddress
+  service: StoreService
+  facts: StoreFacts
+  /** Null while they are on their way. */
+  goods: { products: Product[]; categories: Category[] } | null
+  theme: StoreTheme
+}
+
+const drawSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
+
+/** One store's shopping app, drawn from its saved design. */
+export function StoreApp({ address, service, facts, goods, theme }: StoreAppProps) {
+  const navigation = useMemo(() => openNavigation(history, window), [])
+  const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
+  const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
+  const language = languageOf(theme)
+  const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
+  const tabs = useMemo(() => tabsOf(theme), [theme])
+  const texts = useMemo(() => textsOf(theme), [theme])
+  const design = useMemo(() => recordOf(theme.design), [theme])
+  const cards = useMemo(() => cardLook(design.cards), [design])
+  const toast = useToast()
+
+  const go = useCallback(
+    (target: Target | Place | null) => {
+      if (!target) return
+      if ('url' in target) return void window.open(target.url, '_blank', 'noopener')
+      const place = 'place' in target ? target.place : target
+      if (isTab(tabs, place)) navigation.start(place)
+      else navigation.open(place)
+    },
+    [navigation, tabs],
+  )
+
+  const isDraft = address.design.kind === 'draft'
+  const app: App = {
+    service,
+    facts,
+    catalogue,
+    theme,
+    design,
+    texts,
+    isDark: isDark(recordAt(theme, 'theme', 'colors').background),
+    isDraft: isDraft && address.pollMs > 0,
+    greets: !isDraft || address.pollMs > 0,
+    tabs,
+    navigation,
+    go,
+    shopper,
+    sections: drawSections,
+    notify: toast.notify,
+  }
+  const root = entries[0] ?? { page: 'home', scroll: 0 }
+  const place = entries.at(-1) ?? root
+  const title = titleOf(place, app)
+  const hasGoods = catalogue !== null
+
+  // Once more with the products: before them a page is too short to be scrolled to where the shopper left it.
+  useLayoutEffect(() => {
+    if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
+  }, [place, hasGoods])
+  useEffect(() => tellRoute(place, title), [place, title])
+  useEffect(() => {
+    window.addEventListener('pagehide', navigation.keep)
+    return () => window.removeEventListener('pagehide', navigation.keep)
+  }, [navigation])
+
+  const View = PAGE_VIEWS[place.page] ?? PAGE_VIEWS.home
+  return (
+    <AppContext value={app}>
+      <PlaceContext value={place}>
+        <CardLookContext value={cards}>
+          <Frame insets={address.insets} title={title} canGoBack={entries.length > 1} root={root}>
+            <View />
+          </Frame>
+          <Toast toast={toast.shown} onEnd={toast.end} />
+        </CardLookContext>
+      </PlaceContext>
+    </AppContext>
+  )
+}
+
+/** Null where the browser keeps nothing for this page. */
+function browserStorage(): Storage | null {
+  try {
+    return localStorage
+  } catch {
+    return null
+  }
+}

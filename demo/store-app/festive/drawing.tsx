@@ -1,0 +1,15 @@
+import { own } from '../../../src/shared/records'
+import { colorOf } from '../look/settings'
+import { DRAWINGS } from './drawings'
+
+/** A festive drawing by its name, which may carry a tint: `holi.splash:#ec4899`. */
+export function Drawing({ art, size }: { art: string; size: number }) {
+  const [name = '', tint] = art.split(':')
+  const draw = own(DRAWINGS, name)
+  if (!draw) return null
+  return (
+    <svg width={size} height={size} viewBox="0 0 64 64" aria-hidden="true">
+      {draw(colorOf(tint) ?? '')}
+    </svg>
+  )
+}

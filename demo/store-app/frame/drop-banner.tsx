@@ -1,0 +1,78 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import { useApp } from '../app-context'
+import { gradientStyle } from '../look/backdrop'
+import { keptReadable } from '../look/palette'
+import { choiceOf, colorOf, numberOf, recordAt, recordOf, textOf, weightOf } from '../look/settings'
+import { rem } from '../look/typography'
+import { Icon } from '../parts/icon'
+import { targetOf } from '../places'
+import css from './drop-banner.module.css'
+
+const SPEEDS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
+
+/** The offer that opens above the top bar, stays for a while and closes again. */
+export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
+  const { design, go } = useApp()
+  const banner = recordAt(design, 'header', 'dropBanner')
+  const openMs = numberOf(banner.visibleMs, 2_000, 15_000) ?? 4_000
+  useEffect(() => {
+    if (!isOpen) return
+    const timer = setTimeout(onClose, openMs)
+    return () => clearTimeout(timer)
+  }, [isOpen, openMs, onClose])
+  const gradient = recordOf(banner.gradient)
+  const fill = gradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
+  const background = fill.backgroundColor ?? colorOf(banner.backgroundColor)
+  const icon = recordOf(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
+  const edge = choiceOf(banner.edge, ['wave', 'scallop', 'zigzag', 'straight']) ?? 'wave'
+  const style = {
+    ...fill,
+    backgroundColor: background,
+    color: keptReadable(colorOf(banner.textColor), background),
+    fontSize: rem(numberOf(banner.fontSize, 10, 20)),
+    fontWeight: weightOf(banner.fontWeight),
+    letterSpacing: numberOf(banner.letterSpacing, -1, 4),
+    '--drop-height': `${numberOf(banner.height, 22, 60) ?? 38}px`,
+    '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight, 0, 20) ?? 8)}px`,
+    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? SPEEDS[textOf(banner.speed)] ?? 500}ms`,
+  } as CSSProperties
+  return (
+    <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
+      <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
+        {textOf(icon.name) && (
+          <span className={css.icon} data-motion={choiceOf(icon.animation, ['pulse', 'wiggle', 'bounce', 'spin'])}>
+            <Icon name={textOf(icon.name)} size={numberOf(icon.size, 10, 28) ?? 17} color={colorOf(icon.color)} />
+          </span>
+        )}
+        <span className={css.text} data-moving={Boolean(banner.marquee) || undefined}>
+          {textOf(banner.text)}
+        </span>
+      </button>
+      {banner.closeButton === true && (
+        <button type="button" aria-label="Close the offer" onClick={onClose}>
+          <Icon name="close" size={16} />
+        </button>
+      )}
+    </div>
+  )
+}
+
+/** Opens the banner once for each visit, or again and again where the design says so. */
+export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
+  const { design } = useApp()
+  const [isOpen, setOpen] = useState(false)
+  const banner = recordAt(design, 'header', 'dropBanner')
+  const isSet = banner.enabled !== false && textOf(banner.text) !== ''
+  const delay = numberOf(banner.delayMs, 0, 10_000) ?? 1_200
+  const again = numberOf(banner.repeatEveryMs, 0, 600_000) ?? 0
+  useEffect(() => {
+    if (!isSet || isQuiet) return
+    const first = setTimeout(() => setOpen(true), delay)
+    const next = again >= 15_000 ? setInterval(() => setOpen(true), again) : undefined
+    return () => {
+      clearTimeout(first)
+      clearInterval(next)
+    }
+  }, [isSet, isQuiet, delay, again])
+  return { isSet, isOpen: isOpen && isSet, setOpen }
+}

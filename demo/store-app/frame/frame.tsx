@@ -1,0 +1,183 @@
+import { type CSSProperties, type ReactNode, useCallback, useEffect, useState } from 'react'
+import type { PreviewAddress } from '../address'
+import { useApp, usePlace } from '../app-context'
+import { Backdrop, hasBackground } from '../look/backdrop'
+import { appPalette, scopedPalette, themedColor } from '../look/palette'
+import { colorOf, numberOf, recordAt, recordOf } from '../look/settings'
+import { textScale, typographyVariables } from '../look/typography'
+import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
+import type { Place } from '../places'
+import { DropBanner, useDropBanner } from './drop-banner'
+import css from './frame.module.css'
+import { PopUp } from './pop-up'
+import { Splash } from './splash'
+import { TabBar } from './tab-bar'
+import { isTab, keepsTabs } from './tabs'
+import { TopBar } from './top-bar'
+
+interface FrameProps {
+  insets: PreviewAddress['insets']
+  title: string
+  canGoBack: boolean
+  /** The page that the present one was reached from first. */
+  root: Place
+  children: ReactNode
+}
+
+/** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
+export function Frame({ insets, title, canGoBack, root, children }: FrameProps) {
+  const { design, facts, tabs, theme } = useApp()
+  const place = usePlace()
+  const overlays = useOverlays()
+  const hasTabs = tabs.length > 0 && (!canGoBack || keepsTabs(design, place.page))
+  const isOfferOpen = overlays.isOfferOpen && place.page === 'home'
+  const variables = {
+    ...appPalette(recordAt(theme, 'theme').colors),
+    ...typographyVariables(design.typography),
+    ...useSurfaces(),
+    '--inset-top': `${insets.top}px`,
+    '--inset-bottom': `${insets.bottom}px`,
+    // An open offer covers the status strip in place of the top bar.
+    '--bar-inset': isOfferOpen ? '0px' : `${insets.top}px`,
+    '--bar-height': `${numberOf(recordOf(design.header).height, 44, 200) ?? 54}px`,
+    '--tabs-height': hasTabs ? `${tabsHeight(design, insets.bottom)}px` : '0px',
+    '--bar-foot': hasTabs ? '0px' : `${Math.max(insets.bottom - 8, 0)}px`,
+  } as CSSProperties
+  const page = recordAt(design, 'pages', place.page)
+
+  // Text sizes are measured against the root, so one number scales all of them.
+  const scale = textScale(design.typography)
+  useEffect(() => {
+    document.documentElement.style.fontSize = `${16 * scale}px`
+  }, [scale])
+
+  return (
+    <div className={css.app} data-scope="" style={variables}>
+      <div
+        className={css.page}
+        data-scope=""
+        style={{
+          ...scopedPalette(page.colors),
+          padding: `0 ${numberOf(page.padding, 0, 32) ?? 0}px calc(var(--tabs-height) + var(--bar-foot) + 24px)`,
+        }}
+      >
+        <PageBackground />
+        <div className={css.top}>
+          <DropBanner isOpen={isOfferOpen} onClose={overlays.closeOffer} />
+          <TopBar title={title} canGoBack={canGoBack} />
+        </div>
+        <main key={`${place.page} ${place.id ?? ''}`} className={css.content}>
+          {children}
+        </main>
+      </div>
+      {hasTabs && <TabBar tabs={tabs} root={root} />}
+      <div id="overlays" />
+      {overlays.isPopUpOpen && <PopUp onClose={overlays.closePopUp} />}
+      {overlays.splash && (
+        <Splash settings={overlays.splash.settings} logo={facts.logoUrl} onEnd={overlays.endSplash} />
+      )}
+    </div>
+  )
+}
+
+/** A page's own background, else what the merchant set for home, else that of the app. */
+function PageBackground() {
+  const { design, theme } = useApp()
+  const { page } = usePlace()
+  const plain = colorOf(recordAt(theme, 'screens', page).backgroundColor)
+  const background = [
+    recordAt(design, 'pages', page).background,
+    { type: 'color', color: plain },
+    design.background,
+  ].find(hasBackground)
+  return <Backdrop background={background ?? { type: 'color', color: 'var(--background)' }} fixed />
+}
+
+const SOFTEST_RADIUS = 14
+
+/** Corners and placeholders, which all parts of the app share. */
+function useSurfaces(): CSSProperties {
+  const { design, isDark } = useApp()
+  const radius = numberOf(recordOf(design.cards).radius, 0, 40) ?? 16
+  const control = numberOf(recordAt(design, 'buttons', 'primary').radius, 0, 32) ?? Math.min(radius, SOFTEST_RADIUS)
+  const skeleton = recordOf(design.skeleton)
+  return {
+    '--radius': `${radius}px`,
+    '--control-radius': `${control}px`,
+    '--edge': '16px',
+    '--skeleton': themedColor(skeleton.baseColor, isDark) ?? (isDark ? '#ffffff14' : '#0000000d'),
+    '--skeleton-shine': themedColor(skeleton.highlightColor, isDark) ?? (isDark ? '#ffffff26' : '#00000005'),
+  } as CSSProperties
+}
+
+const DOCKED_PX = 57
+const FLOATING_PX = 74
+
+/** How much of the screen's foot the tab bar takes. */
+function tabsHeight({ tabBar }: ReturnType<typeof recordOf>, inset: number): number {
+  const isDocked = recordOf(tabBar).style === 'classic'
+  return isDocked ? DOCKED_PX + Math.max(inset - 8, 0) : FLOATING_PX + Math.max(inset - 12, 0)
+}
+
+const GREETING_MS = 1_500
+
+/** What lies over the app for a moment: the offer above the top bar, the pop-up and the splash screen. */
+function useOverlays() {
+  const { greets, shopper, theme } = useApp()
+  const offer = useDropBanner({ isQuiet: !greets })
+  const [isPopUpOpen, setPopUpOpen] = useState(false)
+  const [splash, setSplash] = useState<{ settings: unknown } | null>(null)
+  const hasPopUp = recordAt(theme, 'screens', 'saleBanner').enabled === true
+
+  useEffect(() => {
+    if (!hasPopUp || !greets || shopper.state().seen.includes('popup')) return
+    const timer = setTimeout(() => {
+      shopper.markSeen('popup')
+      setPopUpOpen(true)
+    }, GREETING_MS)
+    return () => clearTimeout(timer)
+  }, [hasPopUp, greets, shopper])
+
+  const { isSet, setOpen } = offer
+  const show = useCallback(
+    (what: Showable, settings: unknown): ShowAnswer => {
+      if (what === 'popup' && !hasPopUp)
+        return { ok: false, reason: 'This design has no pop-up banner that is switched on.' }
+      if (what === 'dropBanner' && !isSet)
+        return { ok: false, reason: 'This design has no offer banner that is switched on.' }
+      if (what === 'popup') setPopUpOpen(true)
+      else if (what === 'dropBanner') setOpen(true)
+      else setSplash({ settings })
+      return { ok: true }
+    },
+    [hasPopUp, isSet, setOpen],
+  )
+  useSteering(show)
+
+  return {
+    isPopUpOpen,
+    splash,
+    isOfferOpen: offer.isOpen,
+    closeOffer: useCallback(() => setOpen(false), [setOpen]),
+    closePopUp: useCallback(() => setPopUpOpen(false), []),
+    endSplash: useCallback(() => setSplash(null), []),
+  }
+}
+
+/** The application around the preview opens pages and shows banners in it. */
+function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer): void {
+  const { catalogue, navigation, shopper, tabs } = useApp()
+  useEffect(() => {
+    if (!catalogue) return
+    return offerSteering({
+      catalogue,
+      hasCart: () => shopper.state().cart.length > 0,
+      open: (place) => (isTab(tabs, place) ? navigation.start(place) : navigation.start({ page: 'home' }, place)),
+      show(what, settings) {
+        // The offer belongs to the home page.
+        if (what === 'dropBanner') navigation.start({ page: 'home' })
+        return show(what, settings)
+      },
+    })
+  }, [catalogue, navigation, shopper, show, tabs])
+}

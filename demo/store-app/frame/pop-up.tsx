@@ -1,0 +1,54 @@
+import { useApp } from '../app-context'
+import { keptReadable } from '../look/palette'
+import { colorOf, firstColor, firstText, mediaOf, momentOf, recordAt, recordOf } from '../look/settings'
+import { Button } from '../parts/button'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { useTimeLeft } from '../parts/use-time-left'
+import { targetOf } from '../places'
+import css from './pop-up.module.css'
+
+/** The pop-up banner of a sale. Its settings are written under several names, so the known ones are all read. */
+export function PopUp({ onClose }: { onClose: () => void }) {
+  const { go, texts, theme } = useApp()
+  const banner = recordAt(theme, 'screens', 'saleBanner')
+  const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
+  const title = firstText(banner.title, banner.heading)
+  const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
+  const target = targetOf(banner) ?? targetOf(recordOf(banner.action))
+  const background = firstColor(banner.backgroundColor)
+  const left = useTimeLeft(momentOf(banner.endsAt ?? banner.endAt ?? banner.endDate))
+  const close = () => {
+    onClose()
+    go(target)
+  }
+  return (
+    <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>
+      <div
+        className={css.popUp}
+        role="dialog"
+        aria-modal="true"
+        aria-label={title || 'Offer'}
+        style={{ backgroundColor: background, color: keptReadable(colorOf(banner.textColor), background) }}
+      >
+        {picture && <Picture src={picture} className={css.picture} alt={title} />}
+        <div className={css.words}>
+          {title && <h2 className="type-heading">{title}</h2>}
+          {words && <p>{words}</p>}
+          {!left.isOver && (
+            <p className={css.clock}>
+              {left.days > 0 && `${left.days} ${texts('blocks.countdown.days').toLowerCase()} `}
+              {[left.hours, left.minutes, left.seconds].map((amount) => String(amount).padStart(2, '0')).join(':')}
+            </p>
+          )}
+          <Button look={{ backgroundColor: banner.buttonColor, textColor: banner.buttonTextColor }} onClick={close}>
+            {firstText(banner.ctaText, banner.buttonText, banner.cta, texts('blocks.shopNow'))}
+          </Button>
+        </div>
+        <button type="button" className={css.close} aria-label="Close" onClick={onClose}>
+          <Icon name="close" size={20} />
+        </button>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,185 @@
+import type { CSSProperties, ReactNode } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp, usePlace, useShopper } from '../app-context'
+import { festiveScene } from '../festive/festive-band'
+import { Backdrop, fillStyle, hasBackground } from '../look/backdrop'
+import { keptReadable, readableOn } from '../look/palette'
+import {
+  choiceOf,
+  colorOf,
+  firstColor,
+  mediaOf,
+  numberOf,
+  recordAt,
+  recordOf,
+  recordsOf,
+  textOf,
+} from '../look/settings'
+import { Icon } from '../parts/icon'
+import { type Place, placeOfScreen } from '../places'
+import { countOf } from '../shop/shopper'
+import css from './top-bar.module.css'
+
+const ICONS: Record<string, string> = {
+  cart: 'bag-outline',
+  wishlist: 'heart-outline',
+  search: 'search-outline',
+  profile: 'person-outline',
+  orders: 'receipt-outline',
+  categories: 'grid-outline',
+}
+const ICONS_BY_LAYOUT = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
+
+interface TopBarProps {
+  title: string
+  /** There is a page below this one. */
+  canGoBack: boolean
+}
+
+export function TopBar({ title, canGoBack }: TopBarProps) {
+  const { navigation } = useApp()
+  const { page } = usePlace()
+  const look = useTopBarLook()
+  return (
+    <header
+      className={css.bar}
+      style={look.style}
+      data-glass={look.isGlass || undefined}
+      data-icons={look.iconStyle}
+      data-motion={look.motion}
+    >
+      {hasBackground(look.background) && <Backdrop background={look.background} />}
+      {page === 'home' && !canGoBack ? (
+        <HomeBar />
+      ) : (
+        <>
+          {canGoBack && <IconButton label="Back" icon="chevron-back" onClick={navigation.back} isPlain />}
+          <h1 className={`type-heading ${css.title}`}>{title}</h1>
+          {page !== 'search' && <ScreenButton place={{ page: 'search' }} icon="search-outline" label="Search" />}
+          {page !== 'cart' && page !== 'checkout' && (
+            <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label="Cart" />
+          )}
+        </>
+      )}
+    </header>
+  )
+}
+
+/** The home page's own bar: account, logo or name, and up to three icons. */
+function HomeBar() {
+  const { facts, theme } = useApp()
+  const header = recordAt(theme, 'screens', 'home', 'header')
+  const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
+  const icons = (Array.isArray(header.rightIcons) ? recordsOf(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
+    .flatMap((entry) => {
+      const place = placeOfScreen(entry.target) ?? placeOfScreen(entry.icon)
+      const name = textOf(entry.icon)
+      return place && name ? [{ place, name }] : []
+    })
+    .slice(0, ICONS_BY_LAYOUT[layout])
+  const logo = header.showLogo === true ? (mediaOf(header.logoUrl) ?? facts.logoUrl) : undefined
+  const name = textOf(header.title) || facts.storeName
+  return (
+    <>
+      {layout !== 'logoLeftIcons' && <ScreenButton place={{ page: 'profile' }} icon="person-outline" label="Account" />}
+      <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
+        {logo ? (
+          <img
+            src={logo}
+            alt={name}
+            style={{
+              width: numberOf(header.logoWidth, 20, 240) ?? 150,
+              height: numberOf(header.logoHeight, 16, 120) ?? 38,
+            }}
+          />
+        ) : (
+          <h1 className={`type-heading ${css.title}`}>{name}</h1>
+        )}
+      </span>
+      {icons.map(({ place, name }) => (
+        <ScreenButton
+          key={name}
+          place={place}
+          icon={ICONS[name] ?? name}
+          label={name.charAt(0).toUpperCase() + name.slice(1)}
+        />
+      ))}
+    </>
+  )
+}
+
+function ScreenButton({ place, icon, label }: { place: Place; icon: string; label: string }) {
+  const { go } = useApp()
+  const { cart } = useShopper()
+  return (
+    <IconButton label={label} icon={icon} onClick={() => go(place)}>
+      {place.page === 'cart' && cart.length > 0 && <em key={countOf(cart)}>{countOf(cart)}</em>}
+    </IconButton>
+  )
+}
+
+interface IconButtonProps {
+  label: string
+  icon: string
+  onClick: () => void
+  isPlain?: boolean
+  children?: ReactNode
+}
+
+const IconButton = ({ label, icon, onClick, isPlain, children }: IconButtonProps) => (
+  <button type="button" className={css.button} data-plain={isPlain || undefined} aria-label={label} onClick={onClick}>
+    <Icon name={icon} size={22} />
+    {children}
+  </button>
+)
+
+/** A page's own bar goes before what the merchant set by hand for home, and that before the bar of the whole app. */
+function useTopBarLook() {
+  const { design, theme } = useApp()
+  const { page } = usePlace()
+  const all = recordOf(design.header)
+  const own = recordAt(design, 'pages', page, 'header')
+  const byHand =
+    page === 'home'
+      ? recordAt(theme, 'screens', 'home', 'header', 'style')
+      : recordAt(theme, 'navigation', 'stackHeader')
+  const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
+  const festive = recordOf(all.festive)
+  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive) : null
+  const background: JsonRecord = scene
+    ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
+    : recordOf(own.background ?? all.background)
+  const surface = firstColor(
+    fillStyle(background).backgroundColor,
+    pick('backgroundColor'),
+    recordAt(theme, 'theme', 'colors').background,
+    '#ffffff',
+  )
+  const words = scene
+    ? scene.words
+    : keptReadable(firstColor(pick('textColor'), recordAt(theme, 'theme', 'colors').text), surface)
+  const icons = scene ? scene.words : (colorOf(pick('iconColor')) ?? words)
+  const buttonFill = colorOf(pick('iconBackgroundColor'))
+  const badge = colorOf(pick('badgeColor'))
+  const iconStyle = choiceOf(pick('iconStyle'), ['glass', 'solid', 'none']) ?? 'none'
+  return {
+    background,
+    isGlass: pick('glass') === true && !scene,
+    iconStyle,
+    motion: choiceOf(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
+    style: {
+      backgroundColor: surface,
+      color: words,
+      minHeight: numberOf(pick('height'), 44, 200),
+      borderBottomWidth: numberOf(pick('borderWidth'), 0, 4),
+      borderColor: colorOf(pick('borderColor')),
+      '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
+      '--bar-button': buttonFill,
+      '--bar-button-size': pxOf(numberOf(pick('iconSize'), 28, 56)),
+      '--bar-badge': badge,
+      '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
+    } as CSSProperties,
+  }
+}
+
+const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

@@ -1,0 +1,50 @@
+import type { CSSProperties } from 'react'
+import { parseColor } from '../../../src/main/assistant/review/colors'
+import css from './backdrop.module.css'
+import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordOf } from './settings'
+
+/** A saved background behind what it is drawn in: colour, gradient, picture or silent film. */
+export function Backdrop({ background, fixed }: { background: unknown; fixed?: boolean }) {
+  const { type, uri, poster, fit, overlayColor, overlayOpacity } = recordOf(background)
+  const source = mediaOf(uri)
+  const style = { objectFit: choiceOf(fit, ['cover', 'contain', 'fill']) }
+  const overlay = colorOf(overlayColor)
+  return (
+    <div className={css.backdrop} data-fixed={fixed || undefined} style={fillStyle(background)} aria-hidden="true">
+      {source && type === 'video' && (
+        <video src={source} poster={mediaOf(poster)} style={style} autoPlay muted loop playsInline />
+      )}
+      {source && (type === 'image' || type === 'gif') && <img src={source} alt="" style={style} />}
+      {overlay && <span style={{ background: overlay, opacity: numberOf(overlayOpacity, 0, 1) ?? 0.35 }} />}
+    </div>
+  )
+}
+
+/** Colour and gradient of a background. Both carry a plain colour, which tells others how light the surface is. */
+export function fillStyle(background: unknown): CSSProperties {
+  const { type, color, gradient } = recordOf(background)
+  if (type !== 'gradient') return { backgroundColor: colorOf(color) }
+  return gradientStyle(gradient ?? background)
+}
+
+export function gradientStyle(saved: unknown): CSSProperties {
+  const gradient = recordOf(saved)
+  const named = [gradient.stops, gradient.colors].find(Array.isArray)
+  const stops = listOf(named).flatMap((stop, index, all) => {
+    const color = colorOf(recordOf(stop).color ?? stop)
+    const place = recordOf(stop).at ?? listOf(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
+    return color ? [{ color, at: numberOf(place, 0, 1) ?? 0 }] : []
+  })
+  const first = stops[0]
+  if (!first) return {}
+  const words = stops.map(({ color, at }) => `${color} ${Math.round(at * 1000) / 10}%`).join(', ')
+  return {
+    backgroundColor: parseColor(first.color)?.alpha === 1 ? first.color : undefined,
+    backgroundImage: `linear-gradient(${numberOf(gradient.angle, 0, 360) ?? 180}deg, ${words}, ${stops.at(-1)?.color})`,
+  }
+}
+
+export const hasBackground = (background: unknown): boolean => {
+  const { type, color, uri } = recordOf(background)
+  return type === 'gradient' || colorOf(color) !== undefined || mediaOf(uri) !== undefined
+}

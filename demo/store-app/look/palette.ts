@@ -1,0 +1,84 @@
+import type { CSSProperties } from 'react'
+import { contrast, parseColor, themeMode } from '../../../src/main/assistant/review/colors'
+import type { JsonRecord } from '../../../src/shared/records'
+import { colorOf, recordOf } from './settings'
+
+const LIGHT = {
+  background: '#ffffff',
+  primary: '#111827',
+  text: '#111827',
+  muted: '#6b7280',
+  border: '#e5e7eb',
+  accent: '#3b82f6',
+  success: '#047857',
+  danger: '#dc2626',
+  card: '#ffffff',
+  notification: '#ef4444',
+}
+
+/** What a design with a dark page gets where it names no colour. */
+const DARK: typeof LIGHT = {
+  ...LIGHT,
+  primary: '#f9fafb',
+  text: '#f3f4f6',
+  muted: '#9ca3af',
+  border: '#374151',
+  success: '#34d399',
+  danger: '#f87171',
+  card: '#1f2937',
+}
+
+/** Colours that a page or a section may set for itself, over those of the app. */
+const SCOPED = ['onPrimary', 'offer', 'sale', 'placeholder', 'indicator', 'warning', 'icon']
+
+const INK = '#16181c'
+
+/** The app's colours as style variables, for the element around everything. */
+export function appPalette(saved: unknown): CSSProperties {
+  const colors = recordOf(saved)
+  const usual = isDark(colors.background) ? DARK : LIGHT
+  return scopedPalette({ ...usual, ...onlyColors(colors) })
+}
+
+/** The colours that a page or a section sets for itself, as style variables for the element around it. */
+export function scopedPalette(saved: unknown): CSSProperties {
+  const colors = onlyColors(recordOf(saved))
+  const variables: Record<string, string> = {}
+  for (const [name, color] of Object.entries(colors)) {
+    variables[variableOf(name)] = color
+    if (FILLS.has(name)) variables[`--on-${name}`] ??= readableOn(color)
+  }
+  if (colors.onPrimary) variables['--on-primary'] = colors.onPrimary
+  return variables as CSSProperties
+}
+
+const FILLS = new Set(['primary', 'accent', 'success', 'danger', 'notification', 'card'])
+const variableOf = (name: string) => `--${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`
+
+function onlyColors(colors: JsonRecord): Record<string, string> {
+  const known = [...Object.keys(LIGHT), ...SCOPED]
+  const entries = known.map((name) => [name, colorOf(colors[name])] as const)
+  return Object.fromEntries(entries.filter((entry): entry is [string, string] => entry[1] !== undefined))
+}
+
+export const isDark = (color: unknown): boolean => themeMode(color) === 'dark'
+
+/** White or ink, whichever reads on the surface; white wins where both do. */
+export function readableOn(surface: unknown): string {
+  const white = contrast('#ffffff', surface) ?? 21
+  return white >= 3 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
+}
+
+/** The colour itself where it can be read on the surface, otherwise white or ink. */
+export function keptReadable(color: string | undefined, surface: string | undefined, least = 3): string | undefined {
+  if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return color
+  if (!color) return readableOn(surface)
+  return (contrast(color, surface) ?? 21) >= least ? color : readableOn(surface)
+}
+
+/** The side of a light and dark pair that suits the app; a plain colour suits both. */
+export function themedColor(value: unknown, dark: boolean): string | undefined {
+  const pair = recordOf(value)
+  const [first, second] = dark ? [pair.dark, pair.light] : [pair.light, pair.dark]
+  return colorOf(value) ?? colorOf(first) ?? colorOf(second)
+}

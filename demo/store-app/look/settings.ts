@@ -1,0 +1,76 @@
+import { parseColor } from '../../../src/main/assistant/review/colors'
+import { isRecord, type JsonRecord } from '../../../src/shared/records'
+
+/**
+ * Readers for saved settings. Designs come from an assistant and from older versions of the app, so a value that is
+ * missing, of another kind or out of range counts as not set, or as the nearest one that can be drawn.
+ */
+
+export const recordOf = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+
+/** The record below a path of keys; an empty one where a step is missing. */
+export function recordAt(value: unknown, ...path: string[]): JsonRecord {
+  return recordOf(path.reduce<unknown>((at, key) => recordOf(at)[key], value))
+}
+
+export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+
+export const recordsOf = (value: unknown): JsonRecord[] => listOf(value).filter(isRecord)
+
+/** Text with words in it, without the blanks around them; an empty text for everything else. */
+export function textOf(value: unknown): string {
+  if (typeof value === 'number' && Number.isFinite(value)) return String(value)
+  return typeof value === 'string' ? value.trim() : ''
+}
+
+/** The first of the given values that is a text. */
+export const firstText = (...values: unknown[]): string => values.map(textOf).find((text) => text !== '') ?? ''
+
+/** A number held within its bounds. Numbers written as text count. */
+export function numberOf(value: unknown, least: number, most: number): number | undefined {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  if (typeof number !== 'number' || !Number.isFinite(number)) return undefined
+  return Math.min(Math.max(number, least), most)
+}
+
+export function choiceOf<T extends string>(value: unknown, choices: readonly T[]): T | undefined {
+  return choices.find((choice) => choice === value)
+}
+
+/** A colour that the browser can draw. */
+export function colorOf(value: unknown): string | undefined {
+  const text = textOf(value)
+  return text === 'transparent' || parseColor(text) ? text : undefined
+}
+
+/** The first of the given values that is a colour. */
+export function firstColor(...values: unknown[]): string | undefined {
+  return values.map(colorOf).find((color) => color !== undefined)
+}
+
+/** An address that a picture or a film may be loaded from. */
+export function mediaOf(value: unknown): string | undefined {
+  const text = textOf(value)
+  return /^(https?:\/\/|data:image\/)\S+$/i.test(text) ? text : undefined
+}
+
+/** An address that may be opened in a browser; never a script. */
+export function webAddressOf(value: unknown): string | undefined {
+  const text = textOf(value)
+  const address = /^[\w-]+(\.[\w-]+)+(\/|$)/.test(text) ? `https://${text}` : text
+  return /^(https?:\/\/|mailto:|tel:)\S+$/i.test(address) ? address : undefined
+}
+
+/** Catalogue ids: a list of them, or a bare one. */
+export function idsOf(value: unknown): string[] {
+  return (Array.isArray(value) ? value : [value]).map(textOf).filter((id) => id !== '')
+}
+
+/** A moment from a date text or from milliseconds. */
+export function momentOf(value: unknown): number | undefined {
+  const ms = typeof value === 'number' ? value : Date.parse(textOf(value))
+  return Number.isFinite(ms) ? ms : undefined
+}
+
+/** Weights are saved as numbers and as texts. */
+export const weightOf = (value: unknown): number | undefined => numberOf(value, 100, 900)

@@ -1,0 +1,70 @@
+import type { CSSProperties } from 'react'
+import { choiceOf, colorOf, numberOf, recordAt, recordOf, textOf, weightOf } from './settings'
+
+const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
+const CASES = ['none', 'uppercase', 'lowercase', 'capitalize'] as const
+
+/** The fonts that come with the app. Others fall back to the first. */
+const FONTS = [
+  'Inter Variable',
+  'Poppins',
+  'Lato',
+  'Barlow',
+  'Fira Sans',
+  'PT Sans',
+  'Bebas Neue',
+  'Pacifico',
+  'Lobster',
+  'Abril Fatface',
+  'Anton',
+]
+
+/** These have one weight only; a made-up bold would smear them. */
+const ONE_WEIGHT = new Set(['Bebas Neue', 'Pacifico', 'Lobster', 'Abril Fatface', 'Anton'])
+
+export function fontStack(family: unknown): string | undefined {
+  const font = FONTS.find((known) => known === family)
+  return font && `'${font}', 'Inter Variable', system-ui, sans-serif`
+}
+
+/** Fonts and text roles as style variables. Text sizes are in `rem`, so the scale reaches all of them. */
+export function typographyVariables(saved: unknown): CSSProperties {
+  const typography = recordOf(saved)
+  const variables: Record<string, string | number> = {
+    '--font': fontStack(typography.fontFamily) ?? (fontStack('Inter Variable') as string),
+  }
+  for (const role of ROLES) {
+    const { family, size, weight, color, letterSpacing, textTransform } = recordAt(typography, 'roles', role)
+    const set = (name: string, value: string | number | undefined) => {
+      if (value !== undefined) variables[`--${role}-${name}`] = value
+    }
+    set('font', fontStack(family))
+    set('weight', ONE_WEIGHT.has(textOf(family) || textOf(typography.fontFamily)) ? 400 : weightOf(weight))
+    set('color', colorOf(color))
+    set('size', rem(numberOf(size, 8, 64)))
+    set('spacing', px(numberOf(letterSpacing, -1, 8)))
+    set('case', choiceOf(textTransform, CASES))
+  }
+  return variables as CSSProperties
+}
+
+export const textScale = (typography: unknown): number => numberOf(recordOf(typography).scale, 0.8, 1.4) ?? 1
+
+/** A text size that follows the merchant's text scale. */
+export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
+
+const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
+
+/** The settings that a single text may have, as they are saved in several places. */
+export function textStyle(saved: unknown): CSSProperties {
+  const text = recordOf(saved)
+  return {
+    color: colorOf(text.color),
+    fontFamily: fontStack(text.family ?? text.font),
+    fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 64)),
+    fontWeight: weightOf(text.fontWeight ?? text.weight),
+    letterSpacing: px(numberOf(text.letterSpacing, -2, 12)),
+    textAlign: choiceOf(text.textAlign ?? text.align, ['left', 'center', 'right']),
+    textTransform: choiceOf(text.textTransform, CASES),
+  }
+}

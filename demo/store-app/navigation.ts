@@ -1,0 +1,51 @@
+import { isSamePlace, type Place } from './places'
+
+interface Entry extends Place {
+  /** How far the page was scrolled when the shopper went on. */
+  scroll: number
+}
+
+export type Navigation = ReturnType<typeof openNavigation>
+
+/**
+ * The pages that a shopper went through. The first one is a tab's own page. They are kept with the browser's entry of
+ * this page, so a reload comes back to them, and no entry is added: the window around the preview keeps its own.
+ */
+export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
+  const listeners = new Set<() => void>()
+  let entries: Entry[] = savedEntries(history.state)
+
+  const go = (next: Entry[]) => {
+    entries = next
+    history.replaceState({ entries }, '')
+    for (const listener of listeners) listener()
+  }
+  const left = () =>
+    entries.map((entry, at) => (at === entries.length - 1 ? { ...entry, scroll: view.scrollY } : entry))
+
+  return {
+    entries: () => entries,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    /** Opens a page over the present one. */
+    open(place: Place) {
+      const top = entries.at(-1)
+      const again = top && isSamePlace(top, place)
+      go([...(again ? entries.slice(0, -1) : left()), { ...place, scroll: 0 }])
+    },
+    /** Begins anew with these pages, the last one on top. */
+    start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
+    /** Puts another page in the place of the present one. */
+    replace: (place: Place) => go([...entries.slice(0, -1), { ...place, scroll: 0 }]),
+    back: () => go(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
+    /** Keeps the scroll position for a reload. */
+    keep: () => history.replaceState({ entries: left() }, ''),
+  }
+}
+
+function savedEntries(state: unknown): Entry[] {
+  const entries = (state as { entries?: Entry[] } | null)?.entries
+  return Array.isArray(entries) && entries.length > 0 ? entries : [{ page: 'home', scroll: 0 }]
+}

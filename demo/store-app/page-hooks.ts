@@ -1,0 +1,76 @@
+import type { DesignSync, SyncState } from './design-sync'
+import { PAGES, type Place, screenOf } from './places'
+import type { Catalogue } from './shop/catalogue'
+
+/** What this build draws beyond the plain design. */
+const FEATURES = ['festiveMedia', 'previewShow']
+
+export type Showable = 'popup' | 'dropBanner' | 'splash'
+export type ShowAnswer = { ok: true } | { ok: false; reason: string }
+
+/** What the application calls in this page, to steer it and to ask what it shows. */
+declare global {
+  interface Window {
+    __tslGoTo?: (page: unknown, params?: unknown) => boolean
+    __tslFeatures?: string[]
+    __tslShow?: (what: unknown, splash?: unknown, context?: unknown) => ShowAnswer
+    __tslConfigSync?: { state: () => SyncState; check: () => Promise<SyncState> }
+    __tslRoute?: { page: string; route: string; params: Record<string, string> }
+  }
+}
+
+export function offerSync({ state, check }: DesignSync): void {
+  window.__tslConfigSync = { state, check }
+  window.__tslFeatures = FEATURES
+}
+
+export interface Steering {
+  catalogue: Catalogue
+  open: (place: Place) => void
+  show: (what: Showable, splash: unknown) => ShowAnswer
+  hasCart: () => boolean
+}
+
+/** Lets the application steer the app. It is there from the moment on that the app can follow. */
+export function offerSteering({ catalogue, open, show, hasCart }: Steering): () => void {
+  window.__tslGoTo = (page, params) => {
+    if (page === 'saleBanner') return show('popup', null).ok
+    const place = placeFor(page, params, catalogue)
+    if (!place || (place.page === 'checkout' && !hasCart())) return false
+    open(place)
+    return true
+  }
+  window.__tslShow = (what, splash) => {
+    if (what === 'popup' || what === 'dropBanner' || what === 'splash') return show(what, splash)
+    return { ok: false, reason: 'This is nothing that the app can show.' }
+  }
+  return () => {
+    delete window.__tslGoTo
+    delete window.__tslShow
+  }
+}
+
+/** The page that is meant, with the id that it needs; null when there is no such page, product or category. */
+function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
+  const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
+  if (page === 'category' || page === 'categoryPage') {
+    const wanted = categoryId ?? (page === 'category' ? catalogue.categories[0]?.id : undefined)
+    const category = catalogue.category(String(wanted))
+    return category ? { page: 'category', id: category.id } : null
+  }
+  if (page === 'productDetails') {
+    const product = catalogue.product(String(productId ?? catalogue.products[0]?.id))
+    return product ? { page, id: product.id } : null
+  }
+  const known = PAGES.find((name) => name === page)
+  return known ? { page: known } : null
+}
+
+/** Tells the application which page is on screen. */
+export function tellRoute(place: Place, title: string): void {
+  const params: Record<string, string> = { title }
+  if (place.page === 'productDetails' && place.id) params.productId = place.id
+  if (place.page === 'category' && place.id) params.categoryId = place.id
+  window.__tslRoute = { page: place.page, route: screenOf(place), params }
+  document.title = title
+}

@@ -1,0 +1,77 @@
+import { useApp } from '../app-context'
+import { listOf, recordAt } from '../look/settings'
+import { EmptyState } from '../parts/empty-state'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { PageBlocks, Slot } from '../parts/slot'
+import css from './about-pages.module.css'
+
+export function ContactPage() {
+  const { facts, go } = useApp()
+  const host = new URL(facts.storeUrl).host
+  const ways = [
+    { icon: 'mail-outline', label: 'Write to us', detail: `hello@${host}`, url: `mailto:hello@${host}` },
+    { icon: 'globe-outline', label: 'Visit our website', detail: host, url: facts.storeUrl },
+  ]
+  return (
+    <>
+      <PageBlocks />
+      <div className={css.page}>
+        <h2 className="type-heading">How can we help?</h2>
+        <p>Questions about an order, a product or a return: we answer within one working day.</p>
+        {ways.map(({ icon, label, detail, url }) => (
+          <button key={label} type="button" onClick={() => go({ url })}>
+            <Icon name={icon} size={24} />
+            <span>
+              {label}
+              <small>{detail}</small>
+            </span>
+            <Icon name="chevron-forward" size={16} />
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
+
+export function AboutPage() {
+  const { catalogue, facts, theme } = useApp()
+  const isEmpty = listOf(recordAt(theme, 'screens', 'aboutCompany').blocks).length === 0
+  return (
+    <>
+      <Slot name="top" />
+      <Picture src={catalogue?.categories[0]?.image.src} className={css.picture} />
+      <PageBlocks />
+      {isEmpty && (
+        <div className={css.page}>
+          <h2 className="type-heading">{facts.storeName}</h2>
+          <p>
+            Thank you for stopping by. Everything in this store was chosen with care, and we are glad to tell you more.
+          </p>
+        </div>
+      )}
+      <Slot name="bottom" />
+    </>
+  )
+}
+
+export function CustomPage() {
+  const { go, texts, theme } = useApp()
+  if (listOf(recordAt(theme, 'screens', 'custom').blocks).length > 0) {
+    return (
+      <>
+        <Slot name="top" />
+        <PageBlocks />
+        <Slot name="bottom" />
+      </>
+    )
+  }
+  return (
+    <EmptyState
+      icon="document-outline"
+      title="This page is still empty"
+      body="Its sections will appear here as soon as the store adds them."
+      action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+    />
+  )
+}

@@ -1,0 +1,22 @@
+import { useApp } from '../app-context'
+import { FestiveBand } from '../festive/festive-band'
+import { listOf, recordAt, textOf } from '../look/settings'
+import { EmptyState } from '../parts/empty-state'
+import { PageBlocks } from '../parts/slot'
+import { SearchBar } from './search-bar'
+
+export function HomePage() {
+  const { design, texts, theme } = useApp()
+  const home = recordAt(theme, 'screens', 'home')
+  const festive = recordAt(design, 'header', 'festive')
+  return (
+    <>
+      {recordAt(home, 'search').enabled !== false && <SearchBar />}
+      {textOf(festive.preset) && festive.hero !== false && <FestiveBand festive={festive} />}
+      {listOf(home.blocks).length === 0 && (
+        <EmptyState icon="storefront-outline" title={texts('home.noContent')} body="" />
+      )}
+      <PageBlocks />
+    </>
+  )
+}

@@ -1,0 +1,197 @@
+import { useState } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { numberOf, recordOf, recordsOf } from '../look/settings'
+import { Button } from '../parts/button'
+import { Icon } from '../parts/icon'
+import { ProductGrid } from '../parts/product-grid'
+import { Sheet } from '../parts/sheet'
+import type { Product } from '../service'
+import { discountOf, isSoldOut, priceOf, sorted } from '../shop/catalogue'
+import css from './product-list.module.css'
+
+const SORTS = {
+  new: ['Newest first', 'date', 'desc'],
+  popular: ['Most popular', 'popularity', 'desc'],
+  cheap: ['Price: low to high', 'price', 'asc'],
+  dear: ['Price: high to low', 'price', 'desc'],
+  rating: ['Best rated', 'rating', 'desc'],
+} as const
+
+interface Filter {
+  sort: keyof typeof SORTS
+  onSale: boolean
+  inStock: boolean
+  maxPrice: number | null
+}
+
+const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
+
+interface ProductListProps {
+  products: readonly Product[] | undefined
+  /** Sections that stand between the products. */
+  between?: JsonRecord[]
+  columns?: number
+  /** Only so many rows at first, then a button for the rest. */
+  rows?: number
+  gap?: number
+}
+
+/** Many products with sorting and filters, and the design's own sections between their rows. */
+export function ProductList({ products, between = [], columns, rows, gap }: ProductListProps) {
+  const { catalogue, design, sections, texts } = useApp()
+  const [filter, setFilter] = useState(NO_FILTER)
+  const [isOpen, setOpen] = useState(false)
+  const [isWhole, setWhole] = useState(false)
+  const shown = products && filtered(products, filter)
+  const perRow = columns ?? Math.round(numberOf(recordOf(design.cards).columns, 1, 4) ?? 2)
+  const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
+  const chosen = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
+  return (
+    <div className={css.list}>
+      <div className={css.tools}>
+        <span>
+          {shown &&
+            texts(shown.length === 1 ? 'search.productCount' : 'search.productCountPlural', { count: shown.length })}
+        </span>
+        <button type="button" onClick={() => setOpen(true)}>
+          <Icon name="options-outline" size={18} />
+          Sort & filter
+          {chosen > 0 && <em>{chosen}</em>}
+        </button>
+      </div>
+      {shown?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
+      {first ? (
+        parts(first, between, perRow).map((part, index) => (
+          <div key={index} className={css.part}>
+            <ProductGrid products={part.products} columns={columns} gap={gap} />
+            {sections(part.blocks)}
+          </div>
+        ))
+      ) : (
+        <ProductGrid products={undefined} columns={columns} gap={gap} />
+      )}
+      {first !== shown && first && shown && first.length < shown.length && (
+        <Button kind="secondary" className={css.more} onClick={() => setWhole(true)}>
+          {texts('common.seeAll')}
+        </Button>
+      )}
+      {isOpen && catalogue && products && (
+        <FilterSheet filter={filter} products={products} onChange={setFilter} onClose={() => setOpen(false)} />
+      )}
+    </div>
+  )
+}
+
+interface FilterSheetProps {
+  filter: Filter
+  products: readonly Product[]
+  onChange: (filter: Filter) => void
+  onClose: () => void
+}
+
+function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) {
+  const { catalogue } = useApp()
+  const highest = Math.ceil(Math.max(...products.map(priceOf), 1))
+  const maxPrice = filter.maxPrice ?? highest
+  const count = filtered(products, filter).length
+  return (
+    <Sheet title="Sort & filter" onClose={onClose}>
+      <fieldset className={css.sorts} aria-label="Sort by">
+        {Object.entries(SORTS).map(([sort, [label]]) => (
+          <label key={sort}>
+            <input
+              type="radio"
+              name="sort"
+              checked={filter.sort === sort}
+              onChange={() => onChange({ ...filter, sort: sort as Filter['sort'] })}
+            />
+            {label}
+          </label>
+        ))}
+      </fieldset>
+      <label className={css.price}>
+        <span>
+          Up to <b>{catalogue?.money(maxPrice)}</b>
+        </span>
+        <input
+          type="range"
+          aria-label="Highest price"
+          min={1}
+          max={highest}
+          value={maxPrice}
+          onChange={({ target }) =>
+            onChange({ ...filter, maxPrice: Number(target.value) === highest ? null : Number(target.value) })
+          }
+        />
+      </label>
+      <label className={css.check}>
+        <input
+          type="checkbox"
+          checked={filter.onSale}
+          onChange={({ target }) => onChange({ ...filter, onSale: target.checked })}
+        />
+        On sale
+      </label>
+      <label className={css.check}>
+        <input
+          type="checkbox"
+          checked={filter.inStock}
+          onChange={({ target }) => onChange({ ...filter, inStock: target.checked })}
+        />
+        In stock
+      </label>
+      <div className={css.ends}>
+        <Button kind="secondary" onClick={() => onChange(NO_FILTER)}>
+          Reset
+        </Button>
+        <Button onClick={onClose}>Show {count}</Button>
+      </div>
+    </Sheet>
+  )
+}
+
+function filtered(products: readonly Product[], { sort, onSale, inStock, maxPrice }: Filter): Product[] {
+  const [, by, order] = SORTS[sort]
+  return sorted(products, by, order).filter(
+    (product) =>
+      (!onSale || discountOf(product) > 0) &&
+      (!inStock || !isSoldOut(product)) &&
+      priceOf(product) <= (maxPrice ?? Infinity),
+  )
+}
+
+/** Cuts the products where sections stand between them, always at the end of a row. */
+function parts(products: Product[], blocks: JsonRecord[], perRow: number) {
+  const cuts = new Map<number, JsonRecord[]>()
+  const put = (after: number, block: JsonRecord, turn: number) => {
+    const place = Math.ceil(after / perRow) * perRow
+    if (after > products.length) return
+    cuts.set(place, [...(cuts.get(place) ?? []), turn === 0 ? block : { ...block, id: `${block.id}--${turn + 1}` }])
+  }
+  for (const block of blocks) {
+    const { every, afterProducts, max } = recordOf(block.inline)
+    const step = numberOf(every, 2, 100)
+    const turns = step ? Math.round(numberOf(max, 1, 20) ?? 5) : 1
+    for (let turn = 0; turn < turns; turn++)
+      put((step ?? numberOf(afterProducts, 1, 500) ?? 1) * (turn + 1), block, turn)
+  }
+  const ends = [...cuts.keys()].sort((one, other) => one - other)
+  const pieces = ends.map((end, index) => ({
+    products: products.slice(ends[index - 1] ?? 0, end),
+    blocks: cuts.get(end) ?? [],
+  }))
+  const rest = products.slice(ends.at(-1) ?? 0)
+  return rest.length > 0 || pieces.length === 0 ? [...pieces, { products: rest, blocks: [] }] : pieces
+}
+
+/** Whether a section of a category page has a place between the products. */
+export const isBetween = (block: JsonRecord): boolean => {
+  const { every, afterProducts } = recordOf(block.inline)
+  return numberOf(every, 2, 100) !== undefined || numberOf(afterProducts, 1, 500) !== undefined
+}
+
+export const splitBlocks = (...lists: unknown[]) => {
+  const all = lists.flatMap(recordsOf)
+  return { above: all.filter((block) => !isBetween(block)), between: all.filter(isBetween) }
+}

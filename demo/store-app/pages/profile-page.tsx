@@ -1,0 +1,136 @@
+import type { CSSProperties } from 'react'
+import { useApp, useHidden, useScreenLook, useShopper } from '../app-context'
+import { choiceOf, listOf, numberOf, recordOf, textOf } from '../look/settings'
+import { Button } from '../parts/button'
+import { Icon } from '../parts/icon'
+import { PageBlocks, Slot } from '../parts/slot'
+import type { Place } from '../places'
+import css from './profile-page.module.css'
+
+const SHAPES = { rounded: undefined, square: 2, pill: 99 }
+const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefined }
+
+export function ProfilePage() {
+  const { facts, go, shopper, texts } = useApp()
+  const { account } = useShopper()
+  const isHidden = useHidden()
+  return (
+    <div className={css.page}>
+      <Slot name="top" />
+      {account ? (
+        <header className={css.hello}>
+          <i>{account.firstName.charAt(0).toUpperCase()}</i>
+          <span>
+            <h2 className="type-heading">{account.firstName}</h2>
+            {account.email}
+          </span>
+        </header>
+      ) : (
+        <section className={css.guest}>
+          <h2 className="type-heading">{texts('auth.welcomeBack')}</h2>
+          <p>{texts('auth.loginPrompt')}</p>
+          <div>
+            <Button onClick={() => go({ page: 'login' })}>{texts('auth.login')}</Button>
+            <Button kind="secondary" onClick={() => go({ page: 'register' })}>
+              {texts('auth.register')}
+            </Button>
+          </div>
+        </section>
+      )}
+      {!isHidden('quickActions') && <Tiles />}
+      <Slot name="aboveMenu" />
+      <ul className={css.menu}>
+        {!isHidden('aboutCompany') && (
+          <MenuRow icon="storefront-outline" label={`About ${facts.storeName}`} place={{ page: 'aboutCompany' }} />
+        )}
+        <MenuRow icon="help-buoy-outline" label={texts('profile.contactUs')} place={{ page: 'contactUs' }} />
+        {account && (
+          <li>
+            <button type="button" onClick={shopper.signOut}>
+              <Icon name="log-out-outline" size={21} />
+              {texts('auth.logout')}
+            </button>
+          </li>
+        )}
+      </ul>
+      <PageBlocks />
+      <Slot name="bottom" />
+      {!isHidden('appVersion') && <p className={css.version}>{facts.storeName} · Preview</p>}
+    </div>
+  )
+}
+
+/** The quick ways to what a shopper comes here for. */
+function Tiles() {
+  const { go, texts } = useApp()
+  const isHidden = useHidden()
+  const look = recordOf(useScreenLook().tiles)
+  const order = listOf(look.order).map(textOf)
+  const tiles: { id: string; element: string; icon: string; label: string; place: Place }[] = [
+    {
+      id: 'orders',
+      element: 'quickOrders',
+      icon: 'receipt-outline',
+      label: texts('orders.title'),
+      place: { page: 'orders' },
+    },
+    {
+      id: 'wishlist',
+      element: 'quickWishlist',
+      icon: 'heart-outline',
+      label: texts('designer.title.myWishlist'),
+      place: { page: 'wishlist' },
+    },
+    {
+      id: 'contact',
+      element: 'quickContact',
+      icon: 'chatbubbles-outline',
+      label: texts('profile.contactUs'),
+      place: { page: 'contactUs' },
+    },
+    {
+      id: 'reviews',
+      element: 'quickReviews',
+      icon: 'star-outline',
+      label: texts('profile.myReviews'),
+      place: { page: 'orders' },
+    },
+  ]
+  const placeOf = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
+  const shown = tiles
+    .filter(({ id, element }) => !listOf(look.hidden).includes(id) && !isHidden(element))
+    .sort((one, other) => placeOf(one) - placeOf(other))
+  const style = { '--columns': Math.round(numberOf(look.columns, 1, 3) ?? 2) } as CSSProperties
+  const iconSize = numberOf(look.iconSize, 14, 36) ?? 21
+  const iconShape = choiceOf(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
+  return (
+    <div className={css.tiles} style={style} data-layout={look.layout === 'row' ? 'row' : 'stacked'}>
+      {shown.map(({ id, icon, label, place }) => (
+        <button
+          key={id}
+          type="button"
+          style={{ borderRadius: SHAPES[choiceOf(look.shape, ['rounded', 'square', 'pill']) ?? 'rounded'] }}
+          onClick={() => go(place)}
+        >
+          <span data-plain={iconShape === 'none' || undefined} style={{ borderRadius: ICON_SHAPES[iconShape] }}>
+            <Icon name={icon} size={iconSize} />
+          </span>
+          {label}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+function MenuRow({ icon, label, place }: { icon: string; label: string; place: Place }) {
+  const { go } = useApp()
+  return (
+    <li>
+      <button type="button" onClick={() => go(place)}>
+        <Icon name={icon} size={21} />
+        {label}
+        <Icon name="chevron-forward" size={16} />
+      </button>
+    </li>
+  )
+}

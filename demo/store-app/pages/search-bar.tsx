@@ -1,0 +1,88 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import { useApp } from '../app-context'
+import { keptReadable } from '../look/palette'
+import { colorOf, listOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'
+import { Icon } from '../parts/icon'
+import { prefersStill } from '../parts/scroll-row'
+import css from './search-bar.module.css'
+
+const TURN_MS = 2_600
+
+/** The look of the search bar, which is the same on the home page and on the search page. */
+export function useSearchLook() {
+  const { design, theme } = useApp()
+  const [look, home] = [recordOf(design.search), recordAt(theme, 'screens', 'home', 'search')]
+  const background = colorOf(home.backgroundColor) ?? colorOf(look.backgroundColor)
+  return {
+    home,
+    voice: recordOf(look.voiceIcon),
+    isGlass: look.style === 'glass',
+    style: {
+      height: numberOf(look.height, 32, 64),
+      borderRadius: numberOf(look.radius, 0, 32),
+      borderColor: colorOf(look.borderColor),
+      backgroundColor: background,
+      color: keptReadable(colorOf(home.textColor) ?? colorOf(look.textColor), background),
+    } as CSSProperties,
+  }
+}
+
+/** The search bar of the home page: a tap opens the search page. */
+export function SearchBar() {
+  const { go } = useApp()
+  const { home, isGlass, style, voice } = useSearchLook()
+  const open = () => go({ page: 'search' })
+  const words = usePlaceholder(home)
+  const microphone = (
+    <span className={css.voice} data-still={voice.animated === false || undefined}>
+      <Icon name="mic-outline" size={20} />
+    </span>
+  )
+  return (
+    <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
+      <button
+        type="button"
+        className={css.bar}
+        data-glass={isGlass || undefined}
+        style={style}
+        aria-label="Search"
+        onClick={open}
+      >
+        <Icon name="search-outline" size={19} />
+        <span key={words}>{words}</span>
+        {voice.enabled === true && voice.placement !== 'beside' && microphone}
+      </button>
+      {voice.enabled === true && voice.placement === 'beside' && (
+        <button
+          type="button"
+          className={css.beside}
+          style={{ ...style, width: style.height, borderRadius: '50%' }}
+          aria-label="Search by voice"
+          onClick={open}
+        >
+          {microphone}
+        </button>
+      )}
+    </div>
+  )
+}
+
+/** One text, or several that take turns: the design's own, or the names of the categories. */
+function usePlaceholder(search: Record<string, unknown>): string {
+  const { catalogue, texts } = useApp()
+  const own = textOf(search.placeholder) || texts('search.placeholder')
+  const mode = textOf(search.placeholderMode)
+  const several = mode.startsWith('rotat')
+    ? listOf(search.placeholders).map(textOf).filter(Boolean)
+    : mode === 'categories'
+      ? (catalogue?.categories ?? []).map(({ name }) => `Search in ${name}`)
+      : []
+  const [turn, setTurn] = useState(0)
+  const count = several.length
+  useEffect(() => {
+    if (count < 2 || prefersStill()) return
+    const timer = setInterval(() => setTurn((before) => before + 1), TURN_MS)
+    return () => clearInterval(timer)
+  }, [count])
+  return several[turn % Math.max(count, 1)] ?? own
+}

@@ -1,0 +1,54 @@
+import type { ButtonHTMLAttributes, CSSProperties } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { keptReadable, readableOn, themedColor } from '../look/palette'
+import { choiceOf, numberOf, recordAt, weightOf } from '../look/settings'
+import { rem } from '../look/typography'
+import css from './button.module.css'
+import { Icon } from './icon'
+
+interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
+  kind?: 'primary' | 'secondary' | 'plain'
+  /** The design's own settings for this button, over those of all buttons. */
+  look?: JsonRecord
+  icon?: string
+}
+
+const STYLES = ['filled', 'outline', 'soft', 'pill'] as const
+
+export function Button({ kind = 'primary', look, icon, className = '', style, children, ...rest }: ButtonProps) {
+  const { design, isDark } = useApp()
+  const saved = { ...recordAt(design, 'buttons', kind), ...look }
+  const chosen = saved.style === 'solid' ? 'filled' : choiceOf(saved.style, STYLES)
+  return (
+    <button
+      type="button"
+      {...rest}
+      className={`type-button ${css.button} ${className}`}
+      data-style={kind === 'plain' ? 'plain' : (chosen ?? (kind === 'primary' ? 'filled' : 'outline'))}
+      style={{ ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
+    >
+      {icon && <Icon name={icon} size={18} />}
+      {children}
+    </button>
+  )
+}
+
+function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProperties {
+  const fill = themedColor(saved.backgroundColor, isDark)
+  const words = themedColor(saved.textColor, isDark)
+  const isFilled = style === 'filled' || style === 'pill'
+  const size = {
+    height: numberOf(saved.height, 36, 72),
+    borderRadius: style === 'pill' ? undefined : numberOf(saved.radius, 0, 36),
+    borderWidth: numberOf(saved.borderWidth, 0, 4),
+    borderColor: themedColor(saved.borderColor, isDark),
+    fontSize: rem(numberOf(saved.fontSize, 11, 22)),
+    fontWeight: weightOf(saved.fontWeight),
+    letterSpacing: numberOf(saved.letterSpacing, -1, 8),
+    textTransform: saved.uppercase === true ? ('uppercase' as const) : undefined,
+  }
+  if (!fill) return { ...size, color: words }
+  if (isFilled) return { ...size, backgroundColor: fill, color: keptReadable(words, fill, 4.5) ?? readableOn(fill) }
+  return { ...size, '--button-accent': fill, color: words } as CSSProperties
+}

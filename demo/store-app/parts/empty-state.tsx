@@ -1,0 +1,34 @@
+import { useScreenLook } from '../app-context'
+import { firstText, mediaOf, numberOf, recordOf } from '../look/settings'
+import { Button } from './button'
+import css from './empty-state.module.css'
+import { Icon } from './icon'
+
+interface EmptyStateProps {
+  icon: string
+  title: string
+  body: string
+  action?: { label: string; act: () => void }
+}
+
+/** A page with nothing to list, in the words and with the picture that the design gives it. */
+export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
+  const look = recordOf(useScreenLook().empty)
+  const picture = mediaOf(look.image)
+  const button = recordOf(look.button)
+  const size = numberOf(look.imageSize, 48, 280)
+  return (
+    <div className={css.empty}>
+      {picture ? (
+        <img src={picture} alt="" style={{ width: size ?? 160, height: size ?? 160 }} />
+      ) : (
+        <span className={css.icon}>
+          <Icon name={icon} size={size ? size / 2 : 34} />
+        </span>
+      )}
+      <h2 className="type-heading">{firstText(look.title, title)}</h2>
+      <p>{firstText(look.body, body)}</p>
+      {action && button.show !== false && <Button onClick={action.act}>{firstText(button.label, action.label)}</Button>}
+    </div>
+  )
+}

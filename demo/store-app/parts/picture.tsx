@@ -1,0 +1,57 @@
+import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react'
+import { Icon } from './icon'
+import css from './picture.module.css'
+
+interface PictureProps {
+  src: string | undefined
+  alt?: string
+  fit?: 'cover' | 'contain' | 'fill' | 'scale-down'
+  className?: string
+  style?: CSSProperties
+}
+
+/** A picture that fills its box. One that is missing or does not load leaves a quiet tile. */
+export function Picture({ src, alt = '', fit = 'cover', className = '', style }: PictureProps) {
+  const box = useRef<HTMLSpanElement>(null)
+  const isNear = useNear(box)
+  const [failed, setFailed] = useState<string | null>(null)
+  const isBroken = !src || failed === src
+  return (
+    <span ref={box} className={`${css.picture} ${className}`} style={style} data-broken={isBroken || undefined}>
+      {src && isNear && (
+        <img src={src} alt={alt} draggable={false} style={{ objectFit: fit }} onError={() => setFailed(src)} />
+      )}
+      {isBroken && <Icon name="image-outline" size={22} />}
+    </span>
+  )
+}
+
+const AHEAD = '500px'
+const waiting = new Map<Element, () => void>()
+let watcher: IntersectionObserver | undefined
+
+/**
+ * True from the moment on that the element comes near the screen. Lazy pictures of the browser would do the same, but
+ * they count as unfinished until they are fetched, and whoever waits for the page to be drawn would wait for them.
+ */
+function useNear(box: RefObject<Element | null>): boolean {
+  const [isNear, setNear] = useState(false)
+  useEffect(() => {
+    const element = box.current
+    if (!element || isNear) return
+    watcher ??= new IntersectionObserver(
+      (entries) => {
+        for (const { isIntersecting, target } of entries) if (isIntersecting) waiting.get(target)?.()
+      },
+      // Rows that scroll sideways look ahead as well.
+      { rootMargin: AHEAD, scrollMargin: AHEAD } as IntersectionObserverInit,
+    )
+    waiting.set(element, () => setNear(true))
+    watcher.observe(element)
+    return () => {
+      waiting.delete(element)
+      watcher?.unobserve(element)
+    }
+  }, [box, isNear])
+  return isNear
+}

@@ -1,0 +1,29 @@
+import { type CSSProperties, useContext } from 'react'
+import type { CardLayout } from '../look/cards'
+import type { Product } from '../service'
+import { CardLookContext, ProductCard } from './product-card'
+import css from './product-grid.module.css'
+import { CardSkeleton } from './skeleton'
+
+interface ProductGridProps {
+  /** Missing while they are on their way. */
+  products: readonly Product[] | undefined
+  columns?: number
+  layout?: CardLayout
+  showRating?: boolean
+  gap?: number
+}
+
+export function ProductGrid({ products, columns, layout, showRating, gap }: ProductGridProps) {
+  const look = useContext(CardLookContext)
+  const isList = (layout ?? look.layout) === 'horizontal'
+  const count = isList ? 1 : (columns ?? look.columns)
+  const style = { '--columns': count, gap } as CSSProperties
+  return (
+    <div className={css.grid} data-narrow={count > 2 || undefined} style={style} aria-busy={!products}>
+      {products?.map((product, index) => (
+        <ProductCard key={product.id} product={product} layout={layout} showRating={showRating} index={index} />
+      )) ?? Array.from({ length: count * 2 }, (_, index) => <CardSkeleton key={index} />)}
+    </div>
+  )
+}

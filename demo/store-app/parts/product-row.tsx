@@ -1,0 +1,51 @@
+import { type Ref, useContext } from 'react'
+import type { Product } from '../service'
+import { CardLookContext, ProductCard } from './product-card'
+import css from './product-row.module.css'
+import { type RowControls, ScrollRow } from './scroll-row'
+import { CardSkeleton } from './skeleton'
+
+interface ProductRowProps {
+  /** Missing while they are on their way. */
+  products: readonly Product[] | undefined
+  /** A fraction lets the next card peek out. */
+  visibleCards?: number
+  edge?: number
+  gap?: number
+  autoMs?: number
+  showRating?: boolean
+  controls?: Ref<RowControls>
+}
+
+/** Product cards side by side. */
+export function ProductRow({
+  products,
+  visibleCards = 2.4,
+  edge,
+  gap = 10,
+  autoMs,
+  showRating,
+  controls,
+}: ProductRowProps) {
+  const { layout } = useContext(CardLookContext)
+  const wide = layout === 'horizontal' ? Math.min(visibleCards, 1.3) : visibleCards
+  const side = edge === undefined ? 'var(--edge)' : `${edge}px`
+  const width = `calc((100% + ${side} - ${Math.floor(wide) * gap}px) / ${wide})`
+  const style = { gap, padding: `2px ${side} 4px`, scrollPadding: `0 ${side}` }
+  return (
+    <div aria-busy={!products}>
+      <ScrollRow style={style} autoMs={autoMs} controls={controls}>
+        {products?.map((product, index) => (
+          <div key={product.id} className={css.place} style={{ width }}>
+            <ProductCard product={product} showRating={showRating} index={index} />
+          </div>
+        )) ??
+          [1, 2, 3].map((place) => (
+            <div key={place} className={css.place} style={{ width }}>
+              <CardSkeleton />
+            </div>
+          ))}
+      </ScrollRow>
+    </div>
+  )
+}

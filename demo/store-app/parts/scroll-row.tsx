@@ -1,0 +1,89 @@
+import { type CSSProperties, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import css from './scroll-row.module.css'
+
+export interface RowControls {
+  /** Moves by about one screen. */
+  turn(steps: 1 | -1): void
+}
+
+interface ScrollRowProps {
+  children: ReactNode
+  className?: string
+  style?: CSSProperties
+  /** Each child is as wide as the row, and one of them is always in place. */
+  isPaged?: boolean
+  /** Moves on by itself after this many milliseconds; it waits while somebody touches it. */
+  autoMs?: number
+  controls?: Ref<RowControls>
+}
+
+/** Cards side by side that move with a finger, with a trackpad, and by dragging them with a mouse. */
+export function ScrollRow({ children, className = '', style, isPaged, autoMs, controls }: ScrollRowProps) {
+  const row = useRef<HTMLDivElement>(null)
+  useDragging(row)
+  useImperativeHandle(controls, () => ({
+    turn: (steps) => row.current?.scrollBy({ left: steps * row.current.clientWidth * 0.8, behavior: 'smooth' }),
+  }))
+  useEffect(() => {
+    if (!autoMs || prefersStill()) return
+    const timer = setInterval(() => {
+      const element = row.current
+      if (!element || element.matches(':hover, :active')) return
+      const step = (element.firstElementChild as HTMLElement | null)?.offsetWidth ?? element.clientWidth
+      const atEnd = element.scrollLeft + element.clientWidth >= element.scrollWidth - 4
+      element.scrollTo({ left: atEnd ? 0 : element.scrollLeft + step, behavior: 'smooth' })
+    }, autoMs)
+    return () => clearInterval(timer)
+  }, [autoMs])
+  return (
+    <div ref={row} className={`${css.row} ${className}`} style={style} data-paged={isPaged || undefined}>
+      {children}
+    </div>
+  )
+}
+
+export const prefersStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+
+const DRAG_FROM_PX = 6
+
+/** A mouse drags the row like a finger does. The click that ends a drag is not a tap. */
+function useDragging(row: { current: HTMLElement | null }) {
+  useEffect(() => {
+    const element = row.current
+    if (!element) return
+    let from: { x: number; left: number } | null = null
+    let dragged = false
+    const down = (event: PointerEvent) => {
+      dragged = false
+      if (event.pointerType === 'mouse' && event.button === 0) from = { x: event.clientX, left: element.scrollLeft }
+    }
+    const move = (event: PointerEvent) => {
+      if (!from) return
+      const way = event.clientX - from.x
+      if (!dragged && Math.abs(way) < DRAG_FROM_PX) return
+      dragged = true
+      element.dataset.dragging = ''
+      element.scrollLeft = from.left - way
+    }
+    const up = () => {
+      from = null
+      delete element.dataset.dragging
+    }
+    const click = (event: MouseEvent) => {
+      if (!dragged) return
+      dragged = false
+      event.preventDefault()
+      event.stopPropagation()
+    }
+    element.addEventListener('pointerdown', down)
+    element.addEventListener('click', click, true)
+    window.addEventListener('pointermove', move)
+    window.addEventListener('pointerup', up)
+    return () => {
+      element.removeEventListener('pointerdown', down)
+      element.removeEventListener('click', click, true)
+      window.removeEventListener('pointermove', move)
+      window.removeEventListener('pointerup', up)
+    }
+  }, [row])
+}

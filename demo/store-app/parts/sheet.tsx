@@ -1,0 +1,39 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { createPortal } from 'react-dom'
+import { Icon } from './icon'
+import css from './sheet.module.css'
+
+interface SheetProps {
+  title: string
+  onClose: () => void
+  children: ReactNode
+}
+
+/** A panel from the bottom of the screen. A tap beside it and Escape close it. */
+export function Sheet({ title, onClose, children }: SheetProps) {
+  const panel = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    const before = document.activeElement as HTMLElement | null
+    panel.current?.focus({ preventScroll: true })
+    const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
+    window.addEventListener('keydown', onKey)
+    return () => {
+      window.removeEventListener('keydown', onKey)
+      before?.focus({ preventScroll: true })
+    }
+  }, [onClose])
+  return createPortal(
+    <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>
+      <div ref={panel} className={css.sheet} role="dialog" aria-modal="true" aria-label={title} tabIndex={-1}>
+        <header>
+          <h2 className="type-heading">{title}</h2>
+          <button type="button" aria-label="Close" onClick={onClose}>
+            <Icon name="close" size={22} />
+          </button>
+        </header>
+        {children}
+      </div>
+    </div>,
+    document.getElementById('overlays') ?? document.body,
+  )
+}

@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useState } from 'react'
+import { type App, useApp } from '../app-context'
+import type { Place } from '../places'
+import css from './toast.module.css'
+
+const SHOWN_MS = 3_200
+
+interface ToastContent {
+  text: string
+  next?: { label: string; place: Place }
+}
+
+export function useToast() {
+  const [shown, setShown] = useState<ToastContent | null>(null)
+  const notify: App['notify'] = useCallback((text, next) => setShown({ text, next }), [])
+  return { shown, notify, end: useCallback(() => setShown(null), []) }
+}
+
+export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () => void }) {
+  const { go } = useApp()
+  useEffect(() => {
+    if (!toast) return
+    const timer = setTimeout(onEnd, SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [toast, onEnd])
+  if (!toast) return null
+  return (
+    <div className={css.toast} role="status">
+      {toast.text}
+      {toast.next && (
+        <button
+          type="button"
+          onClick={() => {
+            onEnd()
+            go(toast.next?.place ?? null)
+          }}
+        >
+          {toast.next.label}
+        </button>
+      )}
+    </div>
+  )
+}

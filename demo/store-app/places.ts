@@ -1,0 +1,88 @@
+import type { JsonRecord } from '../../src/shared/records'
+import { firstText, recordOf, textOf, webAddressOf } from './look/settings'
+
+/** The pages of the app, by the names under which designs keep their settings. */
+export const PAGES = [
+  'home',
+  'categories',
+  'category',
+  'search',
+  'productDetails',
+  'cart',
+  'checkout',
+  'wishlist',
+  'profile',
+  'orders',
+  'orderDetail',
+  'login',
+  'register',
+  'contactUs',
+  'aboutCompany',
+  'custom',
+] as const
+
+export type PageName = (typeof PAGES)[number]
+
+/** One page of the app, with the id of what it shows. */
+export interface Place {
+  page: PageName
+  id?: string
+  /** A search that the page begins with. */
+  query?: string
+}
+
+export const isSamePlace = (one: Place, other: Place) => one.page === other.page && one.id === other.id
+
+/** Screens by the names that tabs, buttons and icons use for them. */
+const SCREENS: Record<string, PageName> = {
+  home: 'home',
+  categories: 'categories',
+  shop: 'categories',
+  search: 'search',
+  cart: 'cart',
+  checkout: 'checkout',
+  wishlist: 'wishlist',
+  profile: 'profile',
+  account: 'profile',
+  myorders: 'orders',
+  orders: 'orders',
+  login: 'login',
+  register: 'register',
+  contactus: 'contactUs',
+  aboutcompany: 'aboutCompany',
+  about: 'aboutCompany',
+  custom: 'custom',
+}
+
+export function placeOfScreen(name: unknown): Place | null {
+  const screen = textOf(name)
+    .replace(/[\s_-]|screen$/gi, '')
+    .toLowerCase()
+  return Object.hasOwn(SCREENS, screen) ? { page: SCREENS[screen] as PageName } : null
+}
+
+/** The screen's name for the assistant and the tests, such as `ProductDetails`. */
+export const screenOf = ({ page }: Place): string =>
+  page === 'category' ? 'CategoryPage' : page.charAt(0).toUpperCase() + page.slice(1)
+
+export type Target = { place: Place } | { url: string }
+
+/**
+ * Where a tap leads. Sections write it as `linkType` and `linkValue`, tiles and buttons as `type` and `target`,
+ * banners as `type` with an id, a screen or an address.
+ */
+export function targetOf(link: unknown): Target | null {
+  const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOf(link)
+  const kind = firstText(linkType, type)
+  const value = firstText(linkValue, target, id, screen, url, oldNames(rest))
+  if (kind === 'product' && value) return { place: { page: 'productDetails', id: value } }
+  if (kind === 'category' && value) return { place: { page: 'category', id: value } }
+  if (kind === 'screen') {
+    const place = placeOfScreen(value)
+    return place && { place }
+  }
+  const address = (kind === 'url' || kind === 'link') && webAddressOf(value)
+  return address ? { url: address } : null
+}
+
+const oldNames = ({ productId, categoryId }: JsonRecord) => productId ?? categoryId

@@ -1,0 +1,116 @@
+import { useEffect, useMemo, useState } from 'react'
+import { flushSync } from 'react-dom'
+import type { PreviewAddress } from './address'
+import { StoreApp } from './app'
+import { type DesignSync, followDesign } from './design-sync'
+import { offerSync } from './page-hooks'
+import css from './preview.module.css'
+import { type SavedDesign, ServiceError, storeService } from './service'
+
+const RETRY_MS = 3_000
+/** After this long without a tap or a change the page asks for new designs less often. */
+const IDLE_AFTER_MS = 60_000
+
+/** Brings the store and its design, and keeps the design up to date. */
+export function Preview({ address }: { address: PreviewAddress }) {
+  const service = useMemo(() => storeService(address.storeId), [address.storeId])
+  const facts = useLoaded(service.facts)
+  const products = useLoaded(service.products)
+  const categories = useLoaded(service.categories)
+  const [design, setDesign] = useState<SavedDesign | null>(null)
+  const [error, setError] = useState<unknown>(null)
+
+  useEffect(() => {
+    const activity = watchActivity()
+    const sync: DesignSync = followDesign(service, {
+      source: address.design,
+      pollMs: address.pollMs,
+      pollIdleMs: address.pollIdleMs,
+      isIdle: activity.isIdle,
+      onError: setError,
+      show(next) {
+        activity.note()
+        flushSync(() => {
+          setError(null)
+          setDesign(next)
+        })
+      },
+    })
+    offerSync(sync)
+    return () => {
+      sync.stop()
+      activity.stop()
+    }
+  }, [service, address])
+
+  const problem = design && facts.value ? null : (facts.error ?? error)
+  if (problem) return <Problem error={problem} />
+  if (!design || !facts.value) return <Loading />
+  const goods = products.value && categories.value ? { products: products.value, categories: categories.value } : null
+  return <StoreApp address={address} service={service} facts={facts.value} goods={goods} theme={design.theme} />
+}
+
+const Loading = () => (
+  <main className={css.screen} aria-busy="true">
+    <i />
+    <h1>Loading Preview</h1>
+    <p>Fetching your app configuration</p>
+  </main>
+)
+
+function Problem({ error }: { error: unknown }) {
+  const isGone = error instanceof ServiceError && error.status === 404
+  return (
+    <main className={css.screen} role="alert">
+      <h1>{isGone ? 'There is nothing to show' : 'The store cannot be reached'}</h1>
+      <p>
+        {isGone && error instanceof Error
+          ? error.message
+          : 'Please check the connection. The preview goes on by itself as soon as the store answers.'}
+      </p>
+      <button type="button" onClick={() => location.reload()}>
+        Try again
+      </button>
+    </main>
+  )
+}
+
+/** Reads something once, again and again until the service answers; a refusal is final. */
+function useLoaded<T>(read: () => Promise<T>): { value: T | null; error: unknown } {
+  const [state, setState] = useState<{ value: T | null; error: unknown }>({ value: null, error: null })
+  useEffect(() => {
+    let current = true
+    let timer: ReturnType<typeof setTimeout>
+    const load = () =>
+      read().then(
+        (value) => current && setState({ value, error: null }),
+        (error: unknown) => {
+          if (!current) return
+          setState({ value: null, error })
+          if (!(error instanceof ServiceError && error.status === 404)) timer = setTimeout(load, RETRY_MS)
+        },
+      )
+    load()
+    return () => {
+      current = false
+      clearTimeout(timer)
+    }
+  }, [read])
+  return state
+}
+
+function watchActivity() {
+  let last = Date.now()
+  const note = () => {
+    last = Date.now()
+  }
+  const events = ['pointerdown', 'keydown', 'wheel'] as const
+  for (const event of events) window.addEventListener(event, note, { passive: true })
+  return {
+    note,
+    isIdle: () => Date.now() - last > IDLE_AFTER_MS,
+    stop: () => {
+      for (const event of events) window.removeEventListener(event, note)
+    },
+  }
+}

@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react'
+import { useApp } from '../app-context'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOf, recordsOf } from '../look/settings'
+import { Hint } from '../parts/hint'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { prefersStill, ScrollRow } from '../parts/scroll-row'
+import { targetOf } from '../places'
+import css from './banner-carousel.module.css'
+import { ratioOf } from './ratio'
+import type { SectionProps } from './section-context'
+
+export function BannerCarousel({ data }: SectionProps) {
+  const { go } = useApp()
+  const slides = recordsOf(data.images).filter((image) => mediaOf(image.src))
+  const { box, current, show } = useSlides(slides.length, {
+    everyMs: data.autoplay === false ? 0 : (numberOf(data.interval, 800, 20_000) ?? 3_000),
+  })
+  const dots = recordOf(data.dots)
+  const style = data.showDots === false ? 'none' : (choiceOf(dots.style, ['dot', 'line', 'none']) ?? 'dot')
+  if (slides.length === 0)
+    return <Hint icon="images-outline" text="Your banners will slide here. Add the first picture." />
+  return (
+    <div
+      className={css.carousel}
+      data-full={isFull(data.fullWidth) || undefined}
+      style={{ paddingTop: numberOf(data.spacingTop, 0, 64), paddingBottom: numberOf(data.spacingBottom, 0, 64) }}
+    >
+      <div
+        ref={box}
+        className={css.window}
+        data-shadow={data.shadow === true || undefined}
+        style={{ borderRadius: isFull(data.fullWidth) ? 0 : numberOf(data.radius, 0, 40) }}
+      >
+        <ScrollRow isPaged>
+          {slides.map((slide, index) => (
+            <button
+              key={index}
+              type="button"
+              className={css.slide}
+              aria-label={`Banner ${index + 1} of ${slides.length}`}
+              style={{ aspectRatio: ratioOf(data.aspectRatio) ?? 2 }}
+              onClick={() => go(targetOf(slide))}
+            >
+              <Picture src={mediaOf(slide.src)} className={css.picture} />
+            </button>
+          ))}
+        </ScrollRow>
+        {data.arrows === true && slides.length > 1 && (
+          <>
+            <button type="button" className={css.arrow} aria-label="Previous banner" onClick={() => show(current - 1)}>
+              <Icon name="chevron-back" size={18} />
+            </button>
+            <button type="button" className={css.arrow} aria-label="Next banner" onClick={() => show(current + 1)}>
+              <Icon name="chevron-forward" size={18} />
+            </button>
+          </>
+        )}
+      </div>
+      {style !== 'none' && slides.length > 1 && (
+        <div className={css.dots} data-style={style} data-overlay={dots.position === 'overlay' || undefined}>
+          {slides.map((_, index) => (
+            <i
+              key={index}
+              data-current={index === current || undefined}
+              style={{ background: colorOf(index === current ? dots.activeColor : dots.inactiveColor) }}
+            />
+          ))}
+        </div>
+      )}
+    </div>
+  )
+}
+
+const isFull = (value: unknown) => value === true || value === 'true'
+
+/** Which slide is on show, moving on by itself. A slide that somebody touches stays. */
+function useSlides(count: number, { everyMs }: { everyMs: number }) {
+  const box = useRef<HTMLDivElement>(null)
+  const [current, setCurrent] = useState(0)
+  const row = () => box.current?.firstElementChild as HTMLElement | null | undefined
+  const show = (index: number) => {
+    const element = row()
+    element?.scrollTo({ left: ((index + count) % count) * element.clientWidth, behavior: 'smooth' })
+  }
+  useEffect(() => {
+    const element = row()
+    if (!element) return
+    const onScroll = () => setCurrent(Math.round(element.scrollLeft / Math.max(element.clientWidth, 1)))
+    element.addEventListener('scroll', onScroll, { passive: true })
+    return () => element.removeEventListener('scroll', onScroll)
+  })
+  useEffect(() => {
+    if (!everyMs || count < 2 || prefersStill()) return
+    const timer = setInterval(() => !box.current?.matches(':hover, :active') && show(current + 1), everyMs)
+    return () => clearInterval(timer)
+  })
+  return { box, current, show }
+}

@@ -1,0 +1,156 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { readableOn } from '../look/palette'
+import { choiceOf, colorOf, idsOf, listOf, mediaOf, recordOf, textOf } from '../look/settings'
+import { Picture } from '../parts/picture'
+import { prefersStill, ScrollRow } from '../parts/scroll-row'
+import { Skeleton } from '../parts/skeleton'
+import type { Category, Product } from '../service'
+import type { Catalogue } from '../shop/catalogue'
+import { biggestDiscount, discountOf, isSoldOut, lowestPrice, oldPriceOf, sorted } from '../shop/catalogue'
+import css from './category-deals.module.css'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+
+const PACES = { calm: 3_200, lively: 2_000 }
+/** From here on a discount says more than a starting price. */
+const TELLING_DISCOUNT = 10
+
+/** Deal tiles: the biggest price cuts taking turns beside categories, each with its live price or discount. */
+export function CategoryDeals({ data }: SectionProps) {
+  const { catalogue } = useApp()
+  const isRow = data.layout === 'row'
+  const accent = colorOf(data.accentColor)
+  const style = {
+    '--deal': accent,
+    '--on-deal': accent && readableOn(accent),
+    '--tile': colorOf(data.tileBackgroundColor),
+    '--hero': colorOf(data.heroBackgroundColor),
+  } as CSSProperties
+  return (
+    <div className={css.section} style={style} data-tiles={data.tiles === 'flat' ? 'flat' : 'gradient'}>
+      <Heading data={data} />
+      {!catalogue ? (
+        <div className={css.mosaic} aria-busy="true">
+          <Skeleton style={{ height: 280 }} />
+          <Skeleton style={{ height: 280 }} />
+        </div>
+      ) : isRow ? (
+        <ScrollRow className={css.row}>
+          {categoriesOf(data, catalogue, 8).map((category) => (
+            <CategoryTile key={category.id} category={category} data={data} catalogue={catalogue} />
+          ))}
+        </ScrollRow>
+      ) : (
+        <div className={css.mosaic}>
+          <PriceCuts data={data} catalogue={catalogue} />
+          <div className={css.tiles}>
+            {categoriesOf(data, catalogue, 4).map((category) => (
+              <CategoryTile key={category.id} category={category} data={data} catalogue={catalogue} />
+            ))}
+          </div>
+        </div>
+      )}
+    </div>
+  )
+}
+
+function Heading({ data }: { data: JsonRecord }) {
+  const titles = listOf(data.titles).map((entry) => (typeof entry === 'string' ? { title: entry } : recordOf(entry)))
+  const all = titles.length > 0 ? titles : [{ title: data.title }]
+  const shown = all[useTurns(all.length, 4_000)] as JsonRecord
+  const title = textOf(shown.title)
+  if (!title) return null
+  if (data.header !== 'arch') {
+    return data.ornaments === false ? (
+      <SectionTitle text={title} />
+    ) : (
+      <h2 className={`type-heading ${css.line}`} key={title}>
+        {title}
+      </h2>
+    )
+  }
+  return (
+    <div className={css.arch}>
+      <h2 className="type-heading" key={title}>
+        {title}
+        {textOf(shown.subtitle) && <small>{textOf(shown.subtitle)}</small>}
+      </h2>
+    </div>
+  )
+}
+
+/** The biggest price cuts, one after the other. */
+function PriceCuts({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }) {
+  const { go } = useApp()
+  const inStock = catalogue.products.filter((product) => !isSoldOut(product))
+  const cuts = inStock.filter((product) => discountOf(product) > 0).sort((a, b) => discountOf(b) - discountOf(a))
+  const products = (cuts.length > 0 ? cuts : sorted(inStock, 'popularity', 'desc')).slice(0, 6)
+  const product = products[useTurns(products.length, PACES[choiceOf(data.pace, ['calm', 'lively']) ?? 'calm'])]
+  if (!product) return null
+  const before = oldPriceOf(product)
+  return (
+    <button type="button" className={css.hero} onClick={() => go({ page: 'productDetails', id: product.id })}>
+      {textOf(data.heroTitle) && <strong className="type-heading">{textOf(data.heroTitle)}</strong>}
+      <span key={product.id} className={css.turn}>
+        <HeroPicture product={product} images={recordOf(data.heroImages)} />
+        <span className={css.name}>{product.name}</span>
+        <span className="type-price">
+          {before !== undefined && <s>{catalogue.money(before)}</s>} <b>{catalogue.money(product.price)}</b>
+        </span>
+      </span>
+    </button>
+  )
+}
+
+function HeroPicture({ product, images }: { product: Product; images: JsonRecord }) {
+  const cutout = mediaOf(images[product.id])
+  return cutout ? (
+    <img src={cutout} alt="" className={css.cutout} />
+  ) : (
+    <Picture src={product.images[0]?.src} className={css.photo} />
+  )
+}
+
+interface CategoryTileProps {
+  category: Category
+  data: JsonRecord
+  catalogue: Catalogue
+}
+
+function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
+  const { go } = useApp()
+  const products = catalogue.inCategory(category.id)
+  const discount = biggestDiscount(products)
+  const isDiscount = discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= TELLING_DISCOUNT))
+  const price = products.length > 0 ? `From ${catalogue.money(lowestPrice(products)).replace(/\D00$/, '')}` : ''
+  const cutout = mediaOf(recordOf(data.images)[category.id])
+  return (
+    <button type="button" className={css.tile} onClick={() => go({ page: 'category', id: category.id })}>
+      {cutout ? (
+        <img src={cutout} alt="" className={css.cutout} />
+      ) : (
+        <Picture src={category.image.src} className={css.photo} />
+      )}
+      <span className={css.name}>{category.name}</span>
+      <span className={css.pill}>{isDiscount ? `Up to ${discount}% off` : price}</span>
+    </button>
+  )
+}
+
+function categoriesOf(data: JsonRecord, { categories, category }: Catalogue, most: number): Category[] {
+  const picked = idsOf(data.categoryIds).flatMap((id) => category(id) ?? [])
+  return (picked.length > 0 ? picked : categories).slice(0, most)
+}
+
+/** Counts on from 0 and begins again. */
+function useTurns(count: number, everyMs: number): number {
+  const [turn, setTurn] = useState(0)
+  useEffect(() => {
+    if (count < 2 || prefersStill()) return
+    const timer = setInterval(() => setTurn((before) => before + 1), everyMs)
+    return () => clearInterval(timer)
+  }, [count, everyMs])
+  return count > 0 ? turn % count : 0
+}

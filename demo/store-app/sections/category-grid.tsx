@@ -1,0 +1,125 @@
+import { type CSSProperties, useRef } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { choiceOf, colorOf, idsOf, numberOf, recordOf } from '../look/settings'
+import { rem } from '../look/typography'
+import { Picture } from '../parts/picture'
+import { type RowControls, ScrollRow } from '../parts/scroll-row'
+import { Skeleton } from '../parts/skeleton'
+import type { Category } from '../service'
+import type { Catalogue } from '../shop/catalogue'
+import { biggestDiscount, isNew, lowestPrice } from '../shop/catalogue'
+import css from './category-grid.module.css'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+
+/** The main categories, or the picked ones, as tiles with live numbers from the store. */
+export function CategoryGrid({ data }: SectionProps) {
+  const { catalogue, go, texts } = useApp()
+  const row = useRef<RowControls>(null)
+  const isLarge = data.size === 'large'
+  const isCarousel = data.displayMode === 'carousel'
+  const columns = Math.min(Math.round(numberOf(data.columns, 2, 4) ?? 4), isLarge ? 3 : 4)
+  const iconSize = numberOf(data.iconSize, 32, 120)
+  const tileWidth = iconSize ? iconSize + 16 : isLarge ? 112 : 80
+  const style = {
+    '--columns': columns,
+    '--tile': `${tileWidth}px`,
+    '--picture': iconSize && `${iconSize}px`,
+    columnGap: numberOf(data.horizontalGap, 0, 40),
+    rowGap: numberOf(data.verticalGap, 0, 40),
+  } as CSSProperties
+  const tiles = catalogue ? (
+    categoriesOf(data, catalogue).map((category) => (
+      <Tile key={category.id} category={category} data={data} open={() => go({ page: 'category', id: category.id })} />
+    ))
+  ) : (
+    <Placeholders count={columns * 2} />
+  )
+  return (
+    <div className={css.section} style={{ backgroundColor: colorOf(data.backgroundColor) }} aria-busy={!catalogue}>
+      {data.showTitle !== false && (
+        <SectionTitle
+          text={data.title}
+          style={{ color: colorOf(data.blockTitleColor) }}
+          more={
+            data.showViewAll === false
+              ? undefined
+              : { label: texts('blocks.viewAll'), open: () => go({ page: 'categories' }) }
+          }
+          row={isCarousel && data.showViewAll === false && data.showArrows !== false ? row : undefined}
+        />
+      )}
+      {isCarousel ? (
+        <ScrollRow className={css.row} style={style} controls={row}>
+          {tiles}
+        </ScrollRow>
+      ) : (
+        <div className={css.grid} style={style}>
+          {tiles}
+        </div>
+      )}
+    </div>
+  )
+}
+
+const Placeholders = ({ count }: { count: number }) =>
+  Array.from({ length: count }, (_, index) => (
+    <div key={index} className={css.tile}>
+      <Skeleton style={{ aspectRatio: 1, width: '100%', borderRadius: '50%' }} />
+    </div>
+  ))
+
+function categoriesOf(data: JsonRecord, { categories, category }: Catalogue): Category[] {
+  const picked = idsOf(data.categoryIds).flatMap((id) => category(id) ?? [])
+  return picked.length > 0 ? picked : categories.slice(0, numberOf(data.limit, 1, 50) ?? 8)
+}
+
+function Tile({ category, data, open }: { category: Category; data: JsonRecord; open: () => void }) {
+  const { catalogue } = useApp()
+  const shape = choiceOf(data.imageShape, ['circle', 'rounded', 'square']) ?? 'circle'
+  const info = catalogue && tileInfo(category, recordOf(data.tileInfo), catalogue)
+  const card = colorOf(data.cardBackgroundColor)
+  return (
+    <button
+      type="button"
+      className={css.tile}
+      data-card={card ? '' : undefined}
+      style={{ backgroundColor: card }}
+      onClick={open}
+    >
+      <span className={css.frame}>
+        <Picture
+          src={category.image.src}
+          className={css.picture}
+          style={{ borderRadius: SHAPES[shape] ?? numberOf(data.borderRadius, 0, 60) }}
+        />
+        {info?.isNew && <em>{info.isNew}</em>}
+      </span>
+      <span
+        className={css.name}
+        style={{ color: colorOf(data.titleColor), fontSize: rem(numberOf(data.titleFontSize, 8, 24)) }}
+      >
+        {category.name}
+      </span>
+      {info?.lines.map((line) => (
+        <small key={line}>{line}</small>
+      ))}
+    </button>
+  )
+}
+
+const SHAPES: Record<string, string | undefined> = { circle: '50%', rounded: 'var(--radius)', square: '0' }
+
+function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue) {
+  const products = catalogue.inCategory(category.id)
+  const discount = biggestDiscount(products)
+  return {
+    isNew: wanted.new === true && products.some((product) => isNew(product)) ? 'New' : null,
+    lines: [
+      wanted.price === true && products.length > 0 && `From ${catalogue.money(lowestPrice(products))}`,
+      wanted.sale === true && discount > 0 && `Up to ${discount}% off`,
+      wanted.count === true && `${category.count} products`,
+    ].filter((line) => typeof line === 'string'),
+  }
+}

@@ -1,0 +1,142 @@
+import { type CSSProperties, Fragment } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { choiceOf, colorOf, idsOf, mediaOf, numberOf, recordOf, recordsOf, textOf, weightOf } from '../look/settings'
+import { rem } from '../look/typography'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { ProductGrid } from '../parts/product-grid'
+import { ProductRow } from '../parts/product-row'
+import type { Category } from '../service'
+import type { Catalogue } from '../shop/catalogue'
+import { sorted } from '../shop/catalogue'
+import css from './category-sections.module.css'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+
+const LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4'] as const
+
+/** Every category with a row or a grid of its products, and other sections between them where a design asks for it. */
+export function CategorySections({ data }: SectionProps) {
+  const { catalogue, sections } = useApp()
+  if (!catalogue) return <ProductRow products={undefined} />
+  const overrides = recordOf(data.overrides)
+  const categories = chosenCategories(data, catalogue).filter(({ id }) => recordOf(overrides[id]).hidden !== true)
+  return (
+    <div className={css.sections} style={{ gap: numberOf(data.sectionGap, 0, 64) ?? 24 }}>
+      <SectionTitle text={data.title} />
+      {categories.map((category, index) => {
+        const own = recordOf(overrides[category.id])
+        return (
+          <Fragment key={category.id}>
+            {sections(blocksOf(own.before))}
+            <CategorySection category={category} data={{ ...data, ...own }} own={own} catalogue={catalogue} />
+            {sections(blocksOf(own.after))}
+            {sections(interleaved(data.interleave, index + 1))}
+          </Fragment>
+        )
+      })}
+    </div>
+  )
+}
+
+interface CategorySectionProps {
+  category: Category
+  data: JsonRecord
+  /** What the design says about this category alone. */
+  own: JsonRecord
+  catalogue: Catalogue
+}
+
+function CategorySection({ category, data, own, catalogue }: CategorySectionProps) {
+  const { go, texts } = useApp()
+  const header = recordOf(data.header)
+  const more = recordOf(data.showMore)
+  const layout = choiceOf(data.layout, LAYOUTS) ?? 'carousel'
+  const all = sorted(catalogue.inCategory(category.id), data.orderby, data.order)
+  const products = all.slice(0, Math.round(numberOf(data.productsPerSection, 1, 24) ?? 6))
+  const label = textOf(more.label) || texts('common.seeAll')
+  const image = mediaOf(own.image) ?? category.image.src
+  const subtitle = textOf(own.subtitle) || (header.showCount === true && `${category.count} products`)
+  const open = () => go({ page: 'category', id: category.id })
+  return (
+    <div>
+      <header className={css.header} data-align={choiceOf(header.align, ['left', 'center'])}>
+        {header.showImage === true && <Picture src={image} className={css.picture} style={pictureStyle(header)} />}
+        {textOf(header.icon) && <Icon name={textOf(header.icon)} color={colorOf(header.iconColor)} />}
+        <h3 className="type-heading" style={titleStyle(header)}>
+          {textOf(own.title) || category.name}
+          {subtitle && <small style={{ color: colorOf(header.subtitleColor) }}>{subtitle}</small>}
+        </h3>
+        {more.enabled !== false && (
+          <button
+            type="button"
+            className={css.more}
+            data-style={choiceOf(more.style, ['link', 'button', 'pill', 'arrow-card']) ?? 'link'}
+            style={{ color: colorOf(more.color), backgroundColor: colorOf(more.backgroundColor) }}
+            aria-label={`${label}: ${category.name}`}
+            onClick={open}
+          >
+            {label}
+          </button>
+        )}
+      </header>
+      {layout === 'carousel' ? (
+        <ProductRow
+          products={products}
+          visibleCards={numberOf(data.visibleCards, 1.3, 4.5) ?? (data.cardSize === 'compact' ? 3.2 : undefined)}
+          showRating={data.showRating !== false}
+        />
+      ) : (
+        <ProductGrid products={products} columns={Number(layout.slice(4))} showRating={data.showRating !== false} />
+      )}
+    </div>
+  )
+}
+
+function chosenCategories(data: JsonRecord, { categories, category, inCategory }: Catalogue): Category[] {
+  const wanted = wantedCategories(data.categories)
+  const excluded = new Set(idsOf(wanted.exclude))
+  const picked = idsOf(wanted.ids).flatMap((id) => category(id) ?? [])
+  const all =
+    wanted.mode === 'list' && picked.length > 0
+      ? picked
+      : wanted.mode === 'top'
+        ? [...categories].sort((one, other) => other.count - one.count)
+        : categories
+  const most = Math.min(numberOf(wanted.limit, 1, 40) ?? 40, numberOf(data.maxSections, 1, 40) ?? 20)
+  return all
+    .filter(({ id }) => !excluded.has(id) && (data.hideEmpty === false || inCategory(id).length > 0))
+    .slice(0, most)
+}
+
+/** Written as a word, as a list of ids, or in full. */
+function wantedCategories(value: unknown): JsonRecord {
+  if (Array.isArray(value)) return { mode: 'list', ids: value }
+  return typeof value === 'string' ? { mode: value } : recordOf(value)
+}
+
+const blocksOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
+
+/** The sections that stand after so many categories. */
+function interleaved(rules: unknown, position: number): unknown[] {
+  return recordsOf(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
+    const every = Math.round(numberOf(rule.every, 1, 20) ?? 0)
+    const isDue = every > 0 && (rule.repeat === false ? position === every : position % every === 0)
+    return isDue ? blocksOf(rule.blocks ?? rule.block) : []
+  })
+}
+
+const titleStyle = (header: JsonRecord): CSSProperties => ({
+  color: colorOf(header.titleColor),
+  fontSize: rem(numberOf(header.titleSize, 12, 32)),
+  fontWeight: weightOf(header.titleWeight),
+  textTransform: header.uppercase === true ? 'uppercase' : undefined,
+})
+
+const RADII: Record<string, string> = { circle: '50%', rounded: '10px', square: '0' }
+
+function pictureStyle(header: JsonRecord): CSSProperties {
+  const size = numberOf(header.imageSize, 20, 64)
+  return { width: size, height: size, borderRadius: RADII[textOf(header.imageShape)] }
+}

@@ -1,0 +1,57 @@
+import { useApp } from '../app-context'
+import { keptReadable } from '../look/palette'
+import { colorOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
+import { textStyle } from '../look/typography'
+import { AnimatedText } from '../parts/animated-text'
+import { Icon } from '../parts/icon'
+import { useTimeLeft } from '../parts/use-time-left'
+import css from './countdown-timer.module.css'
+import type { SectionProps } from './section-context'
+import { useSection } from './section-context'
+
+/** Counts down to the end of a sale. When it is over, shoppers no longer see it. */
+export function CountdownTimer({ data }: SectionProps) {
+  const { isDraft, texts } = useApp()
+  const left = useTimeLeft(momentOf(data.targetDate))
+  const titleStyle = textStyle(recordOf(useSection().sectionStyle).titleStyle)
+  if (left.isOver && !isDraft) return null
+  const boxColor = colorOf(data.accentColor)
+  const units = [
+    ['blocks.countdown.days', left.days],
+    ['blocks.countdown.hours', left.hours],
+    ['blocks.countdown.mins', left.minutes],
+    ['blocks.countdown.secs', left.seconds],
+  ] as const
+  return (
+    <div
+      className={css.timer}
+      style={{
+        backgroundColor: colorOf(data.backgroundColor),
+        borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
+        color: colorOf(data.textColor),
+      }}
+    >
+      <h2 className="type-heading" style={titleStyle}>
+        <Icon name="time-outline" size={18} />
+        <AnimatedText text={textOf(data.title)} animation={data.textAnimation} />
+      </h2>
+      <div className={css.boxes} role="timer" aria-label={textOf(data.title)}>
+        {units.map(([unit, amount]) => (
+          <span key={unit}>
+            <b
+              style={{
+                backgroundColor: boxColor,
+                color: keptReadable(colorOf(data.digitColor), boxColor),
+                borderRadius: numberOf(data.boxRadius, 0, 30),
+                borderColor: colorOf(data.boxBorderColor) ?? 'transparent',
+              }}
+            >
+              {String(amount).padStart(2, '0')}
+            </b>
+            {data.showUnits !== false && <small>{texts(unit)}</small>}
+          </span>
+        ))}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,162 @@
+import type { CSSProperties } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { Drawing } from '../festive/drawing'
+import { choiceOf, colorOf, listOf, numberOf, recordOf, textOf } from '../look/settings'
+import css from './effects.module.css'
+
+const PARTICLE_COLORS: Record<string, string[]> = {
+  embers: ['#ff9a3c', '#ffcf5c'],
+  confetti: ['#ef476f', '#ffd166', '#06d6a0', '#118ab2'],
+  petals: ['#f7b2c4', '#f58ea8'],
+  snow: ['#ffffff'],
+  bokeh: ['#ffe7a8', '#ffd0e0'],
+  stars: ['#ffe38a'],
+}
+const SPEEDS = { slow: 11, normal: 7, fast: 4 }
+
+/** Motion drawn over a section. All of it rests for those who asked their phone for less motion. */
+export function Effects({ effects }: { effects: unknown }) {
+  const { border, strip, frame, shine, sparkles, particles, ornaments, behind } = recordOf(effects)
+  if (Object.keys(recordOf(effects)).length === 0) return null
+  return (
+    <span className={css.effects} aria-hidden="true">
+      <span className={css.layer} data-behind={behind === true || undefined}>
+        {Boolean(shine) && <Shine shine={recordOf(shine)} />}
+        {Boolean(sparkles) && <Sparkles sparkles={recordOf(sparkles)} />}
+        {textOf(recordOf(particles).kind) && <Particles particles={recordOf(particles)} />}
+      </span>
+      {textOf(recordOf(border).style) && <Border border={recordOf(border)} />}
+      {Boolean(strip) && <Strip strip={recordOf(strip)} />}
+      {textOf(recordOf(frame).style) && <Frame frame={recordOf(frame)} />}
+      {Boolean(recordOf(ornaments).art) && <Ornaments ornaments={recordOf(ornaments)} />}
+    </span>
+  )
+}
+
+/** The colours of an effect as a list for a gradient, the first one again at its end. */
+function colorsOf({ colors, color }: JsonRecord, usual: string[]): string[] {
+  const set = (Array.isArray(colors) ? listOf(colors) : [colors ?? color])
+    .map(colorOf)
+    .filter((one) => one !== undefined)
+  return set.length > 0 ? set : usual
+}
+
+const seconds = (value: unknown, usual: number) => `${(numberOf(value, 800, 15_000) ?? usual) / 1000}s`
+
+function Border({ border }: { border: JsonRecord }) {
+  const colors = colorsOf(border, ['var(--primary)', 'var(--accent)'])
+  const style = {
+    '--light': colors[0],
+    '--tail': colors[1] ?? colors[0],
+    '--width': `${numberOf(border.width, 1, 4) ?? 2}px`,
+    '--time': seconds(border.durationMs, 5_000),
+    borderRadius: numberOf(border.radius, 0, 60),
+  } as CSSProperties
+  return <span className={css.border} data-style={textOf(border.style)} style={style} />
+}
+
+function Strip({ strip }: { strip: JsonRecord }) {
+  const edge = choiceOf(strip.edge, ['top', 'bottom', 'both']) ?? 'bottom'
+  const style = {
+    '--light': colorsOf(strip, ['var(--accent)'])[0],
+    '--time': seconds(strip.durationMs, 3_500),
+    height: numberOf(strip.width, 1, 4) ?? 2,
+  } as CSSProperties
+  return (
+    <>
+      {edge !== 'bottom' && <span className={css.strip} data-edge="top" style={style} />}
+      {edge !== 'top' && <span className={css.strip} style={style} />}
+    </>
+  )
+}
+
+function Frame({ frame }: { frame: JsonRecord }) {
+  const colors = colorsOf(frame, ['#d4a017', '#fde68a'])
+  const style = {
+    '--light': colors[0],
+    '--tail': colors[1] ?? colors[0],
+    '--time': seconds(frame.durationMs, 3_000),
+    inset: numberOf(frame.inset, 0, 16) ?? 5,
+  } as CSSProperties
+  return <span className={css.frame} data-style={textOf(frame.style)} style={style} />
+}
+
+function Shine({ shine }: { shine: JsonRecord }) {
+  const style = {
+    '--light': colorOf(shine.color) ?? '#ffffff',
+    '--time': seconds(shine.everyMs, 5_000),
+    opacity: numberOf(shine.opacity, 0.1, 0.8) ?? 0.4,
+  } as CSSProperties
+  return <span className={css.shine} style={style} />
+}
+
+function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
+  const colors = colorsOf(sparkles, ['#ffe38a', '#ffffff'])
+  const size = numberOf(sparkles.size, 3, 14) ?? 9
+  return scattered(numberOf(sparkles.count, 2, 16) ?? 7).map(({ index, x, y }) => (
+    <span
+      key={index}
+      className={css.sparkle}
+      style={{
+        left: `${x}%`,
+        top: `${y}%`,
+        width: size,
+        height: size,
+        background: colors[index % colors.length],
+        animationDelay: `${-index * 0.55}s`,
+      }}
+    />
+  ))
+}
+
+function Particles({ particles }: { particles: JsonRecord }) {
+  const kind = textOf(particles.kind)
+  const colors = colorsOf(particles, PARTICLE_COLORS[kind] ?? ['#ffffff'])
+  const time = SPEEDS[choiceOf(particles.speed, ['slow', 'normal', 'fast']) ?? 'normal']
+  return scattered(numberOf(particles.count, 3, 20) ?? 12).map(({ index, x, y }) => (
+    <span
+      key={index}
+      className={css.particle}
+      data-kind={kind}
+      style={{
+        left: `${x}%`,
+        color: colors[index % colors.length],
+        animationDuration: `${time + (y % 4)}s`,
+        animationDelay: `${(-y / 100) * time}s`,
+      }}
+    />
+  ))
+}
+
+const CORNERS: Record<string, string[]> = {
+  corners: ['top left', 'top right', 'bottom left', 'bottom right'],
+  'top-corners': ['top left', 'top right'],
+  'bottom-corners': ['bottom left', 'bottom right'],
+  top: ['top left', 'top center', 'top right'],
+  sides: ['middle left', 'middle right'],
+}
+
+function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
+  const art = (Array.isArray(ornaments.art) ? ornaments.art : [ornaments.art]).map(textOf).filter(Boolean).slice(0, 4)
+  const places = CORNERS[textOf(ornaments.placement)] ?? CORNERS.corners
+  return places?.map((place, index) => (
+    <span
+      key={place}
+      className={css.ornament}
+      data-place={place}
+      data-motion={choiceOf(ornaments.motion, ['sway', 'float', 'flicker', 'spin', 'none']) ?? 'sway'}
+      style={{ opacity: numberOf(ornaments.opacity, 0.3, 1) }}
+    >
+      <Drawing art={art[index % art.length] ?? ''} size={numberOf(ornaments.size, 20, 96) ?? 44} />
+    </span>
+  ))
+}
+
+/** Places that look thrown, the same at every drawing. */
+function scattered(count: number): { index: number; x: number; y: number }[] {
+  return Array.from({ length: Math.round(count) }, (_, index) => ({
+    index,
+    x: (index * 61.8 + 7) % 96,
+    y: (index * 38.2 + 11) % 92,
+  }))
+}

@@ -1,0 +1,33 @@
+import { colorOf, firstText, numberOf, recordsOf } from '../look/settings'
+import { rem } from '../look/typography'
+import { Hint } from '../parts/hint'
+import { Icon } from '../parts/icon'
+import css from './info-strip.module.css'
+import type { SectionProps } from './section-context'
+
+export function InfoStrip({ data }: SectionProps) {
+  const items = recordsOf(data.items).filter(({ text, title }) => firstText(text, title))
+  if (items.length === 0)
+    return <Hint icon="checkmark-done-outline" text="Your promises will stand here, such as free returns." />
+  return (
+    <ul
+      className={css.strip}
+      style={{
+        backgroundColor: colorOf(data.backgroundColor),
+        color: colorOf(data.textColor),
+        fontSize: rem(numberOf(data.textSize, 8, 18)),
+      }}
+    >
+      {items.map((item, index) => (
+        <li key={index}>
+          <Icon
+            name={firstText(item.icon, 'information-circle-outline')}
+            size={numberOf(data.iconSize, 12, 36) ?? 22}
+            color={colorOf(data.iconColor) ?? 'var(--primary)'}
+          />
+          {firstText(item.text, item.title)}
+        </li>
+      ))}
+    </ul>
+  )
+}

@@ -1,0 +1,202 @@
+import type { CSSProperties, ReactNode } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { gradientStyle } from '../look/backdrop'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { rem, textStyle } from '../look/typography'
+import { AnimatedText } from '../parts/animated-text'
+import { Button } from '../parts/button'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { ScrollRow } from '../parts/scroll-row'
+import { targetOf } from '../places'
+import { shadowOf } from './frame-style'
+import css from './layout-block.module.css'
+import type { SectionProps } from './section-context'
+
+const DEEPEST = 8
+const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }
+/** A tile that is tapped by accident must never begin a payment. */
+const NEVER_FROM_A_TILE = /checkout|payment|pay$|order(confirm|success)/i
+
+/** A custom section: a tree of boxes, words, pictures and buttons. */
+export function LayoutBlock({ data }: SectionProps) {
+  return <Node node={recordOf(data.root)} depth={1} />
+}
+
+function Node({ node, depth }: { node: JsonRecord; depth: number }) {
+  if (depth > DEEPEST) return null
+  switch (node.type) {
+    case 'Container':
+      return <Container node={node} depth={depth} />
+    case 'Text':
+      return <Text node={node} />
+    case 'Image':
+      return <Image node={node} />
+    case 'Button':
+      return <ActionButton node={node} />
+    case 'Icon':
+      return <Icon name={textOf(node.name)} size={numberOf(node.size, 8, 200) ?? 22} color={colorOf(node.color)} />
+    case 'Spacer':
+      return <span style={{ flex: node.size ? 'none' : undefined, ...squareOf(node) }} />
+    case 'Divider':
+      return <hr className={css.divider} style={{ borderColor: colorOf(node.color) }} />
+    default:
+      return null
+  }
+}
+
+function squareOf(node: JsonRecord): CSSProperties {
+  const size = numberOf(node.size ?? node.height, 0, 400) ?? 12
+  return { width: numberOf(node.width, 0, 400) ?? size, height: size }
+}
+
+function Container({ node, depth }: { node: JsonRecord; depth: number }) {
+  const isRow = node.direction === 'row'
+  const image = recordOf(node.backgroundImage)
+  const source = mediaOf(image.uri)
+  const style: CSSProperties = {
+    ...boxStyle(node),
+    flexDirection: isRow ? 'row' : 'column',
+    flexWrap: node.wrap === true ? 'wrap' : undefined,
+    alignItems: PLACES[choiceOf(node.align, ['start', 'center', 'end', 'stretch']) ?? 'stretch'],
+    justifyContent: PLACES[choiceOf(node.justify, ['start', 'center', 'end', 'between']) ?? 'start'],
+    gap: numberOf(node.gap, 0, 80),
+    padding: numberOf(node.padding, 0, 80),
+    minHeight: numberOf(node.minHeight, 0, 600),
+    ...gradientStyle(node.gradient),
+    ...(colorOf(node.backgroundColor) && { backgroundColor: colorOf(node.backgroundColor) }),
+  }
+  const children = recordsOf(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
+  if (isRow && node.scroll === true) {
+    return (
+      <ScrollRow className={css.box} style={style}>
+        {children}
+      </ScrollRow>
+    )
+  }
+  return (
+    <Tile node={node} className={css.box as string} style={style}>
+      {source && (
+        <>
+          <Picture src={source} fit={image.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
+          <span
+            className={css.under}
+            style={{ backgroundColor: colorOf(image.overlayColor), ...gradientStyle(image.overlay) }}
+          />
+        </>
+      )}
+      {children}
+    </Tile>
+  )
+}
+
+function Text({ node }: { node: JsonRecord }) {
+  const lines = numberOf(node.lines, 1, 6)
+  const role = choiceOf(node.role, ['heading', 'price', 'label', 'button'])
+  const style: CSSProperties = {
+    ...defined(textStyle(node)),
+    opacity: numberOf(node.opacity, 0, 1),
+    fontStyle: node.italic === true ? 'italic' : undefined,
+    ...(lines && { display: '-webkit-box', overflow: 'hidden', WebkitBoxOrient: 'vertical', WebkitLineClamp: lines }),
+  }
+  return (
+    <Tile node={node} className={`${css.text} ${role ? `type-${role}` : ''}`} style={style}>
+      <AnimatedText text={textOf(node.text)} animation={node.animation} />
+    </Tile>
+  )
+}
+
+function Image({ node }: { node: JsonRecord }) {
+  const overlay =
+    typeof node.overlay === 'string' ? { backgroundColor: colorOf(node.overlay) } : gradientStyle(node.overlay)
+  const height = numberOf(node.height, 8, 1_200)
+  const style: CSSProperties = {
+    ...boxStyle(node),
+    height: numberOf(node.aspectRatio, 0.25, 4) ? undefined : (height ?? 140),
+  }
+  return (
+    <Tile node={node} className={css.image as string} style={style}>
+      <Picture src={mediaOf(node.uri)} fit={node.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
+      {node.overlay !== undefined && <span className={css.under} style={overlay} />}
+    </Tile>
+  )
+}
+
+function ActionButton({ node }: { node: JsonRecord }) {
+  const { go } = useApp()
+  return (
+    <Button
+      className={css.action}
+      look={{ backgroundColor: node.color, textColor: node.textColor, radius: node.radius }}
+      style={{ fontSize: rem(numberOf(node.size, 10, 24)) }}
+      onClick={() => go(targetOf(node.action))}
+    >
+      {textOf(node.label)}
+    </Button>
+  )
+}
+
+interface TileProps {
+  node: JsonRecord
+  className: string
+  style: CSSProperties
+  children: ReactNode
+}
+
+/** What opens something answers to a tap and to the keyboard. */
+function Tile({ node, className, style, children }: TileProps) {
+  const { go } = useApp()
+  const action = recordOf(node.action)
+  const isLocked = action.type === 'screen' && NEVER_FROM_A_TILE.test(textOf(action.target ?? action.id))
+  const target = isLocked ? null : targetOf(action)
+  if (!target) {
+    return (
+      <div className={className} style={style}>
+        {children}
+      </div>
+    )
+  }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a tile may hold buttons, which a button element may not
+    <div
+      className={className}
+      style={style}
+      role="button"
+      tabIndex={0}
+      aria-label={textOf(action.name) || undefined}
+      data-press={choiceOf(node.pressEffect, ['none', 'scale', 'dim']) ?? 'scale'}
+      onClick={(event) => {
+        event.stopPropagation()
+        go(target)
+      }}
+      onKeyDown={(event) => event.key === 'Enter' && event.target === event.currentTarget && go(target)}
+    >
+      {children}
+    </div>
+  )
+}
+
+/** Size and place of a box or a picture. */
+function boxStyle(node: JsonRecord): CSSProperties {
+  const rotate = numberOf(node.rotate, -15, 15)
+  const flex = numberOf(node.flex, 0, 12)
+  const percent = /^(\d{1,3}(\.\d+)?)%$/.exec(textOf(node.width))?.[1]
+  return {
+    width: percent ? `${Math.min(Number(percent), 100)}%` : numberOf(node.width, 8, 1_200),
+    flex: flex ? `${flex} 1 0` : undefined,
+    aspectRatio: numberOf(node.aspectRatio, 0.25, 4),
+    marginTop: numberOf(node.marginTop, -120, 120),
+    marginLeft: numberOf(node.marginLeft, -120, 120),
+    rotate: rotate ? `${rotate}deg` : undefined,
+    opacity: numberOf(node.opacity, 0, 1),
+    borderRadius: numberOf(node.radius, 0, 200),
+    borderWidth: numberOf(node.borderWidth, 0, 12) ?? 0,
+    borderStyle: 'solid',
+    borderColor: colorOf(node.borderColor) ?? 'var(--border)',
+    boxShadow: shadowOf(node.shadow),
+  }
+}
+
+const defined = (style: CSSProperties): CSSProperties =>
+  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

@@ -1,0 +1,39 @@
+import type { CSSProperties } from 'react'
+import { choiceOf, colorOf, numberOf, textOf } from '../look/settings'
+import { Icon } from '../parts/icon'
+import css from './marquee-text.module.css'
+import type { SectionProps } from './section-context'
+
+const SPEEDS: Record<string, number> = { slow: 30, medium: 55, fast: 95 }
+const LETTER_PX = 8.2
+
+/** Text that goes by without an end. It stands still for those who asked their phone for less motion. */
+export function MarqueeText({ data }: SectionProps) {
+  const text = textOf(data.text)
+  if (!text) return null
+  const pxPerSecond = numberOf(data.speed, 10, 300) ?? SPEEDS[textOf(data.speed)] ?? 55
+  const placement = choiceOf(data.iconPlacement, ['both', 'left', 'right', 'none']) ?? 'both'
+  const icon = (side: 'left' | 'right', name: unknown) =>
+    (placement === 'both' || placement === side) && textOf(name) ? (
+      <Icon set="lucide" name={textOf(name)} size={16} color={colorOf(data.iconColor)} />
+    ) : null
+  const width = text.length * LETTER_PX + 64
+  // Short words are repeated, so that the strip is never empty.
+  const copies = Math.max(1, Math.ceil(480 / width))
+  return (
+    <div
+      className={css.strip}
+      style={{ backgroundColor: colorOf(data.backgroundColor), color: colorOf(data.textColor) }}
+    >
+      <div className={css.track} style={{ '--turn': `${(width * copies) / pxPerSecond}s` } as CSSProperties}>
+        {Array.from({ length: copies * 2 }, (_, index) => (
+          <span key={index} aria-hidden={index > 0 || undefined}>
+            {icon('left', data.iconLeft)}
+            {text}
+            {icon('right', data.iconRight)}
+          </span>
+        ))}
+      </div>
+    </div>
+  )
+}

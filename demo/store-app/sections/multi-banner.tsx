@@ -1,0 +1,40 @@
+import { useApp } from '../app-context'
+import { mediaOf, numberOf, recordsOf, textOf } from '../look/settings'
+import { Hint } from '../parts/hint'
+import { Picture } from '../parts/picture'
+import { targetOf } from '../places'
+import css from './multi-banner.module.css'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+
+/** What older designs hold where no shape was chosen. */
+const UNSET_SHAPE = 1.3
+
+export function MultiBanner({ data }: SectionProps) {
+  const { catalogue, go } = useApp()
+  const banners = recordsOf(data.banners).filter(({ src }) => mediaOf(src))
+  const columns = numberOf(data.columns, 2, 3) === 3 ? 3 : 2
+  const shape = numberOf(data.aspectRatio, 0.3, 3)
+  const height = shape && shape !== UNSET_SHAPE ? shape : columns === 2 ? 1.25 : 1
+  if (banners.length === 0)
+    return <Hint icon="grid-outline" text="Two or three banners will stand here side by side." />
+  return (
+    <div className={css.section}>
+      {data.showTitle !== false && <SectionTitle text={data.title} />}
+      <div className={css.banners} style={{ gap: numberOf(data.gap, 0, 40), '--columns': columns } as object}>
+        {banners.map((banner, index) => (
+          <button
+            key={index}
+            type="button"
+            className={css.banner}
+            aria-label={catalogue?.category(textOf(banner.linkValue))?.name ?? `Banner ${index + 1}`}
+            style={{ aspectRatio: 1 / height, borderRadius: numberOf(data.borderRadius, 0, 60) }}
+            onClick={() => go(targetOf(banner))}
+          >
+            <Picture src={mediaOf(banner.src)} className={css.picture} />
+          </button>
+        ))}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,157 @@
+import { useRef } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
+import { choiceOf, idsOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { ProductGrid as Grid } from '../parts/product-grid'
+import { ProductRow } from '../parts/product-row'
+import type { RowControls } from '../parts/scroll-row'
+import type { Product } from '../service'
+import type { Catalogue } from '../shop/catalogue'
+import { evenBands, isSoldOut, priceOf, sorted } from '../shop/catalogue'
+import css from './products.module.css'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+
+/** A row of products that scrolls sideways: the picked ones, else the newest. */
+export function ProductCarousel({ data }: SectionProps) {
+  const { catalogue } = useApp()
+  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  return <Carousel data={data} title={data.title} products={picked ?? catalogue?.products} isPicked={Boolean(picked)} />
+}
+
+/** The same with the products of one category, which also gives the title. */
+export function CategoryCarousel({ data }: SectionProps) {
+  const { catalogue, go, texts } = useApp()
+  const id = idsOf(data.categoryIds)[0]
+  const category = id ? catalogue?.category(id) : catalogue?.categories[0]
+  if (catalogue && !category) return null
+  return (
+    <Carousel
+      data={data}
+      title={textOf(data.title) || category?.name}
+      products={category && catalogue?.inCategory(category.id)}
+      more={category && { label: texts('common.seeAll'), open: () => go({ page: 'category', id: category.id }) }}
+    />
+  )
+}
+
+interface CarouselProps {
+  data: JsonRecord
+  title: unknown
+  products: readonly Product[] | undefined
+  isPicked?: boolean
+  more?: { label: string; open: () => void }
+}
+
+function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
+  const row = useRef<RowControls>(null)
+  const limit = isPicked ? undefined : (numberOf(data.limit, 1, 50) ?? 10)
+  return (
+    <div className={css.section}>
+      <SectionTitle text={title} more={more} row={!more && data.showArrows !== false ? row : undefined} />
+      <ProductRow
+        products={products?.slice(0, limit)}
+        showRating={data.showRating !== false}
+        controls={row}
+        {...rowLook(data)}
+      />
+    </div>
+  )
+}
+
+/** What all rows of products have among their settings. */
+const rowLook = (data: JsonRecord) => ({
+  visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
+  edge: numberOf(data.edgePadding, 0, 32),
+  gap: numberOf(data.cardGap, 0, 24),
+  autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
+})
+
+/** A grid of the picked products, or of all of them. Without a number of rows it goes on to the last product. */
+export function ProductGrid({ data }: SectionProps) {
+  const { catalogue, design } = useApp()
+  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  const forAll = data.ownColumns === true ? undefined : recordOf(design.cards).columns
+  const columns = columnsOf(forAll ?? data.columns)
+  const rows = numberOf(data.rows, 1, 20)
+  const all = picked ?? (catalogue && sorted(catalogue.products, data.orderby, data.order))
+  return (
+    <div className={css.section}>
+      <SectionTitle text={data.title} />
+      <Grid
+        products={all?.slice(0, rows === undefined ? undefined : Math.round(rows) * (columns ?? 2))}
+        columns={columns}
+        layout={layoutOf(data.cardStyle)}
+        showRating={data.showRating !== false}
+      />
+    </div>
+  )
+}
+
+export function HandpickedProducts({ data }: SectionProps) {
+  const { catalogue } = useApp()
+  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  // Nothing is picked yet: what shoppers like best stands in.
+  const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
+  return (
+    <div className={css.section}>
+      <SectionTitle text={data.title} />
+      <Grid
+        products={products ?? undefined}
+        columns={columnsOf(data.columns)}
+        layout={layoutOf(data.cardStyle)}
+        showRating={data.showRating !== false}
+      />
+    </div>
+  )
+}
+
+/** One row for each price band; a store without bands gets three even ones. */
+export function PriceBandRows({ data }: SectionProps) {
+  const { catalogue } = useApp()
+  if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
+  const set = recordsOf(data.bands)
+  const limit = numberOf(data.limit, 1, 20) ?? 10
+  const bands = (set.length > 0 ? set : evenBands(catalogue.products)).slice(0, 4).flatMap((band: JsonRecord) => {
+    const [min, max] = [numberOf(band.min, 0, 1e9), numberOf(band.max, 0, 1e9)]
+    const products = sorted(catalogue.products, 'price', 'asc').filter(
+      (product) => priceOf(product) >= (min ?? 0) && priceOf(product) < (max ?? Infinity),
+    )
+    const title = textOf(band.title) || bandTitle({ min, max }, catalogue)
+    return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
+  })
+  return (
+    <div className={css.section}>
+      <SectionTitle text={data.title} />
+      <div className={css.bands}>
+        {bands.map(({ title, products }) => (
+          <div key={title}>
+            <h3 className={css.band}>{title}</h3>
+            <ProductRow products={products} {...rowLook(data)} />
+          </div>
+        ))}
+      </div>
+    </div>
+  )
+}
+
+function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue): string {
+  const short = (amount: number) => money(amount).replace(/\D00$/, '')
+  if (min && max) return `${short(min)} – ${short(max)}`
+  return max ? `Under ${short(max)}` : `${short(min ?? 0)} & above`
+}
+
+/** The products that a section names, in its order, those in stock first; none when it names none. */
+function pickedProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
+  const picked = idsOf(ids).flatMap((id) => catalogue.product(id) ?? [])
+  if (picked.length === 0) return null
+  return [...picked.filter((product) => !isSoldOut(product)), ...picked.filter(isSoldOut)]
+}
+
+const layoutOf = (value: unknown): CardLayout | undefined => choiceOf(value, CARD_LAYOUTS)
+
+function columnsOf(value: unknown): number | undefined {
+  const columns = numberOf(value, 1, 4)
+  return columns && Math.round(columns)
+}

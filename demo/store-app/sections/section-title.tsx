@@ -1,0 +1,55 @@
+import type { CSSProperties, RefObject } from 'react'
+import { useApp } from '../app-context'
+import { recordOf, textOf } from '../look/settings'
+import { textStyle } from '../look/typography'
+import { AnimatedText } from '../parts/animated-text'
+import { Icon } from '../parts/icon'
+import type { RowControls } from '../parts/scroll-row'
+import { useSection } from './section-context'
+import css from './section-title.module.css'
+
+interface SectionTitleProps {
+  text: unknown
+  style?: CSSProperties
+  /** "See all", and what it opens. */
+  more?: { label: string; open: () => void }
+  /** Arrows that move the row below the title. */
+  row?: RefObject<RowControls | null>
+}
+
+/** The heading of a section, with the look and the motion that the section or the whole app gives it. */
+export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
+  const { design } = useApp()
+  const section = useSection()
+  const titleStyle = recordOf(recordOf(section.sectionStyle).titleStyle)
+  const own = titleStyle.animation ?? section.textAnimation
+  const words = textOf(text)
+  if (!words && !more) return null
+  return (
+    <header className={css.title}>
+      <h2 className="type-heading" style={{ ...style, ...withoutGaps(textStyle(titleStyle)) }}>
+        <AnimatedText text={words} animation={own ?? design.textAnimation} />
+      </h2>
+      {more && (
+        <button type="button" className={css.more} onClick={more.open} aria-label={`${more.label}: ${words}`}>
+          {more.label}
+          <Icon name="chevron-forward" size={14} />
+        </button>
+      )}
+      {row && (
+        <span className={css.arrows}>
+          <button type="button" aria-label="Show earlier ones" onClick={() => row.current?.turn(-1)}>
+            <Icon name="chevron-back" size={16} />
+          </button>
+          <button type="button" aria-label="Show more" onClick={() => row.current?.turn(1)}>
+            <Icon name="chevron-forward" size={16} />
+          </button>
+        </span>
+      )}
+    </header>
+  )
+}
+
+/** A setting that is not there must not undo the one before it. */
+const withoutGaps = (style: CSSProperties): CSSProperties =>
+  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

@@ -1,0 +1,48 @@
+import { useApp } from '../app-context'
+import { idsOf, mediaOf, numberOf, recordsOf } from '../look/settings'
+import { Hint } from '../parts/hint'
+import { Picture } from '../parts/picture'
+import { ScrollRow } from '../parts/scroll-row'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+import css from './shoppable-video.module.css'
+
+/** Short films side by side, each with the product that it shows. */
+export function ShoppableVideo({ data }: SectionProps) {
+  const { catalogue, go } = useApp()
+  const videos = recordsOf(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))
+  const columns = numberOf(data.columns, 2, 4) ?? 2
+  if (videos.length === 0)
+    return <Hint icon="film-outline" text="Short videos will play here, each with its product." />
+  return (
+    <div className={css.section}>
+      <SectionTitle text={data.title} />
+      <ScrollRow className={css.row}>
+        {videos.map((video, index) => {
+          const product = catalogue?.product(idsOf(video.linkValue)[0] ?? '')
+          return (
+            <button
+              key={index}
+              type="button"
+              className={css.reel}
+              aria-label={product ? `Shop ${product.name}` : `Video ${index + 1}`}
+              style={{ width: `calc((100% + var(--edge) - ${columns * 10}px) / ${columns + 0.15})` }}
+              onClick={() => go(product ? { page: 'productDetails', id: product.id } : null)}
+            >
+              <video src={mediaOf(video.videoUrl)} autoPlay loop muted playsInline preload="metadata" />
+              {product && (
+                <span className={css.product}>
+                  <Picture src={product.images[0]?.src} className={css.picture} />
+                  <span>
+                    {product.name}
+                    <b className="type-price">{catalogue?.money(product.price)}</b>
+                  </span>
+                </span>
+              )}
+            </button>
+          )
+        })}
+      </ScrollRow>
+    </div>
+  )
+}

@@ -1,0 +1,67 @@
+import type { CSSProperties } from 'react'
+import { useApp } from '../app-context'
+import { choiceOf, colorOf, numberOf, recordsOf, textOf, webAddressOf } from '../look/settings'
+import { Icon } from '../parts/icon'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+import css from './social-media-block.module.css'
+
+const PLATFORMS = {
+  instagram: { name: 'Instagram', color: '#d62976' },
+  tiktok: { name: 'TikTok', color: '#111111' },
+  youtube: { name: 'YouTube', color: '#ff0033' },
+  facebook: { name: 'Facebook', color: '#1877f2' },
+  x: { name: 'X', color: '#111111' },
+  whatsapp: { name: 'WhatsApp', color: '#1fa855' },
+  pinterest: { name: 'Pinterest', color: '#bd081c' },
+}
+type Platform = keyof typeof PLATFORMS
+
+const JUSTIFY = { left: 'flex-start', center: 'center', right: 'flex-end' }
+const RADII = { circle: '50%', rounded: '14px', square: '2px' }
+
+export function SocialMediaBlock({ data }: SectionProps) {
+  const { go } = useApp()
+  const items = recordsOf(data.items).filter(({ platform }) => textOf(platform) in PLATFORMS)
+  if (items.length === 0) return null
+  const size = numberOf(data.iconSize, 16, 48) ?? 24
+  const isGrid = data.layout === 'grid'
+  const align = choiceOf(data.align, ['left', 'center', 'right']) ?? 'center'
+  const place: CSSProperties = isGrid
+    ? { display: 'grid', gridTemplateColumns: `repeat(${Math.round(numberOf(data.columns, 2, 6) ?? 4)}, 1fr)` }
+    : { justifyContent: JUSTIFY[align] }
+  return (
+    <div className={css.section}>
+      <SectionTitle
+        text={data.title}
+        style={{ color: colorOf(data.titleColor), textAlign: isGrid ? undefined : align }}
+      />
+      <div className={css.links} style={place}>
+        {items.map((item, index) => {
+          const platform = PLATFORMS[textOf(item.platform) as Platform]
+          const url = webAddressOf(item.url)
+          return (
+            <button key={index} type="button" aria-label={platform.name} onClick={() => go(url ? { url } : null)}>
+              <span
+                className={css.chip}
+                style={{
+                  width: size * 2,
+                  height: size * 2,
+                  borderRadius: RADII[choiceOf(data.shape, ['circle', 'rounded', 'square']) ?? 'circle'],
+                  borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
+                  backgroundColor: data.useBrandColors === true ? platform.color : colorOf(data.backgroundColor),
+                  color: data.useBrandColors === true ? '#ffffff' : colorOf(data.iconColor),
+                }}
+              >
+                <Icon name={`logo-${textOf(item.platform)}`} size={size} />
+              </span>
+              {data.showLabels === true && (
+                <small style={{ color: colorOf(data.labelColor) }}>{textOf(item.label) || platform.name}</small>
+              )}
+            </button>
+          )
+        })}
+      </div>
+    </div>
+  )
+}

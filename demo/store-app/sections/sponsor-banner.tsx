@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp, usePlace } from '../app-context'
+import { gradientStyle } from '../look/backdrop'
+import { keptReadable } from '../look/palette'
+import { choiceOf, colorOf, listOf, mediaOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
+import { Hint } from '../parts/hint'
+import { Icon } from '../parts/icon'
+import { Picture } from '../parts/picture'
+import { targetOf } from '../places'
+import type { SectionProps } from './section-context'
+import css from './sponsor-banner.module.css'
+
+/** A paid placement of another brand. It always says so, and the shopper can close it. */
+export function SponsorBanner({ data }: SectionProps) {
+  const { go, texts } = useApp()
+  const [isClosed, setClosed] = useState(false)
+  const { page } = usePlace()
+  const creative = recordOf(data.creative)
+  const source = mediaOf(creative.uri)
+  const isVideo = creative.type === 'video'
+  const [title, subtitle, action] = [textOf(data.title), textOf(data.subtitle), textOf(data.cta)]
+  if (!source && !title && !subtitle) {
+    return <Hint icon="megaphone-outline" text="A partner’s banner will stand here, marked as sponsored." />
+  }
+  if (isClosed || !isRunning(data, page)) return null
+  const tag = recordOf(data.tag)
+  const target = targetOf(data.action)
+  const gradient = gradientStyle({ angle: 135, ...creative })
+  return (
+    <div
+      className={css.banner}
+      data-align={choiceOf(data.align, ['left', 'center', 'right']) ?? 'left'}
+      style={{
+        minHeight: numberOf(data.height, 60, 480) ?? 160,
+        margin: `${numberOf(data.marginVertical, 0, 32) ?? 8}px ${numberOf(data.marginHorizontal, 0, 32) ?? 16}px`,
+        borderRadius: numberOf(data.radius, 0, 32) ?? 12,
+        ...(!source && gradient),
+        backgroundColor: colorOf(creative.backgroundColor) ?? gradient.backgroundColor,
+        color: keptReadable(colorOf(data.textColor), source ? '#3a3a3a' : (gradient.backgroundColor as string), 4.5),
+      }}
+    >
+      {source && isVideo && (
+        <video className={css.media} src={source} poster={mediaOf(creative.poster)} autoPlay loop muted playsInline />
+      )}
+      {source && !isVideo && <Picture className={css.media} src={source} />}
+      {source && (title || subtitle) && <span className={css.shade} />}
+      <button
+        type="button"
+        className={css.cover}
+        aria-label={title || textOf(data.sponsor) || 'Open'}
+        onClick={() => go(target)}
+      />
+      <span
+        className={css.tag}
+        data-corner={choiceOf(tag.position, ['top-left', 'top-right', 'bottom-left', 'bottom-right']) ?? 'top-left'}
+        style={{ backgroundColor: colorOf(tag.backgroundColor), color: colorOf(tag.color) }}
+      >
+        {[textOf(tag.text) || texts('blocks.sponsored'), textOf(data.sponsor)].filter(Boolean).join(' · ')}
+      </span>
+      {title && <strong className="type-heading">{title}</strong>}
+      {subtitle && <span>{subtitle}</span>}
+      {action && <span className={css.action}>{action}</span>}
+      {recordOf(data.frequency).dismissible !== false && (
+        <button
+          type="button"
+          className={css.close}
+          aria-label="Close this advertisement"
+          onClick={() => setClosed(true)}
+        >
+          <Icon name="close" size={15} />
+        </button>
+      )}
+    </div>
+  )
+}
+
+function isRunning({ startAt, endAt, pages }: JsonRecord, page: string): boolean {
+  const now = Date.now()
+  const isHere = listOf(pages).length === 0 || listOf(pages).includes(page)
+  return isHere && (momentOf(startAt) ?? now) <= now && (momentOf(endAt) ?? Infinity) > now
+}

@@ -1,0 +1,94 @@
+import type { CSSProperties } from 'react'
+import { contrast } from '../../../src/main/assistant/review/colors'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp } from '../app-context'
+import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordOf, textOf } from '../look/settings'
+import { rem, textStyle } from '../look/typography'
+import { Hint } from '../parts/hint'
+import { Picture } from '../parts/picture'
+import type { SectionProps } from './section-context'
+
+/** A line of copy beside or under one picture. */
+export function TextImageBlock({ data }: SectionProps) {
+  const [layout, text, image] = [recordOf(data.layout), recordOf(data.text), recordOf(data.image)]
+  const source = image.enabled === false ? undefined : mediaOf(image.url)
+  const words = text.enabled === false ? '' : textOf(text.value)
+  const textFirst = (Array.isArray(data.order) ? listOf(data.order)[0] : data.order) === 'text'
+  if (!source && !words) return <Hint icon="document-text-outline" text="A picture with a few words will stand here." />
+  return (
+    <div style={boxStyle(layout, textFirst)}>
+      {source && (
+        <Picture src={source} fit={image.resizeMode === 'contain' ? 'contain' : 'cover'} style={pictureStyle(image)} />
+      )}
+      {words && <Words text={text} words={words} surface={colorOf(layout.backgroundColor)} />}
+    </div>
+  )
+}
+
+function Words({ text, words, surface }: { text: JsonRecord; words: string; surface: string | undefined }) {
+  const { isDark } = useApp()
+  const lines = numberOf(text.numberOfLines, 1, 10)
+  const style = textStyle(text)
+  // The catalogue's own black would vanish on a dark page.
+  const color = !surface && isDark && (contrast(style.color, '#000000') ?? 21) < 2 ? undefined : style.color
+  return (
+    <p
+      style={{
+        flex: 1,
+        minWidth: 0,
+        lineHeight: 1.5,
+        whiteSpace: 'pre-line',
+        ...style,
+        color,
+        ...(numberOf(text.lineHeight, 10, 64) && { lineHeight: rem(numberOf(text.lineHeight, 10, 64)) }),
+        fontStyle: choiceOf(text.fontStyle, ['normal', 'italic']),
+        ...(lines && {
+          display: '-webkit-box',
+          overflow: 'hidden',
+          WebkitBoxOrient: 'vertical',
+          WebkitLineClamp: lines,
+        }),
+      }}
+    >
+      {words}
+    </p>
+  )
+}
+
+function boxStyle(layout: JsonRecord, textFirst: boolean): CSSProperties {
+  const isColumn = layout.flexDirection === 'column'
+  const space = (side: string, axis: string) =>
+    `${numberOf(layout[`padding${side}`] ?? layout[`padding${axis}`] ?? layout.padding, 0, 64) ?? 16}px`
+  return {
+    display: 'flex',
+    flexDirection: isColumn ? (textFirst ? 'column-reverse' : 'column') : textFirst ? 'row-reverse' : 'row',
+    alignItems: choiceOf(layout.alignItems, ['flex-start', 'center', 'flex-end']) ?? 'center',
+    gap: numberOf(layout.gap, 0, 64) ?? 12,
+    padding: [
+      space('Top', 'Vertical'),
+      space('Right', 'Horizontal'),
+      space('Bottom', 'Vertical'),
+      space('Left', 'Horizontal'),
+    ].join(' '),
+    backgroundColor: colorOf(layout.backgroundColor),
+    borderRadius: numberOf(layout.borderRadius, 0, 60),
+    border: numberOf(layout.borderWidth, 0, 8)
+      ? `${numberOf(layout.borderWidth, 0, 8)}px solid ${colorOf(layout.borderColor) ?? 'var(--border)'}`
+      : undefined,
+  }
+}
+
+function pictureStyle(image: JsonRecord): CSSProperties {
+  const ratio = numberOf(image.aspectRatio, 0.25, 4)
+  return {
+    flex: 'none',
+    maxWidth: '100%',
+    width: numberOf(image.width, 40, 390) ?? 120,
+    ...(ratio ? { aspectRatio: ratio } : { height: numberOf(image.height, 40, 600) ?? 120 }),
+    borderRadius: numberOf(image.borderRadius, 0, 60) ?? 8,
+    borderWidth: numberOf(image.borderWidth, 0, 8),
+    borderStyle: 'solid',
+    borderColor: colorOf(image.borderColor) ?? 'var(--border)',
+    opacity: numberOf(image.opacity, 0, 1),
+  }
+}

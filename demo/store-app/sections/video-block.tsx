@@ -1,0 +1,51 @@
+import type { JsonRecord } from '../../../src/shared/records'
+import { colorOf, mediaOf, numberOf, textOf } from '../look/settings'
+import { Hint } from '../parts/hint'
+import { ratioOf } from './ratio'
+import type { SectionProps } from './section-context'
+import { SectionTitle } from './section-title'
+import css from './video-block.module.css'
+
+export function VideoBlock({ data }: SectionProps) {
+  const address = mediaOf(textOf(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
+  const player = address && playerOf(address, data)
+  if (!address) return <Hint icon="play-circle-outline" text="Your video will play here. Add its link." />
+  const style = { aspectRatio: ratioOf(data.aspectRatio) ?? 16 / 9, borderRadius: numberOf(data.radius, 0, 40) }
+  return (
+    <div className={css.section}>
+      <SectionTitle text={data.title} style={{ color: colorOf(data.titleColor) }} />
+      <div className={css.frame} style={style}>
+        {player ? (
+          <iframe src={player} title={textOf(data.title) || 'Video'} allow="autoplay; fullscreen" allowFullScreen />
+        ) : (
+          <video
+            src={address}
+            controls
+            playsInline
+            autoPlay={data.autoplay === true}
+            loop={data.loop === true}
+            muted={data.muted !== false}
+          />
+        )}
+      </div>
+    </div>
+  )
+}
+
+/** The player page of a video service; none for a plain file. */
+export function playerOf(address: string, settings: JsonRecord): string | null {
+  const url = new URL(address)
+  const host = url.hostname.replace(/^(www|m)\./, '')
+  const flag = (name: string, usual: boolean) => ((settings[name] ?? usual) === true ? '1' : '0')
+  const options = { autoplay: flag('autoplay', false), loop: flag('loop', false) }
+  if (host === 'youtu.be' || host.endsWith('youtube.com')) {
+    const id = url.searchParams.get('v') ?? url.pathname.split('/').at(-1) ?? ''
+    if (!/^[\w-]{6,}$/.test(id)) return null
+    const query = new URLSearchParams({ ...options, mute: flag('muted', true), playlist: id, playsinline: '1' })
+    return `https://www.youtube-nocookie.com/embed/${id}?${query}`
+  }
+  const id = host.endsWith('vimeo.com') && /\/(\d+)/.exec(url.pathname)?.[1]
+  return id
+    ? `https://player.vimeo.com/video/${id}?${new URLSearchParams({ ...options, muted: flag('muted', true) })}`
+    : null
+}

@@ -1,0 +1,87 @@
+import type { StoreTheme } from '../../src/shared/theme'
+import type { categoryRecord, ProductRecord } from '../service/catalogue/records'
+import type { DesignSource } from './address'
+
+export type Product = ProductRecord
+export type Category = ReturnType<typeof categoryRecord>
+
+export interface StoreFacts {
+  id: string
+  storeName: string
+  storeUrl: string
+  currency: string
+  logoUrl: string
+}
+
+export interface Review {
+  id: string
+  author: string
+  rating: number
+  text: string
+  date: string
+}
+
+/** A design with the mark by which one save is told from the next. */
+export interface SavedDesign {
+  version: string | number
+  theme: StoreTheme
+}
+
+/** The answer of the service was a refusal; `status` 0 stands for no answer at all. */
+export class ServiceError extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message)
+  }
+}
+
+const MOST_PRODUCTS = 100
+
+/** What the app reads of one store. Everything here is open to everybody who knows the store's id. */
+export function storeService(storeId: string, base = new URL('../api/preview/', document.baseURI)) {
+  const read = <T>(path: string) => readJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base))
+
+  return {
+    facts: async () => (await read<{ store: StoreFacts }>('')).store,
+
+    categories: async () => (await read<{ categories: Category[] }>('/categories')).categories,
+
+    async products(): Promise<Product[]> {
+      const page = (number: number) =>
+        read<{ products: Product[]; totalPages: number }>(`/products?per_page=${MOST_PRODUCTS}&page=${number}`)
+      const { products, totalPages } = await page(1)
+      const others = Array.from({ length: totalPages - 1 }, (_, index) => page(index + 2))
+      return [products, ...(await Promise.all(others)).map((more) => more.products)].flat()
+    },
+
+    reviews: async (productId: string) =>
+      (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
+
+    /** The mark of the newest save, without the design itself; null where only the whole design tells. */
+    async newestVersion(source: DesignSource): Promise<string | number | null> {
+      return source.kind === 'draft' ? (await read<{ version: number }>('/version')).version : null
+    },
+
+    async design(source: DesignSource): Promise<SavedDesign> {
+      if (source.kind === 'draft') return read<SavedDesign>('/theme')
+      if (source.kind === 'snapshot') {
+        const { theme } = await read<SavedDesign>(`/theme?snapshot=${encodeURIComponent(source.id)}`)
+        return { theme, version: source.id }
+      }
+      const { theme, publishedAt } = await read<SavedDesign & { publishedAt: string }>('/theme?version=live')
+      return { theme, version: publishedAt }
+    },
+  }
+}
+
+export type StoreService = ReturnType<typeof storeService>
+
+async function readJson<T>(url: URL): Promise<T> {
+  const answer = await fetch(url, { cache: 'no-store' }).catch(() => null)
+  if (!answer) throw new ServiceError(0, 'The store cannot be reached.')
+  const value = await answer.json().catch(() => null)
+  if (!answer.ok || value === null) throw new ServiceError(answer.status, value?.error ?? 'The store did not answer.')
+  return value
+}

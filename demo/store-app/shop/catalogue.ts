@@ -1,0 +1,98 @@
+import type { Category, Product, StoreFacts } from '../service'
+
+/** The store's products and categories, with what pages ask of them. */
+export interface Catalogue {
+  /** The newest first. */
+  products: readonly Product[]
+  categories: readonly Category[]
+  product(id: string): Product | undefined
+  category(id: string): Category | undefined
+  inCategory(id: string): Product[]
+  money(amount: number | string): string
+}
+
+const NEW_FOR_MS = 14 * 24 * 60 * 60_000
+
+export function catalogueOf(
+  { products, categories }: { products: Product[]; categories: Category[] },
+  { currency }: Pick<StoreFacts, 'currency'>,
+  language: string,
+): Catalogue {
+  const newestFirst = sorted(products, 'date', 'desc')
+  const byId = new Map(products.map((product) => [product.id, product]))
+  const format = moneyFormat(currency, language)
+  return {
+    products: newestFirst,
+    categories,
+    product: (id) => byId.get(id),
+    category: (id) => categories.find((category) => category.id === id || category.slug === id),
+    inCategory: (id) => newestFirst.filter((product) => product.categories.some((one) => one.id === id)),
+    money: (amount) => format.format(Number(amount)),
+  }
+}
+
+export const priceOf = (product: Product): number => Number(product.price)
+
+/** The price before the discount; none where there is no discount. */
+export function oldPriceOf({ on_sale, price, regular_price }: Product): number | undefined {
+  return on_sale && Number(regular_price) > Number(price) ? Number(regular_price) : undefined
+}
+
+export function discountOf(product: Product): number {
+  const before = oldPriceOf(product)
+  return before ? Math.round((1 - priceOf(product) / before) * 100) : 0
+}
+
+export const isNew = ({ date_created }: Product, now = Date.now()) => now - Date.parse(date_created) < NEW_FOR_MS
+export const isSoldOut = ({ stock_status }: Pick<Product, 'stock_status'>) => stock_status === 'outofstock'
+export const lowestPrice = (products: readonly Product[]) => Math.min(...products.map(priceOf))
+export const biggestDiscount = (products: readonly Product[]) => Math.max(0, ...products.map(discountOf))
+
+const MEASURES: Record<string, (product: Product) => number | string> = {
+  date: ({ date_created }) => date_created,
+  price: priceOf,
+  title: ({ name }) => name,
+  popularity: ({ rating_count }) => rating_count,
+  rating: ({ average_rating }) => Number(average_rating),
+}
+
+/** Products in the order that a section asks for; another word than the known ones keeps the store's own. */
+export function sorted(products: readonly Product[], by: unknown, order: unknown): Product[] {
+  const measure = typeof by === 'string' && Object.hasOwn(MEASURES, by) ? MEASURES[by] : undefined
+  if (!measure) return [...products]
+  const turn = order === 'asc' ? 1 : -1
+  return [...products].sort((one, other) => {
+    const [a, b] = [measure(one), measure(other)]
+    return turn * (typeof a === 'string' ? a.localeCompare(String(b)) : a - Number(b))
+  })
+}
+
+export function searchProducts(products: readonly Product[], query: string): Product[] {
+  const words = query.toLowerCase().split(/\s+/).filter(Boolean)
+  const textOf = ({ name, description, categories }: Product) =>
+    [name, description, ...categories.map((category) => category.name)].join(' ').toLowerCase()
+  return products.filter((product) => words.every((word) => textOf(product).includes(word)))
+}
+
+/** Three price bands with round edges, for a store that set none. */
+export function evenBands(products: readonly Product[]): { min?: number; max?: number }[] {
+  const prices = products.map(priceOf).sort((one, other) => one - other)
+  const edge = (share: number) => roundEdge(prices[Math.floor(prices.length * share)] ?? 0)
+  const [low, high] = [edge(1 / 3), edge(2 / 3)]
+  if (!low || low >= high) return []
+  return [{ max: low }, { min: low, max: high }, { min: high }]
+}
+
+function roundEdge(price: number): number {
+  const step = 10 ** Math.floor(Math.log10(Math.max(price, 1))) / 2
+  return Math.round(price / step) * step
+}
+
+function moneyFormat(currency: string, language: string): Intl.NumberFormat {
+  const options = { style: 'currency', currency, currencyDisplay: 'narrowSymbol' } as const
+  try {
+    return new Intl.NumberFormat(language, options)
+  } catch {
+    return new Intl.NumberFormat('en', { ...options, currency: 'USD' })
+  }
+}

@@ -1,0 +1,156 @@
+import { isRecord } from '../../../src/shared/records'
+import type { Product } from '../service'
+import type { Catalogue } from './catalogue'
+
+export interface CartLine {
+  productId: string
+  /** The chosen variation of a product that has some. */
+  variationId?: string
+  quantity: number
+}
+
+export interface Address {
+  name: string
+  street: string
+  city: string
+  postcode: string
+  phone: string
+}
+
+export interface Order {
+  id: string
+  placedAt: string
+  status: 'processing' | 'shipped' | 'completed'
+  lines: CartLine[]
+  address: Address
+  paidBy: string
+}
+
+/** What one shopper keeps in a store's app. */
+export interface ShopperState {
+  cart: CartLine[]
+  wishlist: string[]
+  orders: Order[]
+  account: { email: string; firstName: string } | null
+  searches: string[]
+  /** Banners that show once and have been shown. */
+  seen: string[]
+}
+
+const NOBODY: ShopperState = { cart: [], wishlist: [], orders: [], account: null, searches: [], seen: [] }
+const MOST_OF_ONE = 20
+
+export type Shopper = ReturnType<typeof openShopper>
+
+/** The shopper of one store, kept in this browser. */
+export function openShopper(storeId: string, storage: Storage | null) {
+  const key = `shopper:${storeId}`
+  const listeners = new Set<() => void>()
+  let state = readState(storage, key)
+
+  function change(patch: Partial<ShopperState>): void {
+    state = { ...state, ...patch }
+    try {
+      storage?.setItem(key, JSON.stringify(state))
+    } catch {
+      // A full or closed storage: the shopper goes on until the page is closed.
+    }
+    for (const listener of listeners) listener()
+  }
+
+  return {
+    state: () => state,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+
+    add(productId: string, variationId?: string, quantity = 1) {
+      const line = { productId, ...(variationId && { variationId }), quantity }
+      const known = state.cart.find((other) => isSameLine(other, line))
+      change({
+        cart: known
+          ? state.cart.map((other) => (other === known ? withQuantity(other, other.quantity + quantity) : other))
+          : [...state.cart, withQuantity(line, quantity)],
+      })
+    },
+    setQuantity(line: CartLine, quantity: number) {
+      const cart = state.cart.map((other) => (isSameLine(other, line) ? withQuantity(other, quantity) : other))
+      change({ cart: cart.filter((other) => other.quantity > 0) })
+    },
+    toggleWish(productId: string) {
+      const wished = state.wishlist.includes(productId)
+      change({
+        wishlist: wished ? state.wishlist.filter((id) => id !== productId) : [productId, ...state.wishlist],
+      })
+    },
+    placeOrder(address: Address, paidBy: string, now = new Date()): Order {
+      const order: Order = {
+        id: String(now.getTime()).slice(-6),
+        placedAt: now.toISOString(),
+        status: 'processing',
+        lines: state.cart,
+        address,
+        paidBy,
+      }
+      change({ orders: [order, ...state.orders], cart: [] })
+      return order
+    },
+    signIn: (email: string, firstName: string) => change({ account: { email, firstName } }),
+    signOut: () => change({ account: null }),
+    rememberSearch: (words: string) =>
+      change({ searches: [words, ...state.searches.filter((other) => other !== words)].slice(0, 6) }),
+    markSeen: (what: string) => change({ seen: [...new Set([...state.seen, what])] }),
+  }
+}
+
+export const isSameLine = (one: CartLine, other: CartLine) =>
+  one.productId === other.productId && one.variationId === other.variationId
+
+export interface PricedLine extends CartLine {
+  product: Product
+  /** The chosen options in words, such as "M · Blue". */
+  choice: string
+  price: number
+  oldPrice?: number
+}
+
+/** The lines whose products the store still sells, with today's prices. */
+export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): PricedLine[] {
+  return lines.flatMap((line) => {
+    const product = catalogue.product(line.productId)
+    if (!product) return []
+    const variation = product.variations.find(({ id }) => id === line.variationId)
+    const { price, regular_price } = variation ?? product
+    return {
+      ...line,
+      product,
+      choice: Object.values(variation?.attributes ?? {}).join(' · '),
+      price: Number(price),
+      ...(Number(regular_price) > Number(price) && { oldPrice: Number(regular_price) }),
+    }
+  })
+}
+
+export function totalsOf(lines: readonly PricedLine[]) {
+  const sum = (amount: (line: PricedLine) => number) =>
+    lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
+  const total = sum(({ price }) => price)
+  return { total, saved: sum(({ price, oldPrice }) => (oldPrice ?? price) - price), count: countOf(lines) }
+}
+
+export const countOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)
+
+const withQuantity = (line: CartLine, quantity: number) => ({
+  ...line,
+  quantity: Math.min(Math.max(quantity, 0), MOST_OF_ONE),
+})
+
+function readState(storage: Storage | null, key: string): ShopperState {
+  try {
+    const saved: unknown = JSON.parse(storage?.getItem(key) ?? 'null')
+    return isRecord(saved) ? { ...NOBODY, ...saved } : NOBODY
+  } catch {
+    return NOBODY
+  }
+}
