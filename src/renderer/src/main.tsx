@@ -6,10 +6,12 @@ import './theme/base.css'
 import { createRoot } from 'react-dom/client'
 import { App } from './app/app'
 import { ready } from './i18n/translate'
+import { isMac } from './platform'
 import { applyTheme, storedTheme } from './theme/theme'
 
 // Before anything is painted: the page must not be seen in the other colours.
 applyTheme(storedTheme())
+document.documentElement.toggleAttribute('data-mac', isMac)
 
 void start()
 

@@ -10,6 +10,7 @@ import { t, useLanguage } from '../i18n/translate'
 import { useTheme } from '../theme/theme'
 import { UpdateRequired, useUpdates } from '../updates'
 import styles from './app.module.css'
+import { preloadPages } from './pages'
 import { Shell } from './shell'
 import { useSidebarShown } from './sidebar-shown'
 
@@ -25,6 +26,8 @@ export function App() {
   const [saved, setSaved] = useState<boolean>()
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
+
+  useEffect(preloadPages, [])
 
   useEffect(() => {
     void window.tessly.auth.saved().then((isSaved) => {

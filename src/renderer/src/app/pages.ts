@@ -1,7 +1,7 @@
 import { type ComponentType, lazy } from 'react'
 import type { TabId } from '../../../shared/tabs'
 
-/** Each page is fetched when its tab is first opened, or in a quiet moment before. */
+/** The pages are no part of the first script. */
 const LOADERS = {
   simulator: async () => (await import('../pages/workspace/workspace')).Workspace,
   backup: async () => (await import('../pages/backup/backup-page')).BackupPage,
@@ -22,11 +22,11 @@ const loadSettings = async () => (await import('../pages/settings/settings')).Se
 export const PAGES = mapValues(LOADERS, (load) => lazy(async () => ({ default: await load() })))
 export const Settings = lazy(async () => ({ default: await loadSettings() }))
 
-/** Fetches the rest a little after the first page is up, so that no later tab has to wait. Gives back the way to stop. */
+/** Fetches them all behind the first screen, so that no tab has to wait later. Gives back the way to stop. */
 export function preloadPages(): () => void {
   const timer = setTimeout(() => {
     for (const load of [...Object.values(LOADERS), loadSettings]) void load()
-  }, 1500)
+  }, 300)
   return () => clearTimeout(timer)
 }
 

@@ -1,15 +1,15 @@
-import { Suspense, useEffect } from 'react'
+import { Suspense } from 'react'
 import type { Session } from '../../../shared/account'
 import type { UpdaterSnapshot } from '../../../shared/app-state'
 import type { TabId } from '../../../shared/tabs'
-import { ChatProvider } from '../chat'
+import { ChatProvider, SubmissionWatch } from '../chat'
 import { NotificationsProvider } from '../notifications'
 import { Sidebar, SidebarToggle } from '../sidebar/sidebar'
 import { reloadStores } from '../stores/store-context'
 import type { ThemeChoice } from '../theme/theme'
 import { AnalyticsConsent } from './analytics-consent'
 import { PageBoundary } from './page-boundary'
-import { PAGES, preloadPages, Settings } from './pages'
+import { PAGES, Settings } from './pages'
 import styles from './shell.module.css'
 import { ShellRequests } from './shell-requests'
 
@@ -28,7 +28,6 @@ interface ShellProps {
 /** The working window: the sidebar, the page of the open tab, and what stays mounted beside every page. */
 export function Shell(props: ShellProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebarShown, onToggleSidebar, onSignOut } = props
-  useEffect(preloadPages, [])
   const Page = tab === 'settings' ? null : PAGES[tab]
 
   return (
@@ -56,6 +55,7 @@ export function Shell(props: ShellProps) {
             </PageBoundary>
             <AnalyticsConsent />
             <ShellRequests onTab={onTab} />
+            <SubmissionWatch />
           </main>
         </div>
       </NotificationsProvider>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { Session } from '../../../shared/account'
 import { Button } from '../controls'
 import { t } from '../i18n/translate'
+import { isMac } from '../platform'
 import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
@@ -31,7 +32,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         <LogoMark size={56} />
         <h1>{t('Welcome back')}</h1>
         <p>
-          {/mac/i.test(navigator.userAgent)
+          {isMac
             ? t(
                 'Tessaly-AI keeps your Tessaly sign-in in your Mac keychain, so no one else can read it. macOS will ask you once to allow that: choose “Always Allow” and it will not ask again.',
               )

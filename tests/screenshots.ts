@@ -1,0 +1,56 @@
+import { mkdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import sharp from 'sharp'
+import { ALL_TABS } from '../src/shared/tabs'
+import { startApplication } from './support/application'
+
+const folder = join('docs', 'screenshots')
+// Time for a page to load what it shows, and for its movements to end.
+const SETTLE_MS = 2_500
+
+mkdirSync(folder, { recursive: true })
+const app = await startApplication()
+
+async function take(name: string): Promise<void> {
+  await wait(SETTLE_MS)
+  await sharp(await app.capture())
+    .png({ palette: true })
+    .toFile(join(folder, `${name}.png`))
+}
+
+await app.sees('Sign in to get started')
+await take('sign-in')
+await app.click('Sign in with Tessaly')
+const site = await app.openedInBrowser()
+await app.sees('Type this code in the browser:')
+const [code = ''] = /\d{3}\s\d{3}/.exec(await app.text()) ?? []
+await site.type('Code from the Tessaly-AI window', code)
+await site.click('Sign in')
+for (const [name, title] of Object.entries({
+  welcome: 'way faster',
+  design: 'Design it',
+  test: 'Test it',
+  live: 'Go live',
+})) {
+  await app.sees(title)
+  await take(`tour-${name}`)
+  await app.click('Continue')
+}
+await take('tour-claude')
+await app.press('Enter')
+await take('tour-appearance')
+await app.click('Start')
+
+for (const theme of ['light', 'dark']) {
+  await app.run(`localStorage.setItem('tsl_ai_theme', '${theme}')`)
+  await app.restart()
+  if (theme === 'light') await take('unlock')
+  await app.click('Continue')
+  await app.sees('Settings')
+  for (const tab of ALL_TABS) {
+    await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
+    await take(`${tab}-${theme}`)
+  }
+}
+await app.end()
