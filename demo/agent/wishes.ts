@@ -8,11 +8,22 @@ const WISHES: { hears: RegExp; fulfil(words: string): Turn }[] = [
   { hears: /^\/compact$/, fulfil: async function* () {} },
   { hears: /\b(undo|revert|go back|worse|don['’]t like)\b/i, fulfil: undo },
   { hears: /^(all pages|home only),/i, fulfil: redesign },
-  { hears: /\b(dark|light|night|bright)\b/i, fulfil: (words) => setMode(modeIn(words) === 'light' ? 'light' : 'dark') },
-  { hears: /\b(theme|redesign|festival|sale|diwali|holi|christmas)\b/i, fulfil: askScope },
+  { hears: /\brename\b/i, fulfil: renameTab },
+  {
+    hears: /\b(hide|show|remove)\b.*\b(banner|countdown|announcement|categories|products|reviews)\b/i,
+    fulfil: showOrHide,
+  },
+  { hears: /\b(redesign|festival|diwali|holi|christmas)\b/i, fulfil: askScope },
   { hears: /\b(countdown|timer)\b/i, fulfil: addCountdown },
-  { hears: /\b(red|orange|green|blue|purple|pink)\b/i, fulfil: setMainColour },
-  { hears: /./s, fulfil: introduce },
+  {
+    hears: /\bcolou?rs?\b|#[\da-f]{6}\b|\b(red|orange|gold|green|teal|blue|navy|purple|pink|black)\b/i,
+    fulfil: setColours,
+  },
+  {
+    hears: /\b(dark|night|light|bright)(er)?\b/i,
+    fulfil: (words) => setMode(/light|bright/i.test(words) ? 'light' : 'dark'),
+  },
+  { hears: /\b(theme|sale)\b/i, fulfil: askScope },
 ]
 
 /** What the demo's agent does when no test told it what to do. */
@@ -45,7 +56,8 @@ const MODES = {
 }
 
 async function* setMode(mode: 'dark' | 'light'): Turn {
-  const answer = yield { call: 'set_app_theme', with: { colors: MODES[mode] } }
+  let answer = yield { call: 'set_app_theme', with: { colors: MODES[mode] } }
+  if (isNotOffered(answer)) answer = yield { call: 'set_colors', with: { colors: MODES[mode] } }
   if (answer?.text.startsWith(SCOPE_FIRST)) return yield* askScope()
   yield* report(answer, `Your app is ${mode} now, on every page.`, `${capital(mode)} colours`, [
     mode === 'dark' ? 'Make it light again' : 'Make it dark',
@@ -82,16 +94,83 @@ async function* addCountdown(): Turn {
 const COLOURS: Record<string, string> = {
   red: '#b91c1c',
   orange: '#c2410c',
+  gold: '#a16207',
   green: '#15803d',
+  teal: '#0f766e',
   blue: '#1d4ed8',
+  navy: '#1e3a8a',
   purple: '#7e22ce',
   pink: '#be185d',
+  black: '#18181b',
 }
 
-async function* setMainColour(words: string): Turn {
-  const name = Object.keys(COLOURS).find((colour) => new RegExp(`\\b${colour}\\b`, 'i').test(words)) ?? 'blue'
-  const answer = yield { call: 'set_colors', with: { colors: { primary: COLOURS[name] } } }
-  yield* report(answer, `Buttons and links are ${name} now.`, `Main colour ${name}`, ['Undo it', 'Make it dark'])
+async function* setColours(wish: string): Turn {
+  const asked = wish.toLowerCase().match(/#[\da-f]{6}\b|\b[a-z]+\b/g) ?? []
+  const [main, accent] = asked.filter((word) => word.startsWith('#') || Object.hasOwn(COLOURS, word))
+  if (!main) {
+    const swatches = ['green', 'blue', 'purple'].map((name) => `${capital(name)} (${COLOURS[name]})`)
+    yield { say: ['Which colour would you like for your buttons and links?\n\n', `Options: ${swatches.join(' | ')}`] }
+    return
+  }
+  const hex = (colour: string) => COLOURS[colour] ?? colour
+  // A swatch names its colour twice.
+  const second = accent && hex(accent) !== hex(main) ? accent : null
+  const colors = { primary: hex(main), ...(second && { accent: hex(second) }) }
+  const answer = yield { call: 'set_colors', with: { colors } }
+  const news = `Buttons and links are ${main} now${second ? `, with ${second} for the accents` : ''}.`
+  yield* report(answer, news, second ? `Colours ${main} and ${second}` : `Main colour ${main}`, [
+    'Undo it',
+    'Make it dark',
+  ])
+}
+
+async function* showOrHide(wish: string): Turn {
+  const visible = /\bshow\b/i.test(wish)
+  const [name = ''] = /banner|countdown|announcement|categories|products|reviews/i.exec(wish.toLowerCase()) ?? []
+  const kind = name.replace(/ies$/, 'y').replace(/s$/, '')
+  const blocks = designIn(yield { call: 'get_app_design' })?.home?.blocks ?? []
+  const meant = blocks.filter(({ type }) => type.toLowerCase().includes(kind))
+  const block = meant.find((found) => (found.visible !== false) !== visible)
+  if (!block) {
+    const news =
+      meant.length > 0 ? `That is ${visible ? 'showing' : 'hidden'} already.` : `Your home page has no ${name}.`
+    yield { say: [`${news}\n\n`, 'Options: Add a countdown | Make it dark'] }
+    return
+  }
+  const answer = yield { call: 'update_block', with: { blockId: block.id, visible } }
+  const state = visible ? 'shows again' : 'is hidden'
+  const subject = name.endsWith('s') ? `The section with your ${name}` : `The ${name}`
+  yield* report(answer, `${subject} ${state}.`, `${capital(name)} ${visible ? 'shown' : 'hidden'}`, [
+    visible ? `Hide the ${name}` : `Show the ${name} again`,
+    'Make it dark',
+  ])
+}
+
+async function* renameTab(wish: string): Turn {
+  const tabs = designIn(yield { call: 'get_app_design' })?.bottomTabs?.tabs ?? []
+  const [, old = '', label = ''] = /rename (?:the )?(.+?)(?: tab)? (?:to|into) ["“]?([^"”.]+)/i.exec(wish) ?? []
+  const tab = tabs.find((known) => known.label.toLowerCase() === old.toLowerCase())
+  if (!tab) {
+    const names = tabs.map((known) => known.label)
+    const example = `Rename ${names[0] ?? 'Home'} to Start`
+    yield { say: [`Which tab, and what should it say? You have ${names.join(', ')}.\n\n`, `Options: ${example}`] }
+    return
+  }
+  const answer = yield { call: 'update_bottom_tabs', with: { tabs: [{ id: tab.id, label }] } }
+  yield* report(answer, `The ${tab.label} tab says “${label}” now.`, `Tab ${label}`, ['Undo it', 'Make it dark'])
+}
+
+interface Design {
+  home?: { blocks?: { id: string; type: string; visible?: boolean }[] }
+  bottomTabs?: { tabs?: { id: string; label: string }[] }
+}
+
+function designIn(answer: ToolAnswer | undefined): Design | null {
+  try {
+    return JSON.parse(answer?.text ?? '').design ?? null
+  } catch {
+    return null
+  }
 }
 
 async function* undo(): Turn {
@@ -104,14 +183,13 @@ async function* introduce(): Turn {
     say: [
       'I am the demo assistant: I know a few wishes by heart, ',
       'and I change your design with the same tools as the real one.\n\n',
-      'Options: Make it dark | Make the buttons green | Add a countdown | Undo it',
+      'Options: Make it dark | Make the buttons green | Add a countdown | Hide the banner',
     ],
   }
 }
 
 async function* report(answer: ToolAnswer | undefined, news: string, change: string, options: string[]): Turn {
-  // A tab is offered only its own tools.
-  if (answer?.failed && /^MCP error .* not found$/.test(answer.text)) {
+  if (isNotOffered(answer)) {
     yield { say: ['The design is changed from the Design tab.\n\n', 'Options: Open Design'] }
     return
   }
@@ -121,6 +199,11 @@ async function* report(answer: ToolAnswer | undefined, news: string, change: str
   }
   const lines = [news, change && `Updated: ${change}`, `Options: ${options.join(' | ')}`]
   yield { say: lines.filter(Boolean).flatMap((line, at) => (at === 0 ? words(line) : `\n\n${line}`)) }
+}
+
+/** A tab is offered only its own tools. */
+function isNotOffered(answer: ToolAnswer | undefined): boolean {
+  return answer?.failed === true && /^MCP error .* not found$/.test(answer.text)
 }
 
 function words(text: string): string[] {
