@@ -35,6 +35,7 @@ const DRAWINGS = {
   mail: 'M5.5 5.5h13a1.5 1.5 0 0 1 1.5 1.5v10a1.5 1.5 0 0 1-1.5 1.5h-13A1.5 1.5 0 0 1 4 17V7a1.5 1.5 0 0 1 1.5-1.5Zm-1.1 1.7 7.6 5.8 7.6-5.8',
   minus: 'M5.5 12h13',
   more: 'M6 12h.01M12 12h.01M18 12h.01',
+  panel: 'M6 5h12a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2Zm8.5 0v14',
   plus: 'M12 5.5v13M5.5 12h13',
   refresh: 'M19.5 5v4.5H15M4.5 19v-4.5H9M5.2 9.5a7.3 7.3 0 0 1 12-2.7l2.3 2.7M18.8 14.5a7.3 7.3 0 0 1-12 2.7l-2.3-2.7',
   search: 'M10.8 4.5a6.3 6.3 0 1 1 0 12.6 6.3 6.3 0 0 1 0-12.6Zm4.6 10.9 4.1 4.1',
@@ -60,7 +61,7 @@ const DRAWINGS = {
 export type IconName = keyof typeof DRAWINGS
 
 // These point along the line of text, so they turn round in a right-to-left language.
-const DIRECTED: ReadonlySet<IconName> = new Set(['back', 'chevron-end', 'sign-out', 'undo', 'sidebar'])
+const DIRECTED: ReadonlySet<IconName> = new Set(['back', 'chevron-end', 'panel', 'sidebar', 'sign-out', 'undo'])
 
 export function Icon({ name, size = 16, className }: { name: IconName; size?: number; className?: string }) {
   return (

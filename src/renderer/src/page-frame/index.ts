@@ -1,3 +1,5 @@
+export { BarAction } from './bar-action'
+export { ChatToggle } from './chat-toggle'
 export { Page } from './page'
 export { Bar, PageBar } from './page-bar'
 export { StoreBar } from './store-bar'

@@ -1,11 +1,166 @@
-import { message } from '../../i18n/translate'
-import { PlainStorePage } from '../plain-page'
+import { useCallback, useEffect, useState } from 'react'
+import type { AddStoreResult } from '../../../../shared/account'
+import type { Result } from '../../../../shared/result'
+import { ChatPanel, keyOf, useChat, useChatOpen } from '../../chat'
+import { t } from '../../i18n/translate'
+import { BarAction, ChatToggle, Page, StoreBar } from '../../page-frame'
+import type { GuestHandle } from '../../preview/guest-view'
+import { readPreviewRoute } from '../../preview/preview-route'
+import { installPreviewSelection } from '../../preview/preview-selection'
+import { setViewingReader } from '../../preview/preview-viewing'
+import { useSectionSpotlight } from '../../preview/spotlight/use-section-spotlight'
+import { useStores } from '../../stores/store-context'
+import { ConnectStore } from './connect-store'
+import { useDesignerOpen } from './designer-open'
+import { DesignerPanel } from './designer-panel'
+import { HistorySidebar } from './history-sidebar'
+import { PreviewPane } from './preview-pane'
+import { hasPublishedBuild } from './published-build'
+import { UndoButton } from './undo-button'
+import { useStoreAnswer } from './use-store-answer'
+import styles from './workspace.module.css'
 
+const CONNECTION_CHECK_MS = 8_000
+
+/** The Design tab: the chat beside the phone that shows the store's app. */
 export function Workspace() {
+  const stores = useStores()
+  const { storeId, store, reload } = stores
+  const { runningKey, doneCount, note, ask } = useChat()
+  const [isChatOpen, toggleChat] = useChatOpen('tsl_ai_chat_hidden')
+  const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
+  const [isHistoryOpen, setHistoryOpen] = useState(false)
+  const [wantsCompare, setWantsCompare] = useState(false)
+  const [selectedBlockId, setSelectedBlockId] = useState<string | null>(null)
+  const [view, setView] = useState<GuestHandle | null>(null)
+  /** Counts the changes that no reply of the assistant made. */
+  const [ownChanges, setOwnChanges] = useState(0)
+  const refreshKey = ownChanges + doneCount
+
+  const url = useStoreAnswer(storeId, (id) => window.tessly.stores.previewUrl(id))
+  const canCompare = useStoreAnswer(storeId, hasPublishedBuild) ?? false
+  const spot = useSectionSpotlight(view, storeId)
+
+  const [shownStoreId, setShownStoreId] = useState(storeId)
+  if (shownStoreId !== storeId) {
+    setShownStoreId(storeId)
+    setWantsCompare(false)
+    setSelectedBlockId(null)
+  }
+
+  const isConnected = !store || store.status === 'CONNECTED'
+  const isRunning = runningKey === keyOf(storeId)
+  const isComparing = wantsCompare && canCompare
+  const showsDesigner = isConnected && storeId !== null && isDesignerOpen
+
+  useEffect(() => {
+    if (isConnected) return
+    const timer = setInterval(reload, CONNECTION_CHECK_MS)
+    return () => clearInterval(timer)
+  }, [isConnected, reload])
+
+  useEffect(
+    () =>
+      setViewingReader(async (askedFor) => {
+        if (askedFor !== storeId) return null
+        const route = await readPreviewRoute(view)
+        return selectedBlockId === null ? route : { ...route, blockId: selectedBlockId }
+      }),
+    [storeId, view, selectedBlockId],
+  )
+
+  useEffect(() => {
+    if (showsDesigner && view) return installPreviewSelection(view, setSelectedBlockId)
+  }, [showsDesigner, view])
+
+  /** An earlier design is back in place, or was refused. */
+  function wentBack(changedStoreId: string, result: Result<string>) {
+    note(
+      changedStoreId,
+      result.ok ? { kind: 'notice', message: result.value } : { kind: 'error', message: result.error },
+    )
+    if (result.ok) void view?.reload()
+    noteChange()
+  }
+
+  const noteChange = () => setOwnChanges((count) => count + 1)
+  const closeHistory = useCallback(() => setHistoryOpen(false), [])
+
+  function noteAdded({ store: added, steps, alreadyAdded }: AddStoreResult) {
+    const message = t('{name} is already one of your stores.', { name: added.name })
+    note(added.id, alreadyAdded ? { kind: 'notice', message } : { kind: 'store', store: added, steps })
+  }
+
   return (
-    <PlainStorePage
-      tab="simulator"
-      text={message('Describe the look you want, and your app takes shape on the phone beside the chat.')}
-    />
+    <Page
+      bar={
+        <StoreBar stores={stores} onAdded={noteAdded}>
+          {storeId !== null && !isRunning && (
+            <UndoButton key={storeId} storeId={storeId} refreshKey={refreshKey} onUndone={wentBack} />
+          )}
+          {isConnected && (
+            <BarAction
+              icon="panel"
+              label={t('Designer')}
+              title={isDesignerOpen ? t('Hide the Designer') : t('Show the Designer')}
+              aria-pressed={isDesignerOpen}
+              onClick={toggleDesigner}
+            />
+          )}
+          <ChatToggle
+            shown={isChatOpen && !isComparing}
+            running={isRunning}
+            onToggle={isComparing ? () => setWantsCompare(false) : toggleChat}
+          />
+        </StoreBar>
+      }
+      chat={isChatOpen && !isComparing && <ChatPanel storeId={storeId} connectOnly={!isConnected} />}
+    >
+      {isConnected ? (
+        <div className={styles.body}>
+          <PreviewPane
+            store={store}
+            url={url}
+            view={view}
+            onView={setView}
+            spot={spot}
+            canCompare={canCompare}
+            isComparing={isComparing}
+            onToggleCompare={() => setWantsCompare(!wantsCompare)}
+            historyDisabled={isRunning}
+            onToggleHistory={() => setHistoryOpen(!isHistoryOpen)}
+            history={
+              isHistoryOpen &&
+              storeId !== null && (
+                <HistorySidebar
+                  key={storeId}
+                  storeId={storeId}
+                  refreshKey={refreshKey}
+                  disabled={isRunning}
+                  onClose={closeHistory}
+                  onReverted={wentBack}
+                />
+              )
+            }
+          />
+          {showsDesigner && (
+            <DesignerPanel
+              storeId={storeId}
+              selectedBlockId={selectedBlockId}
+              onSelect={setSelectedBlockId}
+              onApplied={noteChange}
+              onAsk={(text) => ask(storeId, text)}
+            />
+          )}
+        </div>
+      ) : (
+        <ConnectStore
+          store={store}
+          busy={runningKey !== null}
+          onConnect={() => ask(storeId, t('Connect my store'))}
+          onCheck={reload}
+        />
+      )}
+    </Page>
   )
 }

@@ -1,0 +1,16 @@
+import type { ComponentProps } from 'react'
+import { Button } from '../controls'
+import styles from './bar-action.module.css'
+
+interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'> {
+  label: string
+}
+
+/** A button in the bar of a page. */
+export function BarAction({ label, ...button }: BarActionProps) {
+  return (
+    <Button look="quiet" size="small" {...button}>
+      <span className={styles.words}>{label}</span>
+    </Button>
+  )
+}

@@ -1,0 +1,23 @@
+import { t } from '../i18n/translate'
+import { BarAction } from './bar-action'
+
+interface ChatToggleProps {
+  shown: boolean
+  /** The assistant works on this store. */
+  running: boolean
+  onToggle: () => void
+}
+
+/** Shows or hides the chat beside a page. */
+export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
+  const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
+  return (
+    <BarAction
+      icon="sidebar"
+      label={shown ? t('Hide chat') : hiddenLabel}
+      title={shown ? t('Hide the chat') : t('Show the chat')}
+      aria-pressed={shown}
+      onClick={onToggle}
+    />
+  )
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react'
+import styles from './compare-phone.module.css'
+import type { GuestHandle } from './guest-view'
+import { WebPhone } from './web-phone'
+
+interface ComparePhoneProps {
+  label: string
+  hint: string
+  url: string | null
+}
+
+/** A phone with its name above it, to stand beside another one. */
+export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
+  const [view, setView] = useState<GuestHandle | null>(null)
+  return (
+    <figure className={styles.column}>
+      <figcaption>
+        <b>{label}</b> {hint}
+      </figcaption>
+      <WebPhone url={url} title={label} view={view} onView={setView} />
+    </figure>
+  )
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import styles from './phone-frame.module.css'
+
+interface PhoneFrameProps {
+  /** The phone shows no app. */
+  idle?: boolean
+  /** What fills the screen of 390 × 844 CSS pixels. */
+  children?: ReactNode
+}
+
+/** The phone that every preview is drawn in. It fills the room it is given, up to its real size. */
+export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
+  return (
+    <div className={styles.room}>
+      <div className={styles.place}>
+        <div className={styles.phone}>
+          <i className={styles.button} data-place="volume-up" />
+          <i className={styles.button} data-place="volume-down" />
+          <i className={styles.button} data-place="side" />
+          <div className={styles.screen} data-idle={idle || undefined}>
+            {children}
+          </div>
+        </div>
+      </div>
+    </div>
+  )
+}
+
+/** The camera's island and the home indicator, which lie over everything else on the screen. */
+export function ScreenFittings() {
+  return (
+    <>
+      <i className={styles.island} />
+      <i className={styles.home} />
+    </>
+  )
+}

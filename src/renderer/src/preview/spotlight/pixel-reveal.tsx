@@ -1,0 +1,61 @@
+import { useEffect, useRef } from 'react'
+import { prefersStill } from './prefers-still'
+import styles from './spotlight.module.css'
+
+const CELL = 7
+const PALETTE = ['#a78bfa', '#60a5fa', '#f472b6', '#c084fc']
+
+/** Uncovers a box row by row in coloured pixels. */
+export function PixelReveal({ w, h }: { w: number; h: number }) {
+  const surface = useRef<HTMLCanvasElement>(null)
+
+  useEffect(() => {
+    const canvas = surface.current
+    const pen = canvas?.getContext('2d')
+    if (!canvas || !pen || prefersStill()) return
+    const density = Math.min(3, devicePixelRatio * 1.5)
+    canvas.width = Math.ceil(w * density)
+    canvas.height = Math.ceil(h * density)
+    pen.scale(density, density)
+
+    const cells = createCells(w, h)
+    const startedAt = performance.now()
+    let frame = requestAnimationFrame(function draw() {
+      const seconds = (performance.now() - startedAt) / 1000
+      pen.clearRect(0, 0, w, h)
+      let isAnyLeft = false
+      for (const { x, y, delay, color } of cells) {
+        const opacity = opacityAfter(seconds - delay)
+        if (opacity === 0) continue
+        isAnyLeft = true
+        pen.globalAlpha = opacity
+        pen.fillStyle = color
+        pen.fillRect(x, y, CELL, CELL)
+      }
+      if (isAnyLeft) frame = requestAnimationFrame(draw)
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [w, h])
+
+  return <canvas ref={surface} className={styles.pixels} />
+}
+
+function createCells(w: number, h: number) {
+  const columns = Math.ceil(w / CELL)
+  const rows = Math.ceil(h / CELL)
+  return Array.from({ length: columns * rows }, (_, index) => {
+    const row = Math.floor(index / columns)
+    return {
+      x: (index % columns) * CELL,
+      y: row * CELL,
+      delay: (row / rows) * 1.1 + Math.random() * 0.6,
+      color: PALETTE[Math.floor(Math.random() * PALETTE.length)] as string,
+    }
+  })
+}
+
+/** A cell waits half seen, flashes for a moment and fades away. */
+function opacityAfter(seconds: number): number {
+  if (seconds < 0) return 0.5
+  return seconds < 0.12 ? 0.85 : Math.max(0, 0.85 * (1 - (seconds - 0.12) / 0.4))
+}

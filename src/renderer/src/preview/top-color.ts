@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+import type { GuestHandle } from './guest-view'
+
+const FIRST_LOOK_MS = 1_500
+const LOOK_AGAIN_MS = 3_000
+
+/** The colour at the top edge of the app, behind the phone's own status strip. */
+export function useAppTopColor(view: GuestHandle | null): string {
+  const [color, setColor] = useState('#ffffff')
+
+  useEffect(() => {
+    if (!view) return
+    let timer: ReturnType<typeof setTimeout>
+    let current = true
+    async function look(guest: GuestHandle) {
+      const found = await guest.run(colorAtTop)
+      if (!current) return
+      if (typeof found === 'string' && found !== '' && found !== 'rgba(0, 0, 0, 0)') setColor(found)
+      timer = setTimeout(look, LOOK_AGAIN_MS, guest)
+    }
+    timer = setTimeout(look, FIRST_LOOK_MS, view)
+    return () => {
+      current = false
+      clearTimeout(timer)
+    }
+  }, [view])
+
+  return color
+}
+
+/** Dark signs on a light colour, light ones on a dark colour. What can't be read counts as white. */
+export function statusTextFor(background: string): '#111111' | '#ffffff' {
+  const [red, green, blue] = channelsOf(background) ?? [255, 255, 255]
+  const luma = (0.2126 * red + 0.7152 * green + 0.0722 * blue) / 255
+  return luma > 0.6 ? '#111111' : '#ffffff'
+}
+
+function channelsOf(color: string): [red: number, green: number, blue: number] | null {
+  const channels = /^rgba?\(/.test(color)
+    ? color.match(/\d+/g)?.slice(0, 3).map(Number)
+    : /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i
+        .exec(color)
+        ?.slice(1)
+        .map((pair) => Number.parseInt(pair, 16))
+  return channels?.length === 3 ? (channels as [number, number, number]) : null
+}
+
+/** Runs in the guest's page. Empty while the page is hidden, which has nothing at that place. */
+export function colorAtTop(): string {
+  const top = document.elementFromPoint(195, 4)
+  if (!top) return ''
+  for (let element: Element | null = top; element; element = element.parentElement) {
+    const { backgroundColor } = getComputedStyle(element)
+    if (backgroundColor && !['transparent', 'rgba(0, 0, 0, 0)'].includes(backgroundColor)) return backgroundColor
+  }
+  return getComputedStyle(document.body).backgroundColor || '#ffffff'
+}
