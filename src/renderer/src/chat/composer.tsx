@@ -61,7 +61,8 @@ export function Composer(props: ComposerProps) {
       <textarea
         ref={input}
         rows={2}
-        dir="auto"
+        // An empty field begins where the window's own texts do.
+        dir={draft.text ? 'auto' : undefined}
         value={draft.text}
         placeholder={busyElsewhere ? t('Finishing a reply for another store…') : t('Ask for a change…')}
         onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}

@@ -12,6 +12,9 @@ const DRAWN_AT_ONCE = 40
 const NEAR_PX = 48
 const EARLIER_PX = 1200
 
+/** Stands below a message until the assistant begins its reply. */
+const COMING_REPLY: ChatMessage = { id: 0, role: 'assistant', items: [] }
+
 interface ConversationProps {
   messages: Messages
   running: boolean
@@ -63,6 +66,7 @@ export function Conversation({ messages, running, onPick, onRetry, onAttach }: C
               />
             )
           })}
+          {running && last?.role === 'user' && <Message msg={COMING_REPLY} running />}
         </div>
       </div>
       {!isAtEnd && (

@@ -9,7 +9,7 @@ const UPDATE = [
   /\bover[ -]the[ -]air\b/i,
   /\bpush (the |an |this )?update\b/i,
   /\bsend (these|the|my|this) (changes?|update|design)\b[^.?!]{0,40}\b(customers?|phones?|users?|live)\b/i,
-  /\bupdate (my |the )?customers'? (phones|apps?)\b/i,
+  /\bupdate (my |the )?customers['’]? (phones|apps?)\b/i,
 ]
 const STORE_SEND = [
   /\b(send|submit|upload|publish|release|ship)\b[^.?!]{0,50}\b(app store|google play|play store|testflight|the stores?|review|apple|google)\b/i,

@@ -1,0 +1,184 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import type { AssistantEvent } from '../../../shared/assistant'
+import { failure, success } from '../../../shared/result'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { onWindowEvent } from '../window-events'
+import { type Chat, ChatPanel, ChatProvider, useChat } from '.'
+
+let fake: FakeTessly
+let chat: Chat
+// What was being written outlives the page, so each test has a store of its own.
+let storeId = '0'
+
+beforeEach(() => {
+  localStorage.clear()
+  storeId = String(Number(storeId) + 1)
+  fake = installFakeTessly({
+    'assistant:send': () => {},
+    'assistant:cancel': () => {},
+    'assistant:clear': () => {},
+    'attachments:thumbnail': () => null,
+    'attachments:brand': () => ({}),
+    'attachments:save': (name, mime = '', { length: size }) =>
+      size === 0
+        ? failure(`${name} is empty.`)
+        : success({
+            id: `att_${name}_${fake.callsOf('attachments:save').length}`,
+            name,
+            mime,
+            size,
+            kind: 'other',
+            addedAt: '',
+          }),
+  })
+})
+afterEach(cleanup)
+
+function Witness() {
+  chat = useChat()
+  return null
+}
+
+async function show(connectOnly = false) {
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <Witness />
+      <ChatPanel storeId={storeId} connectOnly={connectOnly} />
+    </ChatProvider>,
+  )
+  await settle()
+}
+
+const settle = () => act(async () => {})
+const hear = (...events: AssistantEvent[]) =>
+  act(async () => {
+    for (const event of events) fake.push('assistant:event', event)
+  })
+const reply = (text: string): AssistantEvent[] => [
+  { type: 'turn_start', storeId },
+  { type: 'text', delta: text },
+]
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
+const press = (name: string) => act(async () => void fireEvent.click(button(name)))
+const input = () => screen.getByRole<HTMLTextAreaElement>('textbox')
+const write = (value: string) => fireEvent.change(input(), { target: { value } })
+const sent = () => fake.callsOf('assistant:send').map(([, text, , files]) => [text, files])
+
+test('answers of the last reply are sent or open a tab, and wait while a reply runs', async () => {
+  const opened: string[] = []
+  const forget = onWindowEvent('tsl-open-tab', (tab) => opened.push(tab))
+  await show()
+  await press('Make the home banner bigger')
+  await hear(...reply('Bigger it is.\nOptions: Mint (#d1fae5) | Open the Push OTA tab | Smaller'))
+  expect([screen.queryByText('Smaller'), screen.queryByText('Writing…')]).toEqual([null, screen.getByText('Writing…')])
+  await hear({ type: 'done' })
+  await press('Open Push OTA →')
+  await press('#d1fae5 Mint')
+  forget()
+  expect([opened, sent()]).toEqual([
+    ['updates'],
+    [
+      ['Make the home banner bigger', []],
+      ['Mint (#d1fae5)', []],
+    ],
+  ])
+  expect(document.activeElement).toBe(input())
+})
+
+test('steps fold away when the reply sums them up, and a failed one can be tried again', async () => {
+  await show()
+  act(() => chat.send(storeId, 'The long instruction of a page', [], 'Fix it for me'))
+  const step = { type: 'tool', id: 'a', name: '', label: 'Adding a section', summary: 'Countdown added' } as const
+  const long = 'It needs an end time. Call it again with endsAt.'
+  await hear(...reply(''), { ...step, status: 'done' }, { ...step, id: 'b', status: 'error', summary: long })
+  await hear({ type: 'text', delta: 'Done.\nUpdated: countdown' }, { type: 'done' })
+  const folding = screen.getByText('Countdown added').closest('[data-over]')
+  if (folding) fireEvent.animationEnd(folding)
+  expect(screen.queryByText('Countdown added')).toBeNull()
+  expect(screen.getByText('It needs an end time.').title).toBe(long)
+  await press('Try again')
+  expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
+  expect(screen.getAllByText('Fix it for me').length).toBe(2)
+})
+
+test('Enter sends, but not with Shift or in the middle of a composed word', async () => {
+  await show()
+  write('もっと大きく')
+  fireEvent.keyDown(input(), { key: 'Enter', shiftKey: true })
+  fireEvent.keyDown(input(), { key: 'Enter', isComposing: true })
+  await settle()
+  expect(sent()).toEqual([])
+  fireEvent.keyDown(input(), { key: 'Enter' })
+  write('And larger')
+  fireEvent.keyDown(input(), { key: 'Enter' })
+  await settle()
+  expect([sent().length, input().value]).toEqual([2, ''])
+  expect(screen.getByText("Queued: read at the assistant's next step").parentElement?.textContent).toContain(
+    'And larger',
+  )
+})
+
+test('what is off while a reply runs, here or for another store', async () => {
+  const names = ['Clear chat', 'Attach photos, videos or documents', 'Suggestions', 'Send']
+  const off = () => names.filter((name) => button(name).disabled)
+  await show()
+  act(() => chat.note(storeId, { kind: 'text', text: 'Hello.\nOptions: One' }))
+  write('Larger')
+  expect(off()).toEqual([])
+  act(() => chat.send(storeId, 'Go'))
+  expect([off(), screen.queryByText('Stop') !== null]).toEqual([['Clear chat', 'Suggestions'], true])
+  await hear({ type: 'done' })
+  act(() => chat.send('another', 'Go'))
+  expect([off(), screen.queryByText('Stop'), screen.queryByText('One')]).toEqual([names, null, null])
+  expect(input().placeholder).toBe('Finishing a reply for another store…')
+})
+
+test('a store that is not connected offers only that, and the answers of that conversation', async () => {
+  await show(true)
+  act(() => chat.note(storeId, { kind: 'text', text: 'Hello.\nOptions: Make it dark' }))
+  expect([screen.queryByRole('textbox'), screen.queryByText('Make it dark')]).toEqual([null, null])
+  await press('Connect my store')
+  await hear(...reply('Which shop is it?\nOptions: Shopify | WooCommerce'), { type: 'done' })
+  await press('Shopify')
+  expect(sent().map(([text]) => text)).toEqual(['Connect my store', 'Shopify'])
+})
+
+test('files join the message, ten at most, and the rest of a choice goes on after a bad one', async () => {
+  await show()
+  const large = new File(['x'], 'film.mov')
+  Object.defineProperty(large, 'size', { value: 26_214_401 })
+  const files = Array.from({ length: 8 }, (_, index) => new File(['x'], `${index}.txt`))
+  await act(async () => void fireEvent.paste(input(), { clipboardData: clipboard([large, ...files]) }))
+  expect(screen.getByRole('alert').textContent).toBe('film.mov is over 25 MB.')
+  await act(
+    async () => void fireEvent.paste(input(), { clipboardData: clipboard([new File([], 'none.txt'), ...files]) }),
+  )
+  expect(screen.getByRole('alert').textContent).toBe('none.txt is empty.')
+  expect(screen.getAllByRole('button', { name: /^Remove / }).length).toBe(10)
+  // A copied table brings a picture of itself; the merchant wants its text.
+  fireEvent.paste(input(), { clipboardData: clipboard(files, 'A table') })
+  await press('Send')
+  expect([sent().length, sent()[0]?.[1]]).toMatchObject([1, { length: 10 }])
+})
+
+test('a file that was asked for is sent at once, and only of the right kind', async () => {
+  await show()
+  const ask = async (line: string, ...names: string[]) => {
+    act(() => chat.note(storeId, { kind: 'text', text: line }))
+    await press('Upload')
+    const picker = document.querySelector<HTMLInputElement>('input[type=file]')
+    Object.defineProperty(picker, 'files', { value: names.map((name) => new File(['x'], name)) })
+    await act(async () => void fireEvent.change(picker as HTMLInputElement))
+    return picker?.accept
+  }
+  expect(await ask('Attach: App Store Connect API key', 'key.txt')).toBe('.p8')
+  expect(screen.getByRole('alert').textContent).toBe('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')
+  expect(sent()).toEqual([])
+  await ask('Attach: App Icon | PNG', 'icon.png')
+  expect(sent()).toEqual([['Here is my app icon', ['att_icon.png_1']]])
+})
+
+function clipboard(files: File[], text = '') {
+  return { files, types: text ? ['text/html', 'text/plain', 'Files'] : ['Files'], getData: () => text }
+}
