@@ -17,6 +17,8 @@ export type Step =
 export interface ToolAnswer {
   text: string
   failed: boolean
+  /** Each tab of the application offers its own tools; one that is missing is not called. */
+  missing?: boolean
 }
 
 /** A turn, step by step. What a tool answered comes back to the one who asked for it. */

@@ -27,7 +27,7 @@ export interface Flags {
 /** Plays one turn for each message of the merchant, until the application closes the input. */
 export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<void> {
   const { sessionId } = flags
-  const tools = toolCaller(line)
+  const tools = toolServer(line)
   const send = (message: JsonRecord) => line.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
 
   // The SDK keeps the input open for our questions until it hears that we are idle.
@@ -94,10 +94,11 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     }
 
     async function call(name: string, input: JsonRecord, by?: string): Promise<ToolAnswer> {
+      if (!(await tools.offered()).includes(name)) return { text: '', failed: true, missing: true }
       const id = `toolu_${crypto.randomUUID()}`
       const parent = by ? `toolu_${by}` : null
       sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
-      const { content, failed } = await tools(name, input)
+      const { content, failed } = await tools.call(name, input)
       const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
       send({ type: 'user', parent_tool_use_id: parent, message: { role: 'user', content: [result] } })
       return { text: content.map((item) => item.text ?? '').join(''), failed }
@@ -130,7 +131,7 @@ function wordsOf({ message }: JsonRecord): string {
 }
 
 /** The tools live in the application; they are reached over the same line, in the words of the tool protocol. */
-function toolCaller(line: Line) {
+function toolServer(line: Line) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
     id += 1
@@ -138,19 +139,28 @@ function toolCaller(line: Line) {
     const { mcp_response } = await line.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
     return isRecord(mcp_response) ? mcp_response : {}
   }
-  let greeted: Promise<unknown> | undefined
-  return async (name: string, input: JsonRecord): Promise<{ content: JsonRecord[]; failed: boolean }> => {
-    greeted ??= request('initialize', {
+  const listNames = async () => {
+    await request('initialize', {
       protocolVersion: '2025-06-18',
       capabilities: {},
       clientInfo: { name: 'demo-agent', version: '1' },
     })
-    await greeted
-    const { result, error } = await request('tools/call', { name, arguments: input })
-    if (!isRecord(result)) {
+    const { result } = await request('tools/list', {})
+    return isRecord(result) && Array.isArray(result.tools) ? result.tools.map(({ name }) => String(name)) : []
+  }
+  let names: Promise<string[]> | undefined
+  return {
+    offered() {
+      names ??= listNames()
+      return names
+    },
+    async call(name: string, input: JsonRecord): Promise<{ content: JsonRecord[]; failed: boolean }> {
+      const { result, error } = await request('tools/call', { name, arguments: input })
+      if (isRecord(result)) {
+        return { content: Array.isArray(result.content) ? result.content : [], failed: result.isError === true }
+      }
       return { content: [{ type: 'text', text: isRecord(error) ? String(error.message) : 'No answer' }], failed: true }
-    }
-    return { content: Array.isArray(result.content) ? result.content : [], failed: result.isError === true }
+    },
   }
 }
 

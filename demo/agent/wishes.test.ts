@@ -14,7 +14,7 @@ test('each wish is fulfilled with the real tools, one after another', async () =
     screens: { home: { blocks: [{ id: 'b1', type: 'ImageBanner', data: {} }] } },
     navigation: { bottomTabBar: { tabs: [{ id: 'wishlist', label: 'Wishlist' }] } },
   })
-  const { call } = await connectAgent({ tab: 'simulator' })
+  const { call, toolNames } = await connectAgent({ tab: 'simulator' })
   const ask = async (wish: string) => {
     const turn = friendlyMind.reply(wish)
     let reply = ''
@@ -23,8 +23,9 @@ test('each wish is fulfilled with the real tools, one after another', async () =
       const step = next.value
       if ('say' in step) reply += [step.say].flat().join('')
       if (!('call' in step)) continue
+      const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
       const { text, isError } = await call(step.call, step.with)
-      answer = { text, failed: isError }
+      answer = { text, failed: isError, missing }
     }
     return reply
   }

@@ -1,6 +1,6 @@
 import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/run/redesign-gates'
 import { modeIn } from '../../src/main/assistant/run/redesign-request'
-import type { ToolAnswer, Turn } from './script'
+import type { Step, ToolAnswer, Turn } from './script'
 import type { Mind } from './session'
 
 /** The first wish that hears its words is fulfilled, with the application's real tools. */
@@ -56,13 +56,19 @@ const MODES = {
 }
 
 async function* setMode(mode: 'dark' | 'light'): Turn {
-  let answer = yield { call: 'set_app_theme', with: { colors: MODES[mode] } }
-  if (isNotOffered(answer)) answer = yield { call: 'set_colors', with: { colors: MODES[mode] } }
+  const answer = yield* paint(mode)
   if (answer?.text.startsWith(SCOPE_FIRST)) return yield* askScope()
   yield* report(answer, `Your app is ${mode} now, on every page.`, `${capital(mode)} colours`, [
     mode === 'dark' ? 'Make it light again' : 'Make it dark',
     'Add a countdown',
+    'Undo it',
   ])
+}
+
+async function* paint(mode: 'dark' | 'light'): AsyncGenerator<Step, ToolAnswer | undefined, ToolAnswer | undefined> {
+  const palette = { colors: MODES[mode] }
+  const answer = yield { call: 'set_app_theme', with: palette }
+  return answer?.missing ? yield { call: 'set_colors', with: palette } : answer
 }
 
 async function* askScope(): Turn {
@@ -75,14 +81,15 @@ async function* redesign(words: string): Turn {
   const recorded = yield { call: 'record_scope_answer', with: { scope, offer: 'none', mode, merchantWords: words } }
   if (recorded?.failed) return yield* report(recorded, '', '', [])
   const preset = /diwali|holi|christmas/i.exec(recorded?.text ?? '')?.[0].toLowerCase() ?? 'sparkle'
-  if (mode !== 'keep' && scope === 'all') yield { call: 'set_app_theme', with: { colors: MODES[mode] } }
+  const painted = mode !== 'keep' && scope === 'all' ? yield* paint(mode) : undefined
   let header: ToolAnswer | undefined
   // The band that is there already may have one of these compositions, and the same one is refused.
   for (const composition of ['center-stack', 'split']) {
     header = yield { call: 'set_festive_header', with: { preset, speed: 'slow', layout: { composition } } }
     if (!header?.failed) break
   }
-  yield* report(header, 'Your shop is dressed for the occasion.', 'Festive header', ['Undo it', 'Add a countdown'])
+  const answer = header?.missing && painted ? painted : header
+  yield* report(answer, 'Your shop is dressed for the occasion.', 'Festive look', ['Undo it', 'Add a countdown'])
 }
 
 async function* addCountdown(): Turn {
@@ -189,7 +196,7 @@ async function* introduce(): Turn {
 }
 
 async function* report(answer: ToolAnswer | undefined, news: string, change: string, options: string[]): Turn {
-  if (isNotOffered(answer)) {
+  if (answer?.missing) {
     yield { say: ['The design is changed from the Design tab.\n\n', 'Options: Open Design'] }
     return
   }
@@ -199,11 +206,6 @@ async function* report(answer: ToolAnswer | undefined, news: string, change: str
   }
   const lines = [news, change && `Updated: ${change}`, `Options: ${options.join(' | ')}`]
   yield { say: lines.filter(Boolean).flatMap((line, at) => (at === 0 ? words(line) : `\n\n${line}`)) }
-}
-
-/** A tab is offered only its own tools. */
-function isNotOffered(answer: ToolAnswer | undefined): boolean {
-  return answer?.failed === true && /^MCP error .* not found$/.test(answer.text)
 }
 
 function words(text: string): string[] {
