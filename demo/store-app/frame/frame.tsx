@@ -90,7 +90,7 @@ function PageBackground() {
     { type: 'color', color: plain },
     design.background,
   ].find(hasBackground)
-  return <Backdrop background={background ?? { type: 'color', color: 'var(--background)' }} fixed />
+  return <Backdrop background={background} fixed />
 }
 
 const SOFTEST_RADIUS = 14
@@ -172,7 +172,10 @@ function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer): v
     return offerSteering({
       catalogue,
       hasCart: () => shopper.state().cart.length > 0,
-      open: (place) => (isTab(tabs, place) ? navigation.start(place) : navigation.start({ page: 'home' }, place)),
+      open(place) {
+        const below: Place = { page: place.page === 'category' ? 'categories' : 'home' }
+        navigation.start(...(isTab(tabs, place) ? [place] : [below, place]))
+      },
       show(what, settings) {
         // The offer belongs to the home page.
         if (what === 'dropBanner') navigation.start({ page: 'home' })

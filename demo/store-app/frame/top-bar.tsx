@@ -16,6 +16,7 @@ import {
   textOf,
 } from '../look/settings'
 import { Icon } from '../parts/icon'
+import { Logo } from '../parts/logo'
 import { type Place, placeOfScreen } from '../places'
 import { countOf } from '../shop/shopper'
 import css from './top-bar.module.css'
@@ -50,11 +51,14 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
     >
       {hasBackground(look.background) && <Backdrop background={look.background} />}
       {page === 'home' && !canGoBack ? (
-        <HomeBar />
+        <HomeBar ground={look.surface} />
       ) : (
         <>
           {canGoBack && <IconButton label="Back" icon="chevron-back" onClick={navigation.back} isPlain />}
-          <h1 className={`type-heading ${css.title}`}>{title}</h1>
+          {/* A product's page says its name in its own place. */}
+          <h1 className={`type-heading ${css.title}`} data-large={!canGoBack || undefined}>
+            {page === 'productDetails' ? '' : title}
+          </h1>
           {page !== 'search' && <ScreenButton place={{ page: 'search' }} icon="search-outline" label="Search" />}
           {page !== 'cart' && page !== 'checkout' && (
             <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label="Cart" />
@@ -66,7 +70,7 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
 }
 
 /** The home page's own bar: account, logo or name, and up to three icons. */
-function HomeBar() {
+function HomeBar({ ground }: { ground: string }) {
   const { facts, theme } = useApp()
   const header = recordAt(theme, 'screens', 'home', 'header')
   const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
@@ -84,9 +88,10 @@ function HomeBar() {
       {layout !== 'logoLeftIcons' && <ScreenButton place={{ page: 'profile' }} icon="person-outline" label="Account" />}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
         {logo ? (
-          <img
+          <Logo
             src={logo}
-            alt={name}
+            name={name}
+            ground={ground}
             style={{
               width: numberOf(header.logoWidth, 20, 240) ?? 150,
               height: numberOf(header.logoHeight, 16, 120) ?? 38,
@@ -154,7 +159,7 @@ function useTopBarLook() {
     pick('backgroundColor'),
     recordAt(theme, 'theme', 'colors').background,
     '#ffffff',
-  )
+  ) as string
   const words = scene
     ? scene.words
     : keptReadable(firstColor(pick('textColor'), recordAt(theme, 'theme', 'colors').text), surface)
@@ -164,6 +169,7 @@ function useTopBarLook() {
   const iconStyle = choiceOf(pick('iconStyle'), ['glass', 'solid', 'none']) ?? 'none'
   return {
     background,
+    surface,
     isGlass: pick('glass') === true && !scene,
     iconStyle,
     motion: choiceOf(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),

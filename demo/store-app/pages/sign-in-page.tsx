@@ -3,11 +3,12 @@ import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, useHidden, usePlace, useScreenLook } from '../app-context'
 import { Backdrop, hasBackground } from '../look/backdrop'
 import { keptReadable, themedColor } from '../look/palette'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'
 import { rem, textStyle } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { Button } from '../parts/button'
 import { Field } from '../parts/field'
+import { Logo } from '../parts/logo'
 import { PageBlocks, Slot } from '../parts/slot'
 import css from './sign-in-page.module.css'
 
@@ -17,7 +18,7 @@ const JUSTIFY = { left: 'flex-start', center: 'center', right: 'flex-end' }
 
 /** Signing in and registering: an email address and the code that is sent to it. */
 export function SignInPage() {
-  const { facts, go, isDark, navigation, shopper, texts } = useApp()
+  const { facts, go, isDark, navigation, shopper, texts, theme } = useApp()
   const { page } = usePlace()
   const isNew = page === 'register'
   const look = useScreenLook()
@@ -62,9 +63,10 @@ export function SignInPage() {
             className={css.logo}
             style={{ justifyContent: JUSTIFY[choiceOf(logo.align, ['left', 'center', 'right']) ?? 'left'] }}
           >
-            <img
+            <Logo
               src={facts.logoUrl}
-              alt={facts.storeName}
+              name={facts.storeName}
+              ground={textOf(panel.backgroundColor) || textOf(recordAt(theme, 'theme', 'colors').background)}
               style={{ width: numberOf(logo.width, 40, 320) ?? 150, height: numberOf(logo.height, 24, 160) ?? 40 }}
             />
           </span>

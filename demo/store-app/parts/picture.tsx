@@ -1,4 +1,4 @@
-import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Icon } from './icon'
 import css from './picture.module.css'
 
@@ -21,7 +21,19 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
       {src && isNear && (
         <img src={src} alt={alt} draggable={false} style={{ objectFit: fit }} onError={() => setFailed(src)} />
       )}
-      {isBroken && <Icon name="image-outline" size={22} />}
+      {isBroken && (placeholderOf(src) ?? <Icon name="image-outline" size={22} />)}
+    </span>
+  )
+}
+
+/** New banners come with pictures of a service that draws words on a colour. Without the internet we draw them. */
+function placeholderOf(src: string | undefined): ReactNode {
+  const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
+  if (!query) return null
+  const words = new URLSearchParams(query).get('text')
+  return (
+    <span className={css.placeholder} style={{ backgroundColor: `#${ground}`, color: `#${ink}` }}>
+      {words}
     </span>
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, textOf } from '../look/settings'
+import { choiceOf, numberOf, textOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './announcement-bar.module.css'
 import type { SectionProps } from './section-context'
@@ -9,17 +9,15 @@ import type { SectionProps } from './section-context'
 const JUSTIFY = { left: 'flex-start', center: 'center', right: 'flex-end' }
 
 export function AnnouncementBar({ data }: SectionProps) {
+  const surface = useSurface()
   const [closed, setClosed] = useState<string | null>(null)
   const text = textOf(data.text)
   if (!text || closed === text) return null
-  const background = colorOf(data.backgroundColor)
-  const words = colorOf(data.textColor)
   return (
     <div
       className={css.bar}
       style={{
-        backgroundColor: background,
-        color: background ? keptReadable(words, background) : words,
+        ...surface(data.backgroundColor, data.textColor),
         fontSize: rem(numberOf(data.fontSize, 10, 24)),
         justifyContent: JUSTIFY[choiceOf(data.align, ['left', 'center', 'right']) ?? 'center'],
       }}

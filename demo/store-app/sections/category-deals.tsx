@@ -3,6 +3,7 @@ import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { readableOn } from '../look/palette'
 import { choiceOf, colorOf, idsOf, listOf, mediaOf, recordOf, textOf } from '../look/settings'
+import { useSurface } from '../look/use-surface'
 import { Picture } from '../parts/picture'
 import { prefersStill, ScrollRow } from '../parts/scroll-row'
 import { Skeleton } from '../parts/skeleton'
@@ -25,8 +26,6 @@ export function CategoryDeals({ data }: SectionProps) {
   const style = {
     '--deal': accent,
     '--on-deal': accent && readableOn(accent),
-    '--tile': colorOf(data.tileBackgroundColor),
-    '--hero': colorOf(data.heroBackgroundColor),
   } as CSSProperties
   return (
     <div className={css.section} style={style} data-tiles={data.tiles === 'flat' ? 'flat' : 'gradient'}>
@@ -83,6 +82,7 @@ function Heading({ data }: { data: JsonRecord }) {
 
 /** The biggest price cuts, one after the other. */
 function PriceCuts({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }) {
+  const surface = useSurface()
   const { go } = useApp()
   const inStock = catalogue.products.filter((product) => !isSoldOut(product))
   const cuts = inStock.filter((product) => discountOf(product) > 0).sort((a, b) => discountOf(b) - discountOf(a))
@@ -91,7 +91,12 @@ function PriceCuts({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue
   if (!product) return null
   const before = oldPriceOf(product)
   return (
-    <button type="button" className={css.hero} onClick={() => go({ page: 'productDetails', id: product.id })}>
+    <button
+      type="button"
+      className={css.hero}
+      style={surface(data.heroBackgroundColor)}
+      onClick={() => go({ page: 'productDetails', id: product.id })}
+    >
       {textOf(data.heroTitle) && <strong className="type-heading">{textOf(data.heroTitle)}</strong>}
       <span key={product.id} className={css.turn}>
         <HeroPicture product={product} images={recordOf(data.heroImages)} />
@@ -120,6 +125,7 @@ interface CategoryTileProps {
 }
 
 function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
+  const surface = useSurface()
   const { go } = useApp()
   const products = catalogue.inCategory(category.id)
   const discount = biggestDiscount(products)
@@ -127,7 +133,12 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
   const price = products.length > 0 ? `From ${catalogue.money(lowestPrice(products)).replace(/\D00$/, '')}` : ''
   const cutout = mediaOf(recordOf(data.images)[category.id])
   return (
-    <button type="button" className={css.tile} onClick={() => go({ page: 'category', id: category.id })}>
+    <button
+      type="button"
+      className={css.tile}
+      style={surface(data.tileBackgroundColor)}
+      onClick={() => go({ page: 'category', id: category.id })}
+    >
       {cutout ? (
         <img src={cutout} alt="" className={css.cutout} />
       ) : (

@@ -3,6 +3,7 @@ import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { choiceOf, colorOf, idsOf, numberOf, recordOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { Picture } from '../parts/picture'
 import { type RowControls, ScrollRow } from '../parts/scroll-row'
 import { Skeleton } from '../parts/skeleton'
@@ -15,6 +16,7 @@ import { SectionTitle } from './section-title'
 
 /** The main categories, or the picked ones, as tiles with live numbers from the store. */
 export function CategoryGrid({ data }: SectionProps) {
+  const surface = useSurface()
   const { catalogue, go, texts } = useApp()
   const row = useRef<RowControls>(null)
   const isLarge = data.size === 'large'
@@ -37,7 +39,7 @@ export function CategoryGrid({ data }: SectionProps) {
     <Placeholders count={columns * 2} />
   )
   return (
-    <div className={css.section} style={{ backgroundColor: colorOf(data.backgroundColor) }} aria-busy={!catalogue}>
+    <div className={css.section} style={surface(data.backgroundColor)} aria-busy={!catalogue}>
       {data.showTitle !== false && (
         <SectionTitle
           text={data.title}

@@ -2,6 +2,7 @@ import { useApp } from '../app-context'
 import { keptReadable } from '../look/palette'
 import { colorOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
 import { textStyle } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
 import { Icon } from '../parts/icon'
 import { useTimeLeft } from '../parts/use-time-left'
@@ -11,6 +12,7 @@ import { useSection } from './section-context'
 
 /** Counts down to the end of a sale. When it is over, shoppers no longer see it. */
 export function CountdownTimer({ data }: SectionProps) {
+  const surface = useSurface()
   const { isDraft, texts } = useApp()
   const left = useTimeLeft(momentOf(data.targetDate))
   const titleStyle = textStyle(recordOf(useSection().sectionStyle).titleStyle)
@@ -26,9 +28,8 @@ export function CountdownTimer({ data }: SectionProps) {
     <div
       className={css.timer}
       style={{
-        backgroundColor: colorOf(data.backgroundColor),
+        ...surface(data.backgroundColor, data.textColor),
         borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
-        color: colorOf(data.textColor),
       }}
     >
       <h2 className="type-heading" style={titleStyle}>

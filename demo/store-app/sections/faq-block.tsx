@@ -1,12 +1,14 @@
 import { useState } from 'react'
 import { choiceOf, colorOf, numberOf, recordsOf, textOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './faq-block.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 export function FAQBlock({ data }: SectionProps) {
+  const surface = useSurface()
   const items = recordsOf(data.items).filter(({ question }) => textOf(question))
   const [open, setOpen] = useState<number[]>(() => [numberOf(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
@@ -31,7 +33,7 @@ export function FAQBlock({ data }: SectionProps) {
             key={index}
             className={css.item}
             style={{
-              backgroundColor: colorOf(data.backgroundColor),
+              ...surface(data.backgroundColor),
               borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
               borderRadius: numberOf(data.borderRadius, 0, 40),
             }}

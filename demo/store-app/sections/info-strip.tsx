@@ -1,11 +1,13 @@
 import { colorOf, firstText, numberOf, recordsOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { Hint } from '../parts/hint'
 import { Icon } from '../parts/icon'
 import css from './info-strip.module.css'
 import type { SectionProps } from './section-context'
 
 export function InfoStrip({ data }: SectionProps) {
+  const surface = useSurface()
   const items = recordsOf(data.items).filter(({ text, title }) => firstText(text, title))
   if (items.length === 0)
     return <Hint icon="checkmark-done-outline" text="Your promises will stand here, such as free returns." />
@@ -13,8 +15,7 @@ export function InfoStrip({ data }: SectionProps) {
     <ul
       className={css.strip}
       style={{
-        backgroundColor: colorOf(data.backgroundColor),
-        color: colorOf(data.textColor),
+        ...surface(data.backgroundColor, data.textColor),
         fontSize: rem(numberOf(data.textSize, 8, 18)),
       }}
     >

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { choiceOf, colorOf, numberOf, textOf } from '../look/settings'
+import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './marquee-text.module.css'
 import type { SectionProps } from './section-context'
@@ -9,6 +10,7 @@ const LETTER_PX = 8.2
 
 /** Text that goes by without an end. It stands still for those who asked their phone for less motion. */
 export function MarqueeText({ data }: SectionProps) {
+  const surface = useSurface()
   const text = textOf(data.text)
   if (!text) return null
   const pxPerSecond = numberOf(data.speed, 10, 300) ?? SPEEDS[textOf(data.speed)] ?? 55
@@ -21,10 +23,7 @@ export function MarqueeText({ data }: SectionProps) {
   // Short words are repeated, so that the strip is never empty.
   const copies = Math.max(1, Math.ceil(480 / width))
   return (
-    <div
-      className={css.strip}
-      style={{ backgroundColor: colorOf(data.backgroundColor), color: colorOf(data.textColor) }}
-    >
+    <div className={css.strip} style={surface(data.backgroundColor, data.textColor)}>
       <div className={css.track} style={{ '--turn': `${(width * copies) / pxPerSecond}s` } as CSSProperties}>
         {Array.from({ length: copies * 2 }, (_, index) => (
           <span key={index} aria-hidden={index > 0 || undefined}>

@@ -60,10 +60,13 @@ function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
   )
 }
 
+/** What new rows are saved with; it stands for the app's own edge, so that rows and titles line up. */
+const USUAL_EDGE = 12
+
 /** What all rows of products have among their settings. */
 const rowLook = (data: JsonRecord) => ({
   visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
-  edge: numberOf(data.edgePadding, 0, 32),
+  edge: data.edgePadding === USUAL_EDGE ? undefined : numberOf(data.edgePadding, 0, 32),
   gap: numberOf(data.cardGap, 0, 24),
   autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
 })

@@ -1,11 +1,13 @@
 import { colorOf, firstText, numberOf, recordsOf, textOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import type { SectionProps } from './section-context'
 import css from './social-proof.module.css'
 
 /** Badges that say why a shopper can trust the store. */
 export function SocialProof({ data }: SectionProps) {
+  const surface = useSurface()
   const items = recordsOf(data.items).filter(({ title, text }) => firstText(title, text))
   if (items.length === 0) return null
   const columns = Math.round(numberOf(data.columns, 2, 4) ?? 2)
@@ -18,7 +20,7 @@ export function SocialProof({ data }: SectionProps) {
             padding: numberOf(data.padding, 0, 40),
             borderRadius: numberOf(data.borderRadius, 0, 40),
             borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
-            backgroundColor: colorOf(data.backgroundColor),
+            ...surface(data.backgroundColor),
           }}
         >
           <Icon

@@ -3,12 +3,19 @@ import type { SectionProps } from './section-context'
 
 export const Spacer = ({ data }: SectionProps) => <div style={{ height: numberOf(data.height, 0, 200) ?? 20 }} />
 
+/** What new dividers are saved with. It stands for the app's own line, which suits a dark page as well. */
+const USUAL_LINE = '#e5e7eb'
+
 export function Divider({ data }: SectionProps) {
   const [above, below] = [numberOf(data.marginTop, 0, 64) ?? 16, numberOf(data.marginBottom, 0, 64) ?? 16]
   const line = `${numberOf(data.thickness, 0, 10) ?? 1}px ${choiceOf(data.style, ['solid', 'dashed', 'dotted']) ?? 'solid'}`
   return (
     <div style={{ padding: `${above}px ${numberOf(data.inset, 0, 120) ?? 0}px ${below}px` }}>
-      <div style={{ borderTop: `${line} ${colorOf(data.color) ?? 'var(--border)'}` }} />
+      <div
+        style={{
+          borderTop: `${line} ${data.color === USUAL_LINE ? 'var(--border)' : (colorOf(data.color) ?? 'var(--border)')}`,
+        }}
+      />
     </div>
   )
 }

@@ -1,4 +1,5 @@
 import { choiceOf, colorOf, mediaOf, numberOf, recordsOf, textOf } from '../look/settings'
+import { useSurface } from '../look/use-surface'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import { Stars } from '../parts/rating'
@@ -10,13 +11,14 @@ import css from './testimonials.module.css'
 const SPEEDS = { slow: 6_500, medium: 4_500, fast: 2_800 }
 
 export function Testimonials({ data }: SectionProps) {
+  const surface = useSurface()
   const items = recordsOf(data.items).filter(({ text }) => textOf(text))
   if (items.length === 0) {
     return <Hint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
   }
   const speed = SPEEDS[choiceOf(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
   return (
-    <div className={css.section} style={{ backgroundColor: colorOf(data.backgroundColor) }}>
+    <div className={css.section} style={surface(data.backgroundColor)}>
       <SectionTitle text={data.title} />
       <ScrollRow className={css.row} autoMs={data.autoScroll === false || items.length < 2 ? undefined : speed}>
         {items.map((item, index) => (
@@ -26,9 +28,8 @@ export function Testimonials({ data }: SectionProps) {
             data-single={items.length === 1 || undefined}
             data-shape={choiceOf(data.cardShape, ['rectangle', 'circle'])}
             style={{
-              backgroundColor: colorOf(data.cardBackgroundColor),
+              ...surface(data.cardBackgroundColor, data.textColor),
               borderRadius: numberOf(data.cardRadius, 0, 40),
-              color: colorOf(data.textColor),
             }}
           >
             <Stars rating={numberOf(item.rating, 1, 5) ?? 5} color={colorOf(data.starColor)} />

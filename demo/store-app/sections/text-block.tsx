@@ -1,9 +1,11 @@
 import { choiceOf, colorOf, listOf, numberOf, textOf, weightOf } from '../look/settings'
 import { rem } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
 import type { SectionProps } from './section-context'
 
 export function TextBlock({ data }: SectionProps) {
+  const surface = useSurface()
   const paragraphs = listOf(data.paragraphs).map(textOf).filter(Boolean)
   const heading = textOf(data.heading)
   if (!heading && paragraphs.length === 0) return null
@@ -14,7 +16,7 @@ export function TextBlock({ data }: SectionProps) {
         margin: `0 ${margin}px`,
         padding: `${numberOf(data.paddingVertical, 0, 64) ?? 16}px ${numberOf(data.paddingHorizontal, 0, 64) ?? 16}px`,
         borderRadius: numberOf(data.borderRadius, 0, 40),
-        backgroundColor: colorOf(data.backgroundColor),
+        ...surface(data.backgroundColor),
         textAlign: choiceOf(data.align, ['left', 'center', 'right']),
       }}
     >

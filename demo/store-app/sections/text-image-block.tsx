@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { contrast } from '../../../src/main/assistant/review/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'
 import { rem, textStyle } from '../look/typography'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
@@ -26,11 +26,12 @@ export function TextImageBlock({ data }: SectionProps) {
 }
 
 function Words({ text, words, surface }: { text: JsonRecord; words: string; surface: string | undefined }) {
-  const { isDark } = useApp()
+  const { theme } = useApp()
   const lines = numberOf(text.numberOfLines, 1, 10)
   const style = textStyle(text)
-  // The catalogue's own black would vanish on a dark page.
-  const color = !surface && isDark && (contrast(style.color, '#000000') ?? 21) < 2 ? undefined : style.color
+  // New sections are saved with black text, which would vanish on a dark page.
+  const ground = surface ?? recordAt(theme, 'theme', 'colors').background
+  const color = (contrast(style.color, ground) ?? 21) < 2 ? undefined : style.color
   return (
     <p
       style={{
@@ -86,7 +87,7 @@ function pictureStyle(image: JsonRecord): CSSProperties {
     width: numberOf(image.width, 40, 390) ?? 120,
     ...(ratio ? { aspectRatio: ratio } : { height: numberOf(image.height, 40, 600) ?? 120 }),
     borderRadius: numberOf(image.borderRadius, 0, 60) ?? 8,
-    borderWidth: numberOf(image.borderWidth, 0, 8),
+    borderWidth: numberOf(image.borderWidth, 0, 8) ?? 0,
     borderStyle: 'solid',
     borderColor: colorOf(image.borderColor) ?? 'var(--border)',
     opacity: numberOf(image.opacity, 0, 1),

@@ -115,6 +115,9 @@ export interface PricedLine extends CartLine {
   oldPrice?: number
 }
 
+/** A bare number says nothing without the name of what was chosen. */
+const inWords = ([name, value]: [string, string]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value)
+
 /** The lines whose products the store still sells, with today's prices. */
 export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): PricedLine[] {
   return lines.flatMap((line) => {
@@ -125,7 +128,9 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
     return {
       ...line,
       product,
-      choice: Object.values(variation?.attributes ?? {}).join(' · '),
+      choice: Object.entries(variation?.attributes ?? {})
+        .map(inWords)
+        .join(' · '),
       price: Number(price),
       ...(Number(regular_price) > Number(price) && { oldPrice: Number(regular_price) }),
     }

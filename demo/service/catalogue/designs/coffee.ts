@@ -22,7 +22,6 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
     },
     screens: {
       home: {
-        backgroundColor: '#ffffff',
         header: {
           showLogo: true,
           showTitle: false,
@@ -185,20 +184,13 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
     },
     design: {
       header: {
-        backgroundColor: '#ffffff',
-        textColor: '#1f3d4d',
-        iconColor: '#1f3d4d',
         iconStyle: 'solid',
-        iconBackgroundColor: '#eef2f4',
         borderWidth: 0,
       },
-      search: { style: 'normal', height: 44, radius: 12, borderColor: '#e4e8ea' },
+      search: { style: 'normal', height: 44, radius: 12 },
       tabBar: {
         style: 'floating',
         activeColor: '#c9552a',
-        inactiveColor: '#66737b',
-        backgroundColor: '#ffffff',
-        shadow: 'soft',
       },
       cards: {
         columns: 2,
@@ -208,7 +200,6 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
         aspectRatio: 1,
         buttonStyle: 'filled',
         addButton: 'full',
-        borderColor: '#e4e8ea',
       },
       typography: { fontFamily: 'Poppins', scale: 0.96 },
       screens: { productDetails: { images: { style: 'slider', aspectRatio: 1, fit: 'cover' } } },

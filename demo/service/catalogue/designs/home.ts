@@ -22,7 +22,6 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
     },
     screens: {
       home: {
-        backgroundColor: '#fbf8f3',
         header: {
           showLogo: true,
           showTitle: false,
@@ -39,7 +38,6 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         search: {
           enabled: true,
           placeholder: 'Search for something calm',
-          backgroundColor: '#ffffff',
           placeholderMode: 'rotating',
           placeholders: ['Stoneware', 'Linen cushions', 'Candles'],
         },
@@ -47,8 +45,6 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
           block('delivery', 'AnnouncementBar', {
             text: 'Free delivery from €60',
             icon: 'leaf-outline',
-            backgroundColor: '#2f5d50',
-            textColor: '#fbf8f3',
           }),
           block('season', 'BannerCarousel', {
             images: [
@@ -58,7 +54,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
             ],
             interval: 5000,
             radius: 18,
-            dots: { style: 'line', position: 'below', activeColor: '#2f5d50' },
+            dots: { style: 'line', position: 'below' },
           }),
           block('rooms', 'CategoryGrid', {
             title: 'Shop by corner',
@@ -200,20 +196,13 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
       },
     },
     design: {
-      background: { type: 'color', color: '#fbf8f3' },
       header: {
-        backgroundColor: '#fbf8f3',
-        textColor: '#26302b',
-        iconColor: '#26302b',
         iconStyle: 'none',
         borderWidth: 0,
       },
-      search: { style: 'normal', height: 46, radius: 23, borderColor: '#e6dfd3' },
+      search: { style: 'normal', height: 46, radius: 23 },
       tabBar: {
         style: 'classic',
-        activeColor: '#2f5d50',
-        inactiveColor: '#6a756f',
-        backgroundColor: '#fffdf9',
         labelMode: 'always',
       },
       cards: {

@@ -34,7 +34,6 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
     },
     screens: {
       home: {
-        backgroundColor: '#fffaf1',
         header: {
           showLogo: true,
           showTitle: false,
@@ -49,7 +48,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         blocks: [
           block('puddles', 'BannerCarousel', {
             images: [
-              toCategory(banner(1), 'Hats, socks & boots'),
+              toCategory(banner(1), 'Hats & boots'),
               toCategory(banner(2), 'Soft toys'),
               toCategory(banner(3), 'Books & bedtime'),
             ],
@@ -130,17 +129,12 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
       },
     },
     design: {
-      background: { type: 'color', color: '#fffaf1' },
       header: {
-        backgroundColor: '#fffaf1',
-        textColor: '#2b3a52',
-        iconColor: '#3d6fa5',
         iconStyle: 'solid',
-        iconBackgroundColor: '#e6eef5',
         borderWidth: 0,
       },
-      search: { style: 'normal', height: 48, radius: 24, borderColor: '#f0e4d0' },
-      tabBar: { style: 'floating', activeColor: '#c8563c', inactiveColor: '#6b7689', backgroundColor: '#ffffff' },
+      search: { style: 'normal', height: 48, radius: 24 },
+      tabBar: { style: 'floating', activeColor: '#c8563c' },
       cards: {
         columns: 2,
         layout: 'classic',
@@ -149,7 +143,6 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         aspectRatio: 1,
         buttonStyle: 'soft',
         addButton: 'icon',
-        borderColor: '#f0e4d0',
       },
       typography: { fontFamily: 'Poppins', scale: 1.02, roles: { heading: { weight: '700' } } },
       screens: {

@@ -1,0 +1,57 @@
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
+import { contrast } from '../../../src/main/assistant/review/colors'
+import { isDark } from '../look/palette'
+
+interface LogoProps {
+  src: string
+  name: string
+  /** The colour that it stands on. */
+  ground: string
+  style: CSSProperties
+}
+
+/** The store's logo. Lettering that would vanish on its ground, as a dark one does in a dark design, turns white or black. */
+export function Logo({ src, name, ground, style }: LogoProps) {
+  const picture = useRef<HTMLImageElement>(null)
+  const [color, setColor] = useState<string | null>(null)
+  useEffect(() => {
+    const image = picture.current
+    const measure = () => image && setColor(inkOf(image))
+    if (image?.complete) measure()
+    image?.addEventListener('load', measure)
+    return () => image?.removeEventListener('load', measure)
+  }, [])
+  const isLost = color !== null && (contrast(color, ground) ?? 21) < LEAST_CONTRAST
+  const filter = isLost ? `brightness(0)${isDark(ground) ? ' invert(1)' : ''}` : undefined
+  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} />
+}
+
+const LEAST_CONTRAST = 3
+const SAMPLE_PX = 48
+
+/** The mean colour of lettering on a clear ground; null for a picture that fills its box or may not be read. */
+function inkOf(image: HTMLImageElement): string | null {
+  try {
+    const canvas = document.createElement('canvas')
+    canvas.width = SAMPLE_PX
+    canvas.height = SAMPLE_PX
+    const context = canvas.getContext('2d')
+    if (!context || image.naturalWidth === 0) return null
+    context.drawImage(image, 0, 0, SAMPLE_PX, SAMPLE_PX)
+    const { data } = context.getImageData(0, 0, SAMPLE_PX, SAMPLE_PX)
+    const sums = [0, 0, 0, 0]
+    for (let at = 0; at < data.length; at += 4) {
+      const alpha = data[at + 3] as number
+      for (const channel of [0, 1, 2])
+        sums[channel] = (sums[channel] as number) + (data[at + channel] as number) * alpha
+      sums[3] = (sums[3] as number) + alpha
+    }
+    const [red, green, blue, alpha] = sums as [number, number, number, number]
+    const covered = alpha / 255 / (SAMPLE_PX * SAMPLE_PX)
+    if (covered === 0 || covered > 0.9) return null
+    return `rgb(${[red, green, blue].map((sum) => Math.round(sum / alpha)).join(', ')})`
+  } catch {
+    // Another site's picture may be shown, not read.
+    return null
+  }
+}
