@@ -11,7 +11,7 @@ import { firstMessage, type MerchantMessage } from './merchant-message'
 import { redesignGates } from './redesign-gates'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { keyOf } from './sessions'
+import { keyOf, sessions } from './sessions'
 import { tabOf } from './tab-policy'
 import { undoNote, undoNoteDelivered } from './undo-notes'
 
@@ -29,8 +29,7 @@ export interface Run {
   finished: Promise<void>
 }
 
-type End =
-  { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; message: string; agentStarted: boolean }
+type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
 
 /** Starts the agent with a message. Whatever goes wrong, the last event is `done`. */
 export function startRun(message: MerchantMessage, send: (event: AssistantEvent) => void, after: After): Run {
@@ -91,7 +90,10 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     } catch (error) {
       // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
       if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
-      return { kind: 'failed', message: error instanceof Error ? error.message : String(error), agentStarted }
+      const reason = error instanceof Error ? error.message : String(error)
+      // Claude Code clears old conversations away. The next try begins a new one.
+      if (/no conversation found/i.test(reason)) sessions.delete(chatKey)
+      return { kind: 'failed', reason, agentStarted }
     }
   }
 
@@ -99,7 +101,7 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
   async function beforeStop(): Promise<HookJSONOutput> {
     // The end of what the agent wrote is still on its way to the reply.
     await new Promise(setImmediate)
-    const nudge = redesignGates.completionNudge(chatKey)
+    const nudge = abort.signal.aborted ? null : redesignGates.completionNudge(chatKey)
     if (nudge === null) return {}
     reply.startParagraph()
     return { decision: 'block', reason: nudge }
@@ -113,7 +115,7 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     }
     if (unread.size > 0) send({ type: 'not_read', ids: [...unread] })
     if (end.kind === 'complete') log(null)
-    if (end.kind === 'failed' && end.agentStarted) log(end.message)
+    if (end.kind === 'failed' && end.agentStarted) log(end.reason)
     send({ type: 'done', ...outcome(end, designChanged) })
   }
 
@@ -149,7 +151,7 @@ function outcome(end: End, designChanged: boolean): { designChanged?: boolean; e
     case 'signed-out':
       return { error: 'Claude Code needs you to sign in again (Settings › Claude Code).' }
     case 'failed':
-      return { error: friendly(end.message) }
+      return { error: friendly(end.reason) }
   }
 }
 

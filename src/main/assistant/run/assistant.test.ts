@@ -300,7 +300,8 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   agent.tell({ turns: [[{ crash: 'no memory left' }]] })
   await assistant.clear('s1')
   expect(saved()).toEqual({ 'no-store': none })
-  assistant.reset(null)
+  agent.tell({ turns: [[{ crash: 'No conversation found with session ID: 1' }]] })
+  await write('Hello', { storeId: null })
   expect(saved()).toEqual({})
 })
 
