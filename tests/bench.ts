@@ -20,6 +20,8 @@ const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
 const app = await startApplication()
 const yardstick = await startYardstick()
 
+await app.signIn()
+
 // One function for each figure that we hold ourselves to.
 const figures = { ...(await start()), ...(await request()), ...(await memory()), ...firstScript() }
 console.table(figures)
@@ -35,7 +37,7 @@ async function start() {
   await (await yardstick.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
-    ours.push(await time(() => app.restart().then(() => painted(app.run, 'Sign in'))))
+    ours.push(await time(() => app.restart().then(() => painted(app.run, 'Welcome back'))))
     const window = yardstick.openWindow()
     bare.push(await time(() => window.then(({ page }) => painted((script) => runScript(page, script), 'Empty'))))
     await (await window).close()

@@ -7,6 +7,7 @@ import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 import type { GuestView } from './desktop'
 
 const asked: string[] = []
+let down = true
 let shop: Server
 let trial: Trial
 
@@ -17,6 +18,7 @@ beforeAll(async () => {
   shop = createServer((request, response) => {
     asked.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
+    if (down && request.url?.includes('store_id=late')) return response.destroy()
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
       response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none'")
@@ -86,6 +88,16 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
   await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft loaded'))
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
+})
+
+test('a guest that could not be loaded comes back with a reload', async () => {
+  const url = new URL('?store_id=late', guest('draft').url).href
+  await trial.run(`document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
+  await vi.waitFor(async () => expect(await trial.run('told')).toContain('strict failed'))
+  down = false
+  await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
+  await vi.waitFor(async () => expect(await trial.run('told')).toContain('strict loaded'))
+  expect(await trial.run('told')).not.toContain('strict failed')
 })
 
 test('a guest opens https links in the merchant’s browser and nothing else', async () => {

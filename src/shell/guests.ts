@@ -41,6 +41,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   const name = attribute(node, 'name')
   const listeners = new Set<(event: GuestEvent) => void>()
   let url = attribute(node, 'src')
+  let failed = false
   const tell = (event: GuestEvent) => {
     options.onEvent(name, event)
     for (const listener of listeners) listener(event)
@@ -49,9 +50,13 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   guest.on('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId && frame.id !== frameId) return
     url = frame.unreachableUrl ?? frame.url
-    if (frame.unreachableUrl) tell({ type: 'failed', error: `${frame.unreachableUrl} could not be loaded.` })
+    failed = Boolean(frame.unreachableUrl)
+    if (failed) tell({ type: 'failed', error: `${url} could not be loaded.` })
   })
-  guest.on('Page.domContentEventFired', () => tell({ type: 'loaded', url }))
+  guest.on('Page.domContentEventFired', () => {
+    // The browser's own page about the failure loads too.
+    if (!failed) tell({ type: 'loaded', url })
+  })
   guest.on('Page.navigatedWithinDocument', (moved) => {
     if (moved.frameId === frameId) tell({ type: 'navigated', url: moved.url })
   })
@@ -75,10 +80,14 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
       return url
     },
     run: (script, { timeoutMs } = {}) => runScript(guest, script, timeoutMs),
-    reload: async () => void (await runScript(guest, 'location.reload()')),
-    box: () => boxOf(page, backendNodeId),
+    async reload() {
+      // The browser's own page about a failure can't go back to the address: the frame has to.
+      if (failed) await onFrame(page, backendNodeId, reopen)
+      else await runScript(guest, 'location.reload()')
+    },
+    box: () => onFrame(page, backendNodeId, measure),
     async capture() {
-      const box = await boxOf(page, backendNodeId)
+      const box = await onFrame(page, backendNodeId, measure)
       if (!box) throw new Error('The preview is not showing.')
       // A phone that is drawn smaller to fit the window is captured at its own size.
       return captureWindow(page, box)
@@ -96,18 +105,27 @@ export async function captureWindow(page: Pick<Session, 'send'>, clip?: Protocol
   return Buffer.from(data, 'base64')
 }
 
-async function boxOf(page: Session, backendNodeId: number): Promise<PageBox | null> {
+/** Calls a function in the window's page, with the guest's frame as `this`. */
+async function onFrame<Answer>(
+  page: Session,
+  backendNodeId: number,
+  work: (this: HTMLIFrameElement) => Answer,
+): Promise<Answer> {
   const { object } = await page.send('DOM.resolveNode', { backendNodeId })
   const { result } = await page.send('Runtime.callFunctionOn', {
     objectId: object.objectId,
-    functionDeclaration: `${measure}`,
+    functionDeclaration: String(work),
     returnByValue: true,
   })
   return result.value
 }
 
-/** Runs in the window's page. */
-function measure(this: HTMLElement): PageBox | null {
+function reopen(this: HTMLIFrameElement): void {
+  const { src } = this
+  this.src = src
+}
+
+function measure(this: HTMLIFrameElement): PageBox | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
   return { x: x + scrollX, y: y + scrollY, width, height, scale: this.offsetWidth / width }

@@ -12,6 +12,8 @@ export interface Application extends View {
   /** The demo service that it talks to. */
   service: DemoService
   processId(): number
+  /** Signs in and passes by the tour, up to the merchant's first store. */
+  signIn(): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
   /** Closes the window and starts the application again with what it has kept. */
@@ -58,9 +60,29 @@ export async function startApplication(environment: Record<string, string> = {})
     await core.ended
   }
 
+  async function openedInBrowser(): Promise<View> {
+    while (systemBrowser.calls().length <= seen) await new Promise((resolve) => setTimeout(resolve, 50))
+    const [url = ''] = systemBrowser.calls()[seen++] ?? []
+    merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), ['--headless=new'])
+    const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
+    const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
+    return viewOf(merchantBrowser.session(sessionId))
+  }
+
   return {
     ...view,
     service,
+    openedInBrowser,
+    async signIn() {
+      await view.click('Sign in with Tessaly')
+      const site = await openedInBrowser()
+      await view.sees('Type this code in the browser:')
+      const [code = ''] = /\d{3}\s\d{3}/.exec(await view.text()) ?? []
+      await site.type('Code from the Tessaly-AI window', code)
+      await site.click('Sign in')
+      for (const step of ['Skip', 'Skip for now', 'Start']) await view.click(step)
+      await view.sees('Fern & Loom')
+    },
     processId: () => core.processId,
     closeWindow,
     async restart() {
@@ -68,14 +90,6 @@ export async function startApplication(environment: Record<string, string> = {})
       core = await start()
     },
     startSecondCopy: () => startCore(env).ended,
-    async openedInBrowser() {
-      while (systemBrowser.calls().length <= seen) await new Promise((resolve) => setTimeout(resolve, 50))
-      const [url = ''] = systemBrowser.calls()[seen++] ?? []
-      merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), ['--headless=new'])
-      const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
-      const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
-      return viewOf(merchantBrowser.session(sessionId))
-    },
     async end() {
       await Promise.all([core.end(), merchantBrowser?.close(), service.stop()])
       systemBrowser.remove()
