@@ -9,6 +9,8 @@ export default defineConfig({
           name: 'rules',
           environment: 'node',
           include: ['src/{main,shared,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
+          // Some start the scripted agent several times, and a busy computer takes its time.
+          testTimeout: 30_000,
         },
       },
       {

@@ -10,9 +10,7 @@ import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
 import { noteUndo } from './undo-notes'
 
-// Many processes start here, and a busy computer takes its time.
 const PATIENCE_MS = 15_000
-vi.setConfig({ testTimeout: 2 * PATIENCE_MS })
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
