@@ -175,7 +175,7 @@ test('a file that was asked for is sent at once, and only of the right kind', as
   expect(await ask('Attach: App Store Connect API key', 'key.txt')).toBe('.p8')
   expect(screen.getByRole('alert').textContent).toBe('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')
   expect(sent()).toEqual([])
-  await ask('Attach: App Icon | PNG', 'icon.png')
+  await ask('Attach: Your App Icon | PNG', 'icon.png')
   expect(sent()).toEqual([['Here is my app icon', ['att_icon.png_1']]])
 })
 

@@ -64,7 +64,9 @@ export function ChatView(props: ChatViewProps) {
 
   async function sendAsked(what: string, accept: string) {
     const files = await saveAsked(chatKey, await pickFiles(accept), accept)
-    if (files.length > 0) send(t('Here is my {what}', { what: what.toLowerCase() }), files)
+    // The assistant asks for "Your logo", and gets "my logo".
+    const name = what.toLowerCase().replace(/^your /, '')
+    if (files.length > 0) send(t('Here is my {what}', { what: name }), files)
   }
 
   function drop(event: DragEvent) {
@@ -124,7 +126,7 @@ export function ChatView(props: ChatViewProps) {
             running={running}
             busyElsewhere={busyElsewhere}
             input={input}
-            onSend={onSend}
+            onSend={send}
             onStop={onStop}
             onAsk={sendAsked}
           />

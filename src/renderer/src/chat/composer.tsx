@@ -16,7 +16,7 @@ interface ComposerProps {
   running: boolean
   busyElsewhere: boolean
   input: RefObject<HTMLTextAreaElement | null>
-  onSend: (text: string, files: readonly AttachmentMeta[]) => void
+  onSend: (text: string, files?: readonly AttachmentMeta[]) => void
   onStop: () => void
   /** The merchant wants to hand over one thing. */
   onAsk: (what: string, accept: string) => void
@@ -35,7 +35,6 @@ export function Composer(props: ComposerProps) {
     if (!canSend) return
     onSend(draft.text, draft.files)
     changeDraft(chatKey, () => ({ text: '', files: [] }))
-    input.current?.focus()
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -99,12 +98,7 @@ export function Composer(props: ComposerProps) {
         <IconButton icon="send" label={t('Send')} className={styles.send} disabled={!canSend} onClick={submit} />
       </div>
       {openMenu === 'suggestions' && storeId && (
-        <SuggestionsMenu
-          anchor={suggestionsButton}
-          storeId={storeId}
-          onClose={close}
-          onPick={(prompt) => onSend(prompt, [])}
-        />
+        <SuggestionsMenu anchor={suggestionsButton} storeId={storeId} onClose={close} onPick={onSend} />
       )}
       {openMenu === 'attach' && (
         <AttachMenu

@@ -17,7 +17,7 @@ export function StoreCard({ store, steps }: { store: StoreSummary; steps: readon
       {steps.length > 0 && (
         <div className={styles.actions}>
           {steps.map(({ label, url }) => (
-            <Button key={url} size="small" icon="external" onClick={() => void window.tessly.openExternal(url)}>
+            <Button key={label} size="small" icon="external" onClick={() => void window.tessly.openExternal(url)}>
               {label}
             </Button>
           ))}
@@ -50,15 +50,15 @@ export function ResultCard({ item }: { item: Extract<ChatItem, { kind: 'ota' | '
   )
 }
 
-/** Under a reply that changed the design. */
+/** Under a reply that changed the design. It comes often, so it is one quiet line. */
 export function UpdateOffer() {
   return (
-    <section className={styles.card}>
-      <p>{t("Saved in your app's design. Your customers see it after you send an update.")}</p>
-      <Button size="small" onClick={() => sendWindowEvent('tsl-send-update')}>
+    <p className={styles.offer}>
+      {t("Saved in your app's design. Your customers see it after you send an update.")}{' '}
+      <button type="button" onClick={() => sendWindowEvent('tsl-send-update')}>
         {t('Send update')}
-      </Button>
-    </section>
+      </button>
+    </p>
   )
 }
 
