@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
+import { compareVersions } from '../../../shared/versions'
 import { userDataFolder } from '../folders'
 import { writeWholeFile } from '../whole-file'
 
@@ -29,6 +30,15 @@ export function readChoice(): Choice {
   } catch {
     return INSTALLED_COPY
   }
+}
+
+/** What to start. A copy that the merchant installed afresh goes before whatever an older one had downloaded. */
+export function choiceBeside(installedVersion: string): Choice {
+  const choice = readChoice()
+  if (choice.version === null || compareVersions(choice.version, installedVersion) === 1) return choice
+  const fresh = { ...INSTALLED_COPY, failed: choice.failed }
+  writeChoice(fresh)
+  return fresh
 }
 
 /** The next start runs this version. */

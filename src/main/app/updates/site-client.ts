@@ -25,7 +25,8 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
     found = release
     if (!release) return report({ kind: 'current' })
     report({ kind: 'available', version: release.version, notes: release.notes })
-    if (options.autoDownload) await download()
+    // The check has its answer; a download can take minutes.
+    if (options.autoDownload) download().catch((error: Error) => report({ kind: 'failed', error }))
   }
 
   function download(): Promise<void> {
