@@ -1,0 +1,22 @@
+import { mkdtempSync, readFileSync } from 'node:fs'
+import { homedir, tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import { logger, logsPath, recentLog } from './log'
+
+test('secrets inside errors and records reach neither the file nor the terminal', () => {
+  process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
+  const terminal = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  expect(recentLog()).toBe('(no log yet)')
+  const answer = { user: { password: 'two words', mail: 'jane@example.com' } }
+  logger.warn('Refused:', new Error(`No key in ${homedir()}/shop`, { cause: answer }), answer)
+
+  const written = readFileSync(logsPath(), 'utf8')
+  expect(written).toContain('No key in ~/shop')
+  expect(written).toContain('password: "[removed]"')
+  for (const text of [written, recentLog(), terminal.mock.calls.join()]) {
+    expect(text).not.toMatch(/two words|jane@/)
+    expect(text).not.toContain(homedir())
+  }
+  terminal.mockRestore()
+})
