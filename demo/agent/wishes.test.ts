@@ -44,13 +44,21 @@ test('each wish is fulfilled with the real tools, one after another', async () =
     ['Add a countdown', /^A countdown runs/],
     ['Rename a tab', /You have Wishlist\.\n\nOptions: Rename Wishlist to Start/],
     ['Rename the wishlist tab to Favourites', /^The Wishlist tab says “Favourites” now/],
+    [
+      'Make the app light and add a countdown',
+      /^Your app is light now, on every page\. A countdown runs .*\n\nUpdated: Light colours, Countdown\n/,
+    ],
     ['A Diwali theme', /Options: All pages, dark, no offer banner/],
   ] as const) {
     expect(await ask(wish), wish).toMatch(reply)
   }
   const { theme, screens, navigation } = store.theme()
-  expect(theme?.colors).toMatchObject({ background: '#101014', primary: '#15803d', accent: '#a16207' })
-  expect(screens?.home?.blocks).toMatchObject([{ type: 'ImageBanner', visible: false }, { type: 'CountdownTimer' }])
+  expect(theme?.colors).toMatchObject({ background: '#fafafa', primary: '#3451b2', accent: '#b45309' })
+  expect(screens?.home?.blocks).toMatchObject([
+    { type: 'ImageBanner', visible: false },
+    { type: 'CountdownTimer' },
+    { type: 'CountdownTimer' },
+  ])
   expect(navigation?.bottomTabBar).toMatchObject({ tabs: [{ id: 'wishlist', label: 'Favourites' }] })
 
   expect(await ask('Undo it')).toMatch(/^The design is back/)

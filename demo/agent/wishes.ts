@@ -3,35 +3,75 @@ import { modeIn } from '../../src/main/assistant/run/redesign-request'
 import type { Step, ToolAnswer, Turn } from './script'
 import type { Mind } from './session'
 
+interface Wish {
+  hears: RegExp
+  fulfil(words: string): Turn
+  /** Can be asked for together with others. */
+  joins?: true
+}
+
 /** The first wish that hears its words is fulfilled, with the application's real tools. */
-const WISHES: { hears: RegExp; fulfil(words: string): Turn }[] = [
+const WISHES: Wish[] = [
   { hears: /^\/compact$/, fulfil: async function* () {} },
   { hears: /\b(undo|revert|go back|worse|don['’]t like)\b/i, fulfil: undo },
   { hears: /^(all pages|home only),/i, fulfil: redesign },
-  { hears: /\brename\b/i, fulfil: renameTab },
+  { hears: /\brename\b/i, fulfil: renameTab, joins: true },
   {
     hears: /\b(hide|show|remove)\b.*\b(banner|countdown|announcement|categories|products|reviews)\b/i,
     fulfil: showOrHide,
+    joins: true,
   },
   { hears: /\b(redesign|festival|diwali|holi|christmas)\b/i, fulfil: askScope },
-  { hears: /\b(countdown|timer)\b/i, fulfil: addCountdown },
+  { hears: /\b(countdown|timer)\b/i, fulfil: addCountdown, joins: true },
   {
     hears: /\bcolou?rs?\b|#[\da-f]{6}\b|\b(red|orange|gold|green|teal|blue|navy|purple|pink|black)\b/i,
     fulfil: setColours,
+    joins: true,
   },
   {
     hears: /\b(dark|night|light|bright)(er)?\b/i,
     fulfil: (words) => setMode(/light|bright/i.test(words) ? 'light' : 'dark'),
+    joins: true,
   },
   { hears: /\b(theme|sale)\b/i, fulfil: askScope },
 ]
 
 /** What the demo's agent does when no test told it what to do. */
 export const friendlyMind: Mind = {
-  reply: (words) => (WISHES.find((wish) => wish.hears.test(words)) ?? { fulfil: introduce }).fulfil(words),
+  reply(words) {
+    const parts = words.split(/,|\b(?:and|then)\b/i).flatMap((part) => {
+      const wish = heard(part)
+      return wish ? [{ part, wish }] : []
+    })
+    // “Purple and gold” is one wish, “dark and a countdown” are two.
+    const several = new Set(parts.map(({ wish }) => wish)).size > 1 && parts.every(({ wish }) => wish.joins)
+    return several
+      ? together(parts.map(({ part, wish }) => wish.fulfil(part)))
+      : (heard(words)?.fulfil ?? introduce)(words)
+  },
   async *goOn(reason) {
     yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
   },
+}
+
+function heard(words: string) {
+  return WISHES.find((wish) => wish.hears.test(words))
+}
+
+/** Fulfils one wish after the other and tells of all of them in one reply. */
+async function* together(turns: Turn[]): Turn {
+  const told: string[] = []
+  for (const turn of turns) {
+    for (let step = await turn.next(); !step.done; ) {
+      if ('say' in step.value) told.push([step.value.say].flat().join(''))
+      step = await turn.next('say' in step.value ? undefined : yield step.value)
+    }
+  }
+  const lines = told.flatMap((text) => text.split('\n\n'))
+  const news = lines.filter((line) => !/^(Updated|Options):/.test(line)).join(' ')
+  const changes = lines.flatMap((line) => /^Updated: (.+)/.exec(line)?.[1] ?? [])
+  const updated = changes.length > 0 ? `\n\nUpdated: ${changes.join(', ')}` : ''
+  yield { say: [...words(news), updated, '\n\nOptions: Undo it'] }
 }
 
 const MODES = {
