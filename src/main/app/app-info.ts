@@ -32,7 +32,7 @@ export function appInfo(): AppInfo {
 }
 
 /** A report for support, without personal, sign-in, store or chat data. */
-export function diagnosticsText(): string {
+function diagnosticsText(): string {
   const info = appInfo()
   const { state, required } = updates()
   const memory = Math.round(totalmem() / 1_000_000_000)
@@ -42,7 +42,7 @@ export function diagnosticsText(): string {
     `Created: ${new Date().toISOString()}`,
     '',
     `Version: ${info.version} (${info.packaged ? 'installed' : 'from source'}), channel ${info.channel}`,
-    `Shell ${info.shellVersion}, ${info.engineVersion}, Node.js ${info.runtimeVersion}`,
+    `Shell ${info.shellVersion}, ${info.engineVersion.replace('/', ' ')}, Node.js ${info.runtimeVersion}`,
     `System: ${info.platform} ${release()} ${info.arch}, ${memory} GB memory, language ${desktop().locale}`,
     `Crash reports: ${info.telemetry ? 'on' : 'off'}`,
     `Updates: ${state.status}${needs}`,

@@ -38,7 +38,7 @@ export async function showWindow(): Promise<void> {
   else await createWindow()
 }
 
-export function iconFor(): string {
+function iconFor(): string {
   return resource(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
 }
 

@@ -1,9 +1,8 @@
-import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { UpdateChannel } from '../../shared/app-state'
-import { isRecord } from '../../shared/records'
+import { recordOr } from '../../shared/records'
 import { userDataFolder } from './folders'
-import { writeWholeFile } from './whole-file'
+import { readJsonFile, writeWholeFile } from './whole-file'
 
 /** The merchant's choices that outlive a restart. */
 export interface Preferences {
@@ -19,7 +18,7 @@ export interface Preferences {
 
 /** Reads the file afresh, so that a change counts for the next reader at once. Never fails. */
 export function getPrefs(): Preferences {
-  const stored = readStored()
+  const stored = recordOr(readJsonFile(prefsPath()))
   return {
     telemetry: stored.telemetry === true,
     channel: stored.channel === 'beta' ? 'beta' : 'latest',
@@ -33,15 +32,6 @@ export function setPrefs(patch: Partial<Preferences>): Preferences {
   const next = { ...getPrefs(), ...patch }
   writeWholeFile(prefsPath(), JSON.stringify(next))
   return next
-}
-
-function readStored(): Record<string, unknown> {
-  try {
-    const stored: unknown = JSON.parse(readFileSync(prefsPath(), 'utf8'))
-    return isRecord(stored) ? stored : {}
-  } catch {
-    return {}
-  }
 }
 
 const prefsPath = () => join(userDataFolder(), 'prefs.json')

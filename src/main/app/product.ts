@@ -1,7 +1,7 @@
-import { readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import manifest from '../../../package.json'
+import { readJsonFile } from './whole-file'
 
 /** What the packaging wrote down for an installed copy. */
 export interface Installation {
@@ -18,14 +18,6 @@ export const PRODUCT_NAME = 'Tessaly-AI'
 export const programFolder = dirname(fileURLToPath(import.meta.url))
 
 /** Null in a copy that runs from source. */
-export const installation = readInstallation()
+export const installation = (readJsonFile(join(programFolder, 'installed.json')) ?? null) as Installation | null
 export const isInstalled = installation !== null
 export const version = installation?.version ?? manifest.version
-
-function readInstallation(): Installation | null {
-  try {
-    return JSON.parse(readFileSync(join(programFolder, 'installed.json'), 'utf8'))
-  } catch {
-    return null
-  }
-}

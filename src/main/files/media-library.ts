@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import {
   downloadFileName,
@@ -15,7 +15,7 @@ import { isRecord, type JsonRecord } from '../../shared/records'
 import type { Result } from '../../shared/result'
 import { desktop } from '../app/desktop'
 import { userDataFolder } from '../app/folders'
-import { writeWholeFile } from '../app/whole-file'
+import { readJsonFile, writeWholeFile } from '../app/whole-file'
 import { errorText, myStores, ownStore, storePath, toResult } from '../assistant/design/design-service'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly, uploadStoreImage } from '../service/client'
@@ -109,11 +109,11 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     if (!item) throw new DesignError('That picture is no longer in the Media library.')
     if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
     const fileName = downloadFileName(item.name, item.url)
-    const extension = fileName.split('.').at(-1) ?? ''
+    const ending = /\.(\w{2,5})$/.exec(fileName)?.[1]
     const choice = await desktop().saveDialog({
       title: 'Save picture',
       fileName,
-      types: fileName.includes('.') ? [{ name: extension.toUpperCase(), extensions: [extension] }] : [],
+      types: ending ? [{ name: ending.toUpperCase(), extensions: [ending] }] : [],
     })
     if (!choice) return null
     const picture = await fetchBytes(item.url, DOWNLOAD_TIMEOUT_MS)
@@ -244,13 +244,9 @@ type StoredDownload = Omit<MediaDownload, 'exists'>
 const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
 
 function readDownloads(): StoredDownload[] {
-  try {
-    const list: unknown = JSON.parse(readFileSync(downloadsFile(), 'utf8'))
-    if (!Array.isArray(list)) return []
-    return list.filter((entry) => typeof entry?.id === 'string' && typeof entry.path === 'string')
-  } catch {
-    return []
-  }
+  const list = readJsonFile(downloadsFile())
+  if (!Array.isArray(list)) return []
+  return list.filter((entry) => typeof entry?.id === 'string' && typeof entry.path === 'string')
 }
 
 function noteDownload({ name, url }: MediaItem, path: string): StoredDownload {

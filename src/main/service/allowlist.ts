@@ -14,7 +14,7 @@ interface WindowCall {
  * What the window's pages may ask of the service themselves. The service checks every call again, so this list only
  * narrows it down.
  */
-export const WINDOW_API: readonly WindowCall[] = [
+const WINDOW_API: readonly WindowCall[] = [
   // Storage
   { method: 'GET', path: '/uploads/storage' },
   // Apps

@@ -11,6 +11,7 @@ import type { Result } from '../../shared/result'
 import { myStores, ownStore, toResult } from '../assistant/design/design-service'
 import { prepareImage } from '../files/attachments'
 import { tessly, uploadStoreImage, WEB_URL } from './client'
+import { appOfStore } from './stores'
 
 /** A refusal whose sentence reaches the merchant as it is. */
 export class AppDetailsError extends Error {
@@ -148,10 +149,7 @@ async function editable(storeId: string): Promise<string> {
 }
 
 async function appOf(store: StoreSummary): Promise<string | null> {
-  const { data } = await tessly.get('/apps')
-  const isOfStore = (app: JsonRecord) =>
-    [isRecord(app.store) ? app.store.id : undefined, app.storeId].some((id) => id != null && String(id) === store.id)
-  const app = Array.isArray(data) ? data.filter(isRecord).find(isOfStore) : undefined
+  const app = appOfStore(store.id, await tessly.get('/apps'))
   return app ? String(app.id) : null
 }
 

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, parseJson } from '../../shared/records'
 import { settings } from '../app/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './token-store'
@@ -45,7 +45,7 @@ export async function call(method: string, path: string, body?: unknown): Promis
 /** The same for a caller that must tell an answer without JSON from an empty one: that is undefined. */
 export async function callForJson(method: string, path: string, body?: unknown): Promise<unknown> {
   const answer = await requestWithRetry(method, path, body === undefined ? undefined : JSON.stringify(body))
-  const data = parsed(answer.text)
+  const data = parseJson(answer.text)
   if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED' })
   // A page in place of an answer comes from somewhere between us and the service: nothing was read or saved.
   const isPage = data === undefined && answer.text.trimStart().startsWith('<')
@@ -63,7 +63,7 @@ export async function callForJson(method: string, path: string, body?: unknown):
 }
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-export async function requestWithRetry(method: string, path: string, body?: string): Promise<ServiceAnswer> {
+async function requestWithRetry(method: string, path: string, body?: string): Promise<ServiceAnswer> {
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   for (let attempt = 1; ; attempt++) {
     try {
@@ -114,7 +114,7 @@ export async function send(path: string, options: RequestOptions = {}, token?: s
 let refreshing: Promise<string | null> | null = null
 
 /** The new access token, null when the session has ended. Fails when the service could not say. */
-export function refreshAccess(): Promise<string | null> {
+function refreshAccess(): Promise<string | null> {
   // A refresh token works only once, so calls that are refused together share one refresh.
   refreshing ??= refresh().finally(() => {
     refreshing = null
@@ -127,7 +127,7 @@ async function refresh(): Promise<string | null> {
   if (!signIn?.refreshToken) return null
   const body = JSON.stringify({ refreshToken: signIn.refreshToken })
   const answer = await send('/auth/desktop/refresh', { method: 'POST', body })
-  const pair = parsed(await answer.text())
+  const pair = parseJson(await answer.text())
   if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
   if (answer.status === 401 || answer.status === 400) return null
   const { accessToken, refreshToken } = isRecord(pair) ? pair : {}
@@ -157,7 +157,7 @@ export async function uploadStoreImage(storeId: string, bytes: Uint8Array, mime:
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
   const answer = await request('/uploads/banner', { method: 'POST', body: bytes, headers })
   const { status } = answer
-  const data = parsed(await answer.text())
+  const data = parseJson(await answer.text())
   const fields = isRecord(data) ? data : {}
   const message = wordsOf(fields.message)
   if (status === 413) {
@@ -205,14 +205,6 @@ const isFilled = (value: unknown): value is string => typeof value === 'string' 
 /** A text of the service's answer; anything that would not read as words is left out. */
 const wordsOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
-}
 
 /** `fetch` says only that it failed; what happened is in the cause. */
 function transportError(error: unknown): Error {

@@ -1,5 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '../../shared/account'
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { settings } from '../app/settings'
 import { ApiError } from './api-error'
@@ -87,6 +87,12 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
   } catch (error) {
     return failure(`Could not reach Tessaly: ${(error as Error).message}`)
   }
+}
+
+/** The app of a store in the service's answer about all apps of the merchant. */
+export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
+  const belongs = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
+  return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
 }
 
 function storeFrom(record: JsonRecord): StoreSummary {

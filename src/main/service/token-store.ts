@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Session } from '../../shared/account'
-import { isRecord } from '../../shared/records'
+import { isRecord, parseJson } from '../../shared/records'
 import { desktop } from '../app/desktop'
 import { userDataFolder } from '../app/folders'
 import { logger } from '../app/log'
@@ -106,15 +106,7 @@ function textOf({ accessToken, refreshToken }: SignIn): string {
 }
 
 function signInFrom(text: string): SignIn {
-  const pair = text.startsWith('{') ? parsed(text) : null
+  const pair = text.startsWith('{') ? parseJson(text) : null
   if (!isRecord(pair) || typeof pair.a !== 'string') return { accessToken: text, refreshToken: null, merchant: null }
   return { accessToken: pair.a, refreshToken: typeof pair.r === 'string' ? pair.r : null, merchant: null }
-}
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
 }

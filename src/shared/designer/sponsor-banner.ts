@@ -1,6 +1,6 @@
 import { DesignError } from '../design-error'
 import { isRecord, type JsonRecord } from '../records'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from './values'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from './values'
 
 const SPONSOR_KEYS = [
   'campaignId',
@@ -231,13 +231,6 @@ function frequencyProblem(frequency: unknown): Problem {
     return 'SponsorBanner.frequency.dismissForHours must be between 1 and 720.'
   }
   return null
-}
-
-/** The names that are not among the known ones, or an empty text. */
-function unknownKeys(record: JsonRecord, known: string[]): string {
-  return Object.keys(record)
-    .filter((key) => !known.includes(key))
-    .join(', ')
 }
 
 function isTextUpTo(value: unknown, max: number): boolean {

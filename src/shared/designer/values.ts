@@ -1,3 +1,5 @@
+import type { JsonRecord } from '../records'
+
 const COLOR = /^(?:#[\da-fA-F]{3,8}|rgba?\([\d.,%\s]+\)|transparent)$/
 // A service on this very computer, such as the demo, has no certificate.
 const HTTPS_ADDRESS = /^(?:https:\/\/|http:\/\/127\.0\.0\.1[:/])\S+$/i
@@ -22,4 +24,11 @@ export function inRange(value: unknown, least: number, most: number): value is n
 
 export function isOneOf(value: unknown, values: readonly string[]): value is string {
   return typeof value === 'string' && values.includes(value)
+}
+
+/** The record's names that are not among the known ones, as refusals list them; an empty text when all are known. */
+export function unknownKeys(record: JsonRecord, known: readonly string[]): string {
+  return Object.keys(record)
+    .filter((key) => !known.includes(key))
+    .join(', ')
 }

@@ -19,7 +19,7 @@ export function analyticsAvailable(): boolean {
 }
 
 /** Reads the merchant's answer afresh, so that it counts from the next event on. */
-export function analyticsOn(): boolean {
+function analyticsOn(): boolean {
   return analyticsAvailable() && getPrefs().analytics === true
 }
 
@@ -38,7 +38,7 @@ export function track(name: unknown, params?: unknown): void {
   }
 }
 
-export function eventAllowed(name: unknown): name is string {
+function eventAllowed(name: unknown): name is string {
   return typeof name === 'string' && EVENTS.includes(name)
 }
 
@@ -53,12 +53,12 @@ export function cleanParams(params: unknown): Params {
   return clean
 }
 
-export function clientId(): string {
+function clientId(): string {
   const saved = getPrefs().analyticsId
   return saved || setPrefs({ analyticsId: `${randomInt(2 ** 31)}.${secondsNow()}` }).analyticsId
 }
 
-export function buildBody(client: string, name: string, params: Params) {
+function buildBody(client: string, name: string, params: Params) {
   const common = {
     app_name: 'tessaly-ai',
     app_version: version,

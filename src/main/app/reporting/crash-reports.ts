@@ -18,7 +18,7 @@ export function initReporting(): void {
   if (getPrefs().telemetry) startSentry()
 }
 
-export function startSentry(): void {
+function startSentry(): void {
   if (reporter || !crashReportsAvailable()) return
   // The reporter is loaded at the first need: most merchants never turn it on.
   reporter = import('@sentry/node').then((sentry) => {
@@ -56,7 +56,7 @@ function stopSentry(): void {
 }
 
 /** Takes everything personal out of a report before it leaves. */
-export function cleanReport(report: ErrorEvent): ErrorEvent {
+function cleanReport(report: ErrorEvent): ErrorEvent {
   const { user, breadcrumbs, request, server_name, ...rest } = report
   return {
     ...rest,

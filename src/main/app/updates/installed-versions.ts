@@ -1,8 +1,8 @@
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { existsSync, readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { compareVersions } from '../../../shared/versions'
 import { userDataFolder } from '../folders'
-import { writeWholeFile } from '../whole-file'
+import { readJsonFile, writeWholeFile } from '../whole-file'
 
 /**
  * Which downloaded version runs. The copy that the merchant installed is never touched: newer ones lie beside the
@@ -24,12 +24,8 @@ export const versionFolder = (version: string) => join(versionsFolder(), version
 const choiceFile = () => join(versionsFolder(), 'choice.json')
 
 export function readChoice(): Choice {
-  try {
-    const choice = { ...INSTALLED_COPY, ...JSON.parse(readFileSync(choiceFile(), 'utf8')) } as Choice
-    return choice.version && !existsSync(versionFolder(choice.version)) ? INSTALLED_COPY : choice
-  } catch {
-    return INSTALLED_COPY
-  }
+  const choice = { ...INSTALLED_COPY, ...(readJsonFile(choiceFile()) as Partial<Choice> | undefined) }
+  return choice.version && !existsSync(versionFolder(choice.version)) ? INSTALLED_COPY : choice
 }
 
 /** What to start. A copy that the merchant installed afresh goes before whatever an older one had downloaded. */

@@ -1,6 +1,6 @@
 import { DesignError } from '../../../shared/design-error'
 import { SPONSOR_VIA_TOOL } from '../../../shared/designer/sponsor-banner'
-import { inRange, isColor, isHttpsAddress, isOneOf } from '../../../shared/designer/values'
+import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '../../../shared/designer/values'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
 import { BLOCK_TYPES } from '../design/block-types'
 import { BLOCK_ALIASES } from '../design/theme-keys'
@@ -176,12 +176,6 @@ function layoutRoot(value: unknown, at: string): Problem {
     if (refusal instanceof DesignError) return refusal.message
     throw refusal
   }
-}
-
-function unknownKeys(record: JsonRecord, known: string[]): string {
-  return Object.keys(record)
-    .filter((key) => !known.includes(key))
-    .join(', ')
 }
 
 function isTextUpTo(value: unknown, max: number): value is string {

@@ -1,7 +1,7 @@
 import { DesignError } from '../../../shared/design-error'
 import { fieldsOf, getPath } from '../../../shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../../../shared/designer/sponsor-banner'
-import { isOneOf } from '../../../shared/designer/values'
+import { isOneOf, unknownKeys } from '../../../shared/designer/values'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
 import { merge, newBlockData } from '../design/blocks'
 import { checkDeadBlockKeys } from '../design/retired-keys'
@@ -135,10 +135,10 @@ const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiv
 /** Refuses settings that the tab bar does not have. A style given by its name passes. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
-  const keys = Object.keys(style).filter((key) => !TAB_STYLE_KEYS.includes(key))
-  if (keys.length === 0) return
+  const keys = unknownKeys(style, TAB_STYLE_KEYS)
+  if (!keys) return
   throw new DesignError(
-    `The tab bar has no setting ${keys.join(', ')}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
+    `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
   )
 }
 

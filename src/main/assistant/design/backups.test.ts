@@ -51,11 +51,14 @@ test('files of other stores and half-written ones are no backups', () => {
   expect(hasBackup('st01A')).toBe(true)
 })
 
-test('a backup without a design is never sent', async () => {
-  put('s1-1000.json', '{"storeId":"s1"}')
-  expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'The last backup of this store cannot be read.' })
-  expect(store.calls()).toEqual([])
-})
+test.each(['{"storeId":"s1"}', '{"storeId":"s1","theme":{'])(
+  'a backup that reads %s is never sent',
+  async (content) => {
+    put('s1-1000.json', content)
+    expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'The last backup of this store cannot be read.' })
+    expect(store.calls()).toEqual([])
+  },
+)
 
 test("a reply's label goes on the backups made since it began that say nothing yet", () => {
   put('s1-1000.json', backup('before the reply'))

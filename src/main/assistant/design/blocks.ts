@@ -1,5 +1,5 @@
 import { DesignError } from '../../../shared/design-error'
-import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../shared/records'
 import type { Block, ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
 import { BLOCK_TYPES, CATALOG } from './block-types'
 import {
@@ -389,5 +389,4 @@ function isCategoryId(value: unknown): boolean {
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined
 const onPlace = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 const within = (position: number, last: number) => Math.min(Math.max(position, 0), last)
-const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])

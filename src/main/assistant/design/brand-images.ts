@@ -3,6 +3,7 @@ import type { BrandImages } from '../../../shared/files'
 import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { tessly } from '../../service/client'
+import { appOfStore } from '../../service/stores'
 import { loadTheme, myStores, resolveStore } from './design-service'
 
 /** The pictures that the store's app uses already; those that can't be found out are left out. */
@@ -13,7 +14,7 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
       tessly.get('/apps').catch(() => ({}) as JsonRecord),
       loadTheme(storeId).catch(() => ({}) as StoreTheme),
     ])
-    const appIcon = secureAddress(appOf(storeId, apps.data).appIconUrl)
+    const appIcon = secureAddress(appOfStore(storeId, apps)?.appIconUrl)
     const header = theme.screens?.home?.header
     const logo = secureAddress(isRecord(header) ? header.logoUrl : null)
     const loginLogo = secureAddress(theme.screens?.login?.logo)
@@ -25,12 +26,6 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
   } catch {
     return {} // the chat offers these pictures and does without them
   }
-}
-
-function appOf(storeId: string, apps: unknown): JsonRecord {
-  const isOfStore = (app: unknown) =>
-    isRecord(app) && ((isRecord(app.store) && String(app.store.id) === storeId) || String(app.storeId) === storeId)
-  return (Array.isArray(apps) && apps.find(isOfStore)) || {}
 }
 
 const secureAddress = (value: unknown) => (isHttpsAddress(value) ? value : undefined)

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '../../../shared/theme'
 import { loadTheme, myStores, resolveStore, toResult } from './design-service'
@@ -50,5 +50,4 @@ function withIds(list: unknown): (JsonRecord & { id: string })[] {
   return Array.isArray(list) ? list.filter(hasId) : []
 }
 
-const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')

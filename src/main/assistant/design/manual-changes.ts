@@ -108,6 +108,6 @@ export function noteRestore(storeId: string): void {
   throttle.reset(storeId)
 }
 
-export function emitToWindows(event: SectionEvent): void {
+function emitToWindows(event: SectionEvent): void {
   for (const window of desktop().windows()) pushTo(window, 'assistant:event', event)
 }

@@ -140,7 +140,7 @@ export class PreviewSync {
   }
 }
 
-export async function waitForPreview(
+async function waitForPreview(
   savedAt: number,
   means: WaitMeans,
   signal: AbortSignal,

@@ -5,12 +5,12 @@ import { isRecord, own } from '../../../shared/records'
 type Instead = string
 
 /** Block settings that a saved design may hold but the store app does not read, by block type. */
-export const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>>> = {
+const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>>> = {
   HandpickedProducts: { cardStyle: 'cards follow the app-wide card design (set_cards layout)' },
 }
 
 /** The same for dotted paths below `design`. A `*` stands for one name, so `pages.*.padding` means that of any page. */
-export const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
+const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
 
 /** Refuses a change of a setting that would change nothing on the phone. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {

@@ -134,7 +134,7 @@ export async function autoSnapshot(storeId: string, stores: StoreList = myStores
   if (!result.ok) console.info(`[snapshots] auto backup skipped: ${result.error}`)
 }
 
-export function toSnapshot(value: unknown): Snapshot {
+function toSnapshot(value: unknown): Snapshot {
   const { id, name, kind, createdAt, sizeBytes, note } = isRecord(value) ? value : ({} as JsonRecord)
   return {
     id: String(id ?? ''),
@@ -146,7 +146,7 @@ export function toSnapshot(value: unknown): Snapshot {
   }
 }
 
-export function toRetention(value: unknown): Retention {
+function toRetention(value: unknown): Retention {
   const { enabled, days, includeManual } = isRecord(value) ? value : ({} as JsonRecord)
   return {
     enabled: typeof enabled === 'boolean' ? enabled : DEFAULT_RETENTION.enabled,
