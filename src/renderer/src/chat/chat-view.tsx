@@ -56,6 +56,11 @@ export function ChatView(props: ChatViewProps) {
     input.current?.focus()
   }
 
+  function stop() {
+    onStop()
+    input.current?.focus()
+  }
+
   function pick(option: string) {
     const tab = openTabFromOption(option, t)
     if (tab) sendWindowEvent('tsl-open-tab', tab)
@@ -69,14 +74,9 @@ export function ChatView(props: ChatViewProps) {
     if (files.length > 0) send(t('Here is my {what}', { what: name }), files)
   }
 
-  function drop(event: DragEvent) {
-    event.preventDefault()
-    setDropping(false)
-    void addFiles(chatKey, [...event.dataTransfer.files])
-  }
-
   const dropTarget = {
     onDragOver: (event: DragEvent) => {
+      // Text that is dragged into the message is the field's own business.
       if (!event.dataTransfer.types.includes('Files')) return
       event.preventDefault()
       setDropping(true)
@@ -84,7 +84,12 @@ export function ChatView(props: ChatViewProps) {
     onDragLeave: (event: DragEvent) => {
       if (!event.currentTarget.contains(event.relatedTarget as Node | null)) setDropping(false)
     },
-    onDrop: drop,
+    onDrop: (event: DragEvent) => {
+      if (!isDropping) return
+      event.preventDefault()
+      setDropping(false)
+      void addFiles(chatKey, [...event.dataTransfer.files])
+    },
   }
 
   return (
@@ -127,7 +132,7 @@ export function ChatView(props: ChatViewProps) {
             busyElsewhere={busyElsewhere}
             input={input}
             onSend={send}
-            onStop={onStop}
+            onStop={stop}
             onAsk={sendAsked}
           />
         </div>

@@ -15,7 +15,7 @@ const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
 const drafts = new Map<string, Draft>()
 const listeners = new Set<() => void>()
 
-export function draftOf(key: string): Draft {
+function draftOf(key: string): Draft {
   return drafts.get(key) ?? EMPTY
 }
 

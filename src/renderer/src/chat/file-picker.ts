@@ -1,7 +1,7 @@
 import type { AttachRequest } from './reply-lines'
 
 /** The file types that the pickers offer. */
-export const ANY_FILE = 'image/*,video/*,application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json,.p8'
+const ANY_FILE = 'image/*,video/*,application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json,.p8'
 /** Apple's key files. */
 export const P8_ONLY = '.p8'
 

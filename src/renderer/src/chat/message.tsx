@@ -110,7 +110,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
 }
 
 /** What a reply is doing while none of its steps says so. Its line keeps its place, so that nothing jumps. */
-export function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
+function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
   const isAtStep = items.some((item) => item.kind === 'tool' && item.step.status === 'start')
   return (
     <p role="status" className={styles.working}>

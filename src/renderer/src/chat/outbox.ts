@@ -2,7 +2,7 @@ import { languageName } from '../i18n/translate'
 import { deviceSnapshot } from '../preview/device-on-show'
 import { readViewing } from '../preview/preview-viewing'
 
-export interface Outgoing {
+interface Outgoing {
   /** A UUID: the core names the message by it. */
   id: string
   storeId: string | null

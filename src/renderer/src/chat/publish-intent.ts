@@ -1,7 +1,7 @@
 import { sendWindowEvent } from '../window-events'
 
 /** A build that the merchant wants sent to its store. */
-export interface PublishRequest {
+interface PublishRequest {
   buildId: string
   platform: 'IOS' | 'ANDROID'
   version: string

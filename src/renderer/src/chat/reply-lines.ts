@@ -6,7 +6,7 @@ export interface AttachRequest {
   hint: string
 }
 
-export interface SplitReply {
+interface SplitReply {
   /** The text without its reply lines. */
   body: string
   /** What the reply changed. */
@@ -55,7 +55,7 @@ export function settledText(text: string): string {
 }
 
 /** "Nothing changed yet" and the like are no news. */
-export function isNoUpdate(updated: string): boolean {
+function isNoUpdate(updated: string): boolean {
   return /^(nothing|(no|none|not)\b)/i.test(updated.trim())
 }
 

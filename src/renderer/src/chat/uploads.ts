@@ -4,7 +4,7 @@ import { t } from '../i18n/translate'
 import { changeDraft } from './drafts'
 import { P8_ONLY } from './file-picker'
 
-export const MAX_FILES = 10
+const MAX_FILES = 10
 const MAX_FILE_BYTES = 26_214_400
 
 /** Saves picked, dropped or pasted files and adds them to what is about to be sent in the chat. */

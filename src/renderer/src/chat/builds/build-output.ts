@@ -9,7 +9,7 @@ const TAIL_LINES = 20
 /** What Expo says when it has nothing more to do. */
 const ENDED: ReadonlySet<string> = new Set(['FINISHED', 'ERRORED', 'CANCELED', 'CANCELLED', 'SUCCESS', 'FAILED'])
 
-export interface BuildOutput {
+interface BuildOutput {
   /** Null until Expo has answered. */
   expoStatus: string | null
   /** The last lines of what the build wrote. */
