@@ -12,6 +12,8 @@ import { PreviewBar, type PreviewControls } from './preview-bar'
 import styles from './preview-pane.module.css'
 
 interface PreviewPaneProps extends PreviewControls {
+  /** The merchant has no store, or none is chosen. */
+  isStoreMissing: boolean
   onView: (view: GuestHandle | null) => void
   spot: Spot | null
   /** The history sidebar while it is open. */
@@ -20,7 +22,7 @@ interface PreviewPaneProps extends PreviewControls {
 
 /** The store's app on a phone: its web build, or a device of this computer. */
 export function PreviewPane(props: PreviewPaneProps) {
-  const { store, url, view, onView, spot, isComparing, history } = props
+  const { isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTab>('web')
   const isWeb = tab === 'web'
 
@@ -36,7 +38,9 @@ export function PreviewPane(props: PreviewPaneProps) {
             url={url}
             title={t('Live preview')}
             idleText={
-              store ? undefined : t('Pick a store, or ask the assistant to add one, and your app appears here.')
+              isStoreMissing
+                ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
+                : undefined
             }
             view={view}
             onView={onView}

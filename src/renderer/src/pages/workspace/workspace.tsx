@@ -120,6 +120,7 @@ export function Workspace() {
         <div className={styles.body}>
           <PreviewPane
             store={store}
+            isStoreMissing={stores.stores !== null && !store}
             url={url}
             view={view}
             onView={setView}

@@ -1,3 +1,4 @@
+import { isRecord } from '../../../../shared/records'
 import type { ChangeTarget } from '../../../../shared/theme'
 import type { GuestHandle } from '../guest-view'
 
@@ -28,8 +29,14 @@ const HEADER_HEIGHT = 110
 /** Where the change shows on the page that the preview is on; the whole screen when that can't be told. */
 export async function measure(view: GuestHandle | null, { area, blockId }: ChangeTarget): Promise<ScreenBox> {
   if (area !== 'block' || !blockId) return areaRect(area)
-  const box = (await view?.run(findSection, blockId)) as ScreenBox | null | undefined
-  return box && Number.isFinite(box.x) && box.w > 0 && box.h > 0 ? clampRect(box) : areaRect('screen')
+  const found = await view?.run(findSection, blockId)
+  return isBox(found) ? clampRect(found) : areaRect('screen')
+}
+
+function isBox(value: unknown): value is ScreenBox {
+  if (!isRecord(value)) return false
+  const { x, y, w, h } = value
+  return [x, y, w, h].every(Number.isFinite) && Number(w) > 0 && Number(h) > 0
 }
 
 export function areaRect(area: ChangeTarget['area']): ScreenBox {
