@@ -3,6 +3,7 @@ import type { GuestHandle } from './guest-view'
 
 const FIRST_LOOK_MS = 1_500
 const LOOK_AGAIN_MS = 3_000
+const WHITE = [255, 255, 255]
 
 /** The colour at the top edge of the app, behind the phone's own status strip. */
 export function useAppTopColor(view: GuestHandle | null): string {
@@ -30,19 +31,16 @@ export function useAppTopColor(view: GuestHandle | null): string {
 
 /** Dark signs on a light colour, light ones on a dark colour. What can't be read counts as white. */
 export function statusTextFor(background: string): '#111111' | '#ffffff' {
-  const [red, green, blue] = channelsOf(background) ?? [255, 255, 255]
+  const [red = 0, green = 0, blue = 0] = channelsOf(background)
   const luma = (0.2126 * red + 0.7152 * green + 0.0722 * blue) / 255
   return luma > 0.6 ? '#111111' : '#ffffff'
 }
 
-function channelsOf(color: string): [red: number, green: number, blue: number] | null {
-  const channels = /^rgba?\(/.test(color)
-    ? color.match(/\d+/g)?.slice(0, 3).map(Number)
-    : /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i
-        .exec(color)
-        ?.slice(1)
-        .map((pair) => Number.parseInt(pair, 16))
-  return channels?.length === 3 ? (channels as [number, number, number]) : null
+function channelsOf(color: string): number[] {
+  const pairs = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i.exec(color)?.slice(1)
+  if (pairs) return pairs.map((pair) => Number.parseInt(pair, 16))
+  const numbers = /^rgba?\(/.test(color) ? (color.match(/\d+/g) ?? []) : []
+  return numbers.length < 3 ? WHITE : numbers.map(Number)
 }
 
 /** Runs in the guest's page. Empty while the page is hidden, which has nothing at that place. */

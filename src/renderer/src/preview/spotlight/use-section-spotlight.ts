@@ -72,7 +72,7 @@ export function createSpotlight({ storeId, measure, show }: SpotlightOptions) {
     later(CLOSE_MS, clear)
   }
 
-  /** Moves the light to the change, then lets `act` go on, unless something newer has come up meanwhile. */
+  /** Lights the place of the change once it is measured, unless something newer has come up meanwhile. */
   async function moveTo(target: ChangeTarget, phase: 'working' | 'revealing', endMs: number | null): Promise<void> {
     lastRun += 1
     const run = lastRun
