@@ -17,7 +17,7 @@ const IN_PREVIEW = {
  * error as `{ ok: false, error }` when the script failed in the page.
  */
 export async function runInPreview(storeId: string, script: string): Promise<unknown> {
-  for (const guest of draftPreviews(storeId)) {
+  for (const guest of await draftPreviews(storeId)) {
     const answer = await guest
       .run(script, { timeoutMs: ANSWER_TIMEOUT_MS })
       .catch((error) => ({ ok: false, error: error instanceof Error ? error.message : String(error) }))
@@ -31,7 +31,7 @@ export const previewBridge: PreviewBridge = {
   read: (storeId) => ask(storeId, 'read'),
   nudge: (storeId) => ask(storeId, 'nudge'),
   reload: async (storeId) => {
-    const [guest] = draftPreviews(storeId)
+    const [guest] = await draftPreviews(storeId)
     await guest?.reload()
     return guest !== undefined
   },
@@ -44,16 +44,23 @@ export function isDraftPreview(address: string, storeId: string): boolean {
   return query.get('store_id') === storeId && !query.has('version') && !query.has('snapshot')
 }
 
-/** The first draft preview of each window. */
-function draftPreviews(storeId: string): GuestView[] {
-  return desktop()
+/** One draft preview of each window: the one that shows, since a hidden page stands still. */
+async function draftPreviews(storeId: string): Promise<GuestView[]> {
+  const windows = desktop()
     .windows()
     .filter((window) => !window.closed)
-    .flatMap((window) => window.guests().find((guest) => isDraftPreview(guest.url, storeId)) ?? [])
+  const found = await Promise.all(
+    windows.map(async (window) => {
+      const drafts = window.guests().filter((guest) => isDraftPreview(guest.url, storeId))
+      const boxes = await Promise.all(drafts.map((guest) => guest.box().catch(() => null)))
+      return drafts.find((_, index) => boxes[index]) ?? drafts[0]
+    }),
+  )
+  return found.filter((guest) => guest !== undefined)
 }
 
 async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<PreviewReading> {
-  for (const guest of draftPreviews(storeId)) {
+  for (const guest of await draftPreviews(storeId)) {
     const answer = await guest.run(IN_PREVIEW[question], { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => 'unsupported')
     if (answer === 'unsupported') return answer
     if (isRecord(answer)) return answer as unknown as PreviewSyncState

@@ -6,12 +6,13 @@ import { summarize } from './preview-health'
 
 const reloaded: string[] = []
 
-function guest(url: string, answer: unknown): GuestView {
+function guest(url: string, answer: unknown, shows = true): GuestView {
   const run = async () => {
     if (answer instanceof Error) throw answer
     return answer
   }
-  return { url, run, reload: async () => void reloaded.push(url) } as unknown as GuestView
+  const box = async () => (shows ? {} : null)
+  return { url, run, box, reload: async () => void reloaded.push(url) } as unknown as GuestView
 }
 
 function showWindows(...windows: GuestView[][]): void {
@@ -33,6 +34,13 @@ test('only the draft of the store is asked, in whichever window it stands', asyn
   expect(await previewBridge.reload('s1')).toBe(true)
   expect(reloaded).toEqual([draft])
   expect(isDraftPreview('no address', 's1')).toBe(false)
+})
+
+test('of two drafts the one that shows is asked', async () => {
+  showWindows([guest(draft, 'hidden', false), guest(draft, 'compared')])
+  expect(await runInPreview('s1', '')).toBe('compared')
+  showWindows([guest(draft, 'hidden', false)])
+  expect(await runInPreview('s1', '')).toBe('hidden')
 })
 
 test('a page that fails or has no hook can not tell what it shows', async () => {
