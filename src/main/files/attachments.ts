@@ -113,7 +113,7 @@ export async function documentText(id: string, name: string): Promise<string | n
   try {
     // The converter tells the format by the extension.
     const copy = join(folder(), id, `doc${extensionOf(name)}`)
-    if (!existsSync(copy)) writeFileSync(copy, bytes(id))
+    if (!existsSync(copy)) writeWholeFile(copy, bytes(id))
     const { stdout } = await promisify(execFile)('/usr/bin/textutil', ['-convert', 'txt', '-stdout', copy], {
       maxBuffer: 8_388_608,
       timeout: 15_000,

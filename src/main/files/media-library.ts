@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { existsSync, writeFileSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import {
   downloadFileName,
@@ -118,7 +118,7 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     if (!choice) return null
     const picture = await fetchBytes(item.url, DOWNLOAD_TIMEOUT_MS)
     if (!picture) throw new DesignError(OFFLINE)
-    writeFileSync(choice.path, picture)
+    writeWholeFile(choice.path, picture)
     return { ...noteDownload(item, choice.path), exists: true }
   })
 }

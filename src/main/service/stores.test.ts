@@ -26,6 +26,8 @@ test('stores and apps keep to their fallbacks', async () => {
   expect(apps.ok && apps.value[0]).toMatchObject({ id: '9', appName: 'Untitled app', status: null, storeName: 'A' })
   service.answer = () => ({ status: 429 })
   expect(await listApps()).toMatchObject({ ok: false, error: expect.stringContaining('too many requests') })
+  service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
+  expect(await listApps()).toEqual({ ok: false, error: 'Could not load your apps (200)' })
 })
 
 test.each([

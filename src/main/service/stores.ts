@@ -1,5 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '../../shared/account'
-import { isRecord, type JsonRecord, recordOr } from '../../shared/records'
+import { isRecord, type JsonRecord, parseJson, recordOr } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { settings } from '../app/settings'
 import { ApiError } from './api-error'
@@ -77,9 +77,10 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
     const answer = await request('/apps')
-    const body: unknown = await answer.json().catch(() => null)
-    const fields = isRecord(body) ? body : {}
-    if (!answer.ok) {
+    const body = parseJson(await answer.text())
+    const fields = recordOr(body)
+    // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".
+    if (!answer.ok || !isRecord(body)) {
       const reason = filled(fields.error)
       return failure(friendlyStatus(answer.status, reason) ?? reason ?? `Could not load your apps (${answer.status})`)
     }
