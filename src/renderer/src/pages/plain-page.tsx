@@ -1,8 +1,9 @@
 import { TAB_TITLES, type TabId } from '../../../shared/tabs'
+import { ChatPanel, keyOf, useChat, useChatOpen } from '../chat'
 import { type Message, t, tr } from '../i18n/translate'
-import { Page, PageBar, StoreBar } from '../page-frame'
+import { ChatToggle, Page, PageBar, StoreBar } from '../page-frame'
 import { TabIcon } from '../sidebar/tab-icons'
-import { useStores } from '../stores/store-context'
+import { type Stores, useStores } from '../stores/store-context'
 import styles from './plain-page.module.css'
 
 interface PlainPageProps {
@@ -10,11 +11,35 @@ interface PlainPageProps {
   text: Message
 }
 
+/** The pages with a chat, by the key that remembers whether it is hidden. */
+const CHAT_KEYS: Partial<Record<TabId, string>> = {
+  builds: 'tsl_ai_builds_chat_hidden',
+  testing: 'tsl_ai_testing_chat_hidden',
+  updates: 'tsl_ai_updates_chat_hidden',
+  appdetails: 'tsl_ai_appdetails_chat_hidden',
+  deploy: 'tsl_ai_deploy_chat_hidden',
+  marketing: 'tsl_ai_marketing_chat_hidden',
+}
+
 /** A page of the current store that says what it is for. */
 export function PlainStorePage(page: PlainPageProps) {
   const stores = useStores()
+  const chatKey = CHAT_KEYS[page.tab]
+  if (chatKey) return <PlainChatPage {...page} stores={stores} chatKey={chatKey} />
   return (
     <Page bar={<StoreBar stores={stores} />}>
+      <Purpose {...page} />
+    </Page>
+  )
+}
+
+function PlainChatPage({ stores, chatKey, ...page }: PlainPageProps & { stores: Stores; chatKey: string }) {
+  const { storeId } = stores
+  const { runningKey } = useChat()
+  const [isChatOpen, toggleChat] = useChatOpen(chatKey, page.tab !== 'appdetails')
+  const toggle = <ChatToggle shown={isChatOpen} running={runningKey === keyOf(storeId)} onToggle={toggleChat} />
+  return (
+    <Page bar={<StoreBar stores={stores}>{toggle}</StoreBar>} chat={isChatOpen && <ChatPanel storeId={storeId} />}>
       <Purpose {...page} />
     </Page>
   )
