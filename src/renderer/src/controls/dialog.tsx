@@ -1,6 +1,7 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react'
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import styles from './dialog.module.css'
+import { useFocusReturn } from './use-focus-return'
 
 interface DialogProps {
   title: string
@@ -17,15 +18,10 @@ export function Dialog({ title, onClose, children, actions, width = 420 }: Dialo
   const titleId = useId()
   const box = useRef<HTMLDivElement>(null)
 
-  // Read while drawing: by the time the effect runs, a button with `autoFocus` has taken the focus.
-  const [before] = useState(() => document.activeElement)
-
+  useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
-    return () => {
-      if (before instanceof HTMLElement && before.isConnected) before.focus()
-    }
-  }, [before])
+  }, [])
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key === 'Escape') {

@@ -1,7 +1,8 @@
-import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import styles from './menu.module.css'
 import { useOutsidePress } from './use-outside-press'
+import { usePopup } from './use-popup'
 
 interface MenuProps {
   /** What the menu belongs to: it stands beside it, and a press there is the owner's business. */
@@ -40,33 +41,14 @@ export function Menu({ anchor, place, label, describedBy, className = '', onClos
     if (!anchor.current?.contains(event.target as Node)) onClose()
   })
 
-  useEffect(() => {
-    const onKey = (event: globalThis.KeyboardEvent) => {
-      if (event.key === 'Escape') onClose()
-    }
-    document.addEventListener('keydown', onKey)
-    return () => document.removeEventListener('keydown', onKey)
-  }, [onClose])
-
-  useEffect(() => {
-    const panel = menu.current
-    const before = document.activeElement
-    panel?.focus({ preventScroll: true })
-    return () => {
-      // A press elsewhere has moved the focus already; it stays there.
-      const isLost = document.activeElement === document.body || panel?.contains(document.activeElement)
-      if (isLost && before instanceof HTMLElement) before.focus({ preventScroll: true })
-    }
-  }, [])
-
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key === 'Tab') onClose()
-    const items = [...(menu.current?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
-    const next = nextItem(event.key, items.indexOf(document.activeElement as HTMLElement), items.length)
-    if (next === null) return
-    event.preventDefault()
-    items[next]?.focus()
-  }
+  usePopup(menu, {
+    Escape: onClose,
+    ArrowDown: () => focusItem(menu.current, 1),
+    ArrowUp: () => focusItem(menu.current, -1),
+    Home: () => itemsOf(menu.current)[0]?.focus(),
+    End: () => itemsOf(menu.current).at(-1)?.focus(),
+  })
+  useEffect(() => menu.current?.focus({ preventScroll: true }), [])
 
   return createPortal(
     <div
@@ -77,7 +59,7 @@ export function Menu({ anchor, place, label, describedBy, className = '', onClos
       tabIndex={-1}
       className={`${styles.menu} ${className}`}
       style={position ?? { opacity: 0 }}
-      onKeyDown={onKeyDown}
+      onKeyDown={(event) => event.key === 'Tab' && onClose()}
     >
       {children}
     </div>,
@@ -100,11 +82,14 @@ function placeMenu(anchor: HTMLElement, { side, align, gap }: MenuPlace): MenuPo
   }
 }
 
-/** The choice that a key leads to, round the ends; null for other keys. `current` is -1 before the first move. */
-function nextItem(key: string, current: number, count: number): number | null {
-  if (count === 0) return null
-  if (key === 'ArrowDown') return (current + 1) % count
-  if (key === 'ArrowUp') return current <= 0 ? count - 1 : current - 1
-  if (key === 'Home') return 0
-  return key === 'End' ? count - 1 : null
+function itemsOf(menu: HTMLElement | null): HTMLElement[] {
+  return [...(menu?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
+}
+
+/** Goes round the ends. Before the first move no choice has the focus: down leads to the first, up to the last. */
+function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
+  const items = itemsOf(menu)
+  const current = items.indexOf(document.activeElement as HTMLElement)
+  const next = current < 0 && step < 0 ? -1 : (current + step) % items.length
+  items.at(next)?.focus()
 }

@@ -1,5 +1,5 @@
-import { type KeyboardEvent, useCallback, useId, useRef, useState } from 'react'
-import { Icon, TextField, useOutsidePress } from '../controls'
+import { type RefObject, useCallback, useId, useRef, useState } from 'react'
+import { Icon, ListSearch, useOutsidePress, usePopup } from '../controls'
 import { Flag } from './flag'
 import styles from './language-picker.module.css'
 import { LANGUAGES, type Language, type LanguageCode } from './languages'
@@ -29,6 +29,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
       </button>
       {isOpen && (
         <LanguageList
+          picker={picker}
           current={current}
           align={align}
           onPick={(code) => {
@@ -43,31 +44,25 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
 }
 
 interface LanguageListProps {
+  picker: RefObject<HTMLElement | null>
   current: LanguageCode
   align: 'left' | 'right'
   onPick: (code: LanguageCode) => void
   onClose: () => void
 }
 
-function LanguageList({ current, align, onPick, onClose }: LanguageListProps) {
+function LanguageList({ picker, current, align, onPick, onClose }: LanguageListProps) {
   const [query, setQuery] = useState('')
   const [active, setActive] = useState(0)
   const listId = useId()
   const matches = matchingLanguages(query)
 
-  function onKeyDown(event: KeyboardEvent) {
-    const picked = matches[active]
-    const keys: Record<string, (() => void) | undefined> = {
-      ArrowDown: () => activate(Math.min(matches.length - 1, active + 1)),
-      ArrowUp: () => activate(Math.max(0, active - 1)),
-      Enter: () => picked && onPick(picked.code),
-      Escape: onClose,
-    }
-    const act = keys[event.key]
-    if (!act) return
-    event.preventDefault()
-    act()
-  }
+  usePopup(picker, {
+    ArrowDown: () => activate(Math.min(matches.length - 1, active + 1)),
+    ArrowUp: () => activate(Math.max(0, active - 1)),
+    Enter: () => matches[active] && onPick(matches[active].code),
+    Escape: onClose,
+  })
 
   function activate(index: number) {
     setActive(Math.max(0, index))
@@ -75,28 +70,22 @@ function LanguageList({ current, align, onPick, onClose }: LanguageListProps) {
   }
 
   return (
-    <div role="dialog" aria-label={t('Language')} className={styles.panel} data-align={align} onKeyDown={onKeyDown}>
-      <TextField
-        autoFocus
-        icon="search"
+    <div role="dialog" aria-label={t('Language')} className={styles.panel} data-align={align}>
+      <ListSearch
         className={styles.search}
-        placeholder={t('Search languages')}
-        aria-label={t('Search languages')}
-        role="combobox"
-        aria-expanded="true"
-        aria-controls={listId}
-        aria-activedescendant={`${listId}-${active}`}
-        spellCheck={false}
+        label={t('Search languages')}
+        listId={listId}
+        active={active}
         value={query}
-        onChange={(event) => {
-          setQuery(event.target.value)
+        onChange={(text) => {
+          setQuery(text)
           setActive(0)
         }}
       />
       <div id={listId} role="listbox" aria-label={t('Language')} className={styles.list}>
         {matches.map(({ code, native, english }, index) => (
           // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the search field, which names the active row
-          // biome-ignore lint/a11y/useKeyWithClickEvents: the panel hears the keys
+          // biome-ignore lint/a11y/useKeyWithClickEvents: the popup hears the keys
           <div
             key={code}
             id={`${listId}-${index}`}

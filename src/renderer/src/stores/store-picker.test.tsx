@@ -11,7 +11,9 @@ function open() {
   const onChange = vi.fn()
   const onAdded = vi.fn()
   render(<StorePicker stores={DEMO_STORES} error={null} value="1" onChange={onChange} onAdded={onAdded} />)
-  fireEvent.click(screen.getByText('Fern & Birch'))
+  const button = screen.getByRole('button', { name: 'Fern & Birch' })
+  button.focus()
+  fireEvent.click(button)
   return { onChange, onAdded }
 }
 const field = () => screen.getByRole('dialog').querySelector('input') as HTMLInputElement
@@ -51,12 +53,37 @@ test('an address typed into the search is what gets added, and a refusal leaves 
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('Escape leaves the form first and then the list', () => {
+test('Escape leaves the form first and then the list, and the focus returns to the button', () => {
   open()
   press('ArrowUp', 'Enter')
   expect(screen.getByText('Add a store')).toBeTruthy()
   press('Escape')
   expect(screen.getByText('Add new store')).toBeTruthy()
-  press('Escape')
+  field().blur()
+  fireEvent.keyDown(document.body, { key: 'Escape' })
   expect(screen.queryByRole('dialog')).toBeNull()
+  expect(document.activeElement?.textContent).toContain('Fern & Birch')
+})
+
+test('Enter picks no store while it presses a button or ends a word', () => {
+  const { onChange } = open()
+  fireEvent.keyDown(screen.getByRole('button', { name: 'Refresh stores' }), { key: 'Enter' })
+  fireEvent.keyDown(screen.getByText('Add new store'), { key: 'Enter' })
+  fireEvent.keyDown(field(), { key: 'Enter', isComposing: true })
+  expect(onChange).not.toHaveBeenCalled()
+})
+
+test('a refusal that comes after the popup was closed waits in the form', async () => {
+  let refuse = (_: Result<never>) => {}
+  installFakeTessly({ 'stores:add': () => new Promise((resolve) => (refuse = resolve)) })
+  open()
+  type('new-shop.example')
+  press('Enter')
+  await act(async () => void fireEvent.submit(field().form as HTMLFormElement))
+  fireEvent.mouseDown(document.body)
+  await act(async () => refuse(failure('That store is taken.')))
+  fireEvent.click(screen.getByText('Fern & Birch'))
+  press('ArrowUp', 'Enter')
+  expect(screen.getByRole('alert').textContent).toBe('That store is taken.')
+  expect(document.activeElement).toBe(field())
 })

@@ -1,7 +1,7 @@
-import { type KeyboardEvent, type SubmitEvent, useCallback, useEffect, useId, useRef, useState } from 'react'
+import { type RefObject, useEffect, useId, useRef, useState } from 'react'
 import type { AddStoreResult, StoreSummary } from '../../../shared/account'
 import { own } from '../../../shared/records'
-import { Button, Icon, IconButton, TextField, useOutsidePress } from '../controls'
+import { Button, Icon, IconButton, ListSearch, TextField, useOutsidePress, usePopup } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
@@ -27,11 +27,17 @@ interface StorePickerProps {
 /** The current store with its connection status, and the list to switch to another one or add one. */
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
   const [isOpen, setOpen] = useState(false)
-  // Kept while the popup is closed: an address half typed is not lost by a look at the page.
-  const [address, setAddress] = useState('')
   const picker = useRef<HTMLDivElement>(null)
-  const close = useCallback(() => setOpen(false), [])
+  const addition = useAddition((result) => {
+    onAdded(result)
+    close()
+  })
   useOutsidePress(picker, isOpen, close)
+
+  function close() {
+    setOpen(false)
+    addition.forgetError()
+  }
 
   if (error !== null) {
     return (
@@ -52,7 +58,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         disabled={stores === null}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={isOpen ? close : () => setOpen(true)}
       >
         {store && <StatusDot store={store} />}
         <span className={styles.name}>
@@ -67,17 +73,12 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
       )}
       {isOpen && stores && (
         <Popup
+          picker={picker}
           stores={stores}
           value={value}
-          address={address}
-          onAddress={setAddress}
+          addition={addition}
           onPick={(id) => {
             onChange(id)
-            close()
-          }}
-          onAdded={(result) => {
-            onAdded(result)
-            setAddress('')
             close()
           }}
           onClose={close}
@@ -98,16 +99,15 @@ export function RefreshButton() {
 }
 
 interface PopupProps {
+  picker: RefObject<HTMLElement | null>
   stores: StoreSummary[]
   value: string | null
-  address: string
-  onAddress: (address: string) => void
+  addition: Addition
   onPick: (id: string) => void
-  onAdded: (result: AddStoreResult) => void
   onClose: () => void
 }
 
-function Popup({ stores, value, address, onAddress, onPick, onAdded, onClose }: PopupProps) {
+function Popup({ picker, stores, value, addition, onPick, onClose }: PopupProps) {
   const [query, setQuery] = useState('')
   const [isAdding, setAdding] = useState(false)
   const [active, setActive] = useState(0)
@@ -122,7 +122,7 @@ function Popup({ stores, value, address, onAddress, onPick, onAdded, onClose }: 
 
   function openForm() {
     // What looks like a web address was meant as one.
-    if (/\.[a-z]{2,}/i.test(query)) onAddress(query.trim())
+    if (/\.[a-z]{2,}/i.test(query)) addition.setAddress(query.trim())
     setAdding(true)
   }
 
@@ -132,41 +132,32 @@ function Popup({ stores, value, address, onAddress, onPick, onAdded, onClose }: 
     else openForm()
   }
 
-  function onKeyDown(event: KeyboardEvent) {
-    const keys: Record<string, (() => void) | undefined> = isAdding
+  usePopup(
+    picker,
+    isAdding
       ? { Escape: () => setAdding(false) }
       : {
           Escape: onClose,
           ArrowDown: () => setActive((active + 1) % rowCount),
           ArrowUp: () => setActive((active + rowCount - 1) % rowCount),
           Enter: () => pickRow(active),
-        }
-    const act = keys[event.key]
-    if (!act) return
-    event.preventDefault()
-    act()
-  }
+        },
+  )
 
   return (
-    <div role="dialog" aria-label={t('Stores')} className={styles.popup} onKeyDown={onKeyDown}>
+    <div role="dialog" aria-label={t('Stores')} className={styles.popup}>
       {isAdding ? (
-        <AddForm address={address} onAddress={onAddress} onAdded={onAdded} onBack={() => setAdding(false)} />
+        <AddForm addition={addition} onBack={() => setAdding(false)} />
       ) : (
         <>
           <div className={styles.search}>
-            <TextField
-              autoFocus
-              icon="search"
-              placeholder={t('Search stores')}
-              aria-label={t('Search stores')}
-              role="combobox"
-              aria-expanded="true"
-              aria-controls={listId}
-              aria-activedescendant={`${listId}-${active}`}
-              spellCheck={false}
+            <ListSearch
+              label={t('Search stores')}
+              listId={listId}
+              active={active}
               value={query}
-              onChange={(event) => {
-                setQuery(event.target.value)
+              onChange={(text) => {
+                setQuery(text)
                 setActive(0)
               }}
             />
@@ -241,40 +232,57 @@ function StoreRow({ id, store, isCurrent, isActive, onActive, onPick }: StoreRow
   )
 }
 
-interface AddFormProps {
-  address: string
-  onAddress: (address: string) => void
-  onAdded: (result: AddStoreResult) => void
-  onBack: () => void
-}
+type Addition = ReturnType<typeof useAddition>
 
-function AddForm({ address, onAddress, onAdded, onBack }: AddFormProps) {
+/**
+ * The store that is being added. It outlasts the popup: an address half typed is not lost by a look at the page, nor is
+ * the answer about one that was sent.
+ */
+function useAddition(onAdded: (result: AddStoreResult) => void) {
+  const [address, setAddress] = useState('')
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState<string | null>(null)
 
-  async function add(event: SubmitEvent) {
-    event.preventDefault()
+  async function add() {
     setBusy(true)
     setError(null)
     const answer = await window.tessly.stores.add(address)
     setBusy(false)
-    if (answer.ok) onAdded(answer.value)
-    else setError(answer.error)
+    if (!answer.ok) return setError(answer.error)
+    setAddress('')
+    onAdded(answer.value)
   }
 
+  return { address, setAddress, busy, error, forgetError: () => setError(null), add }
+}
+
+function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void }) {
+  const { address, setAddress, busy, error, add } = addition
+  const field = useRef<HTMLInputElement>(null)
+  // A disabled field loses the focus: after a refusal it is wanted again.
+  useEffect(() => {
+    if (!busy) field.current?.focus()
+  }, [busy])
+
   return (
-    <form className={styles.form} onSubmit={add}>
+    <form
+      className={styles.form}
+      onSubmit={(event) => {
+        event.preventDefault()
+        void add()
+      }}
+    >
       <h2>{t('Add a store')}</h2>
       <p>{t('Your WooCommerce or Shopify store’s website. You’ll finish connecting it in your browser.')}</p>
       <TextField
-        autoFocus
+        ref={field}
         placeholder={t('yourstore.com')}
         aria-label={t('Add a store')}
         aria-invalid={error !== null}
         spellCheck={false}
         disabled={busy}
         value={address}
-        onChange={(event) => onAddress(event.target.value)}
+        onChange={(event) => setAddress(event.target.value)}
       />
       {error !== null && (
         <p role="alert" className={styles.error}>
