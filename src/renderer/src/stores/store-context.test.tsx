@@ -46,6 +46,11 @@ test('a store that is gone gives way to the first one after one fresh read', asy
   await act(async () => sidebar.current.choose('gone'))
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
   expect(fake.callsOf('stores:list')).toHaveLength(2)
+
+  // Back again, it is still missing from the list that was asked for while it was current the last time.
+  list = success([first, second, { ...added, id: 'gone' }])
+  await act(async () => sidebar.current.choose('gone'))
+  expect(sidebar.current.storeId).toBe('gone')
 })
 
 test('a list that can’t be read shows no store and forgets none', async () => {

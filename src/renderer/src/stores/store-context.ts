@@ -6,8 +6,12 @@ import { onWindowEvent, sendWindowEvent } from '../window-events'
 const STORE_KEY = 'tsl_ai_store'
 const RELOAD_LIMIT_MS = 15_000
 
+/** How often the current store was set: tells a list whether it was asked for before the latest time. */
+let switches = 0
+
 /** Makes a store current on every page at once. */
 export function setCurrentStore(id: string): void {
+  switches += 1
   writeStored(STORE_KEY, id)
   sendWindowEvent('tsl-store-change', id)
 }
@@ -51,8 +55,8 @@ export interface Stores {
 interface StoreList {
   stores: StoreSummary[]
   error: string | null
-  /** The store that was current when the list was asked for. */
-  askedFor: string | null
+  /** The count of switches when the list was asked for. */
+  askedAfter: number
 }
 
 /** The merchant's stores and the current one. Each page asks for its own copy; events keep the copies in step. */
@@ -62,10 +66,11 @@ export function useStores(): Stores {
   const mounted = useRef(false)
 
   const reload = useCallback(async () => {
-    const askedFor = readStored(STORE_KEY)
+    const askedAfter = switches
     const answer = await window.tessly.stores.list()
     if (!mounted.current) return
-    setList(answer.ok ? { stores: answer.value, error: null, askedFor } : { stores: [], error: answer.error, askedFor })
+    const [stores, error] = answer.ok ? [answer.value, null] : [[], answer.error]
+    setList({ stores, error, askedAfter })
     sendWindowEvent('tsl-stores-reloaded')
   }, [])
 
@@ -79,14 +84,13 @@ export function useStores(): Stores {
     }
   }, [reload])
 
-  const store = list?.stores.find(({ id }) => id === currentId) ?? null
-
   useEffect(() => {
-    if (!list || store || list.error !== null) return
+    if (!list || list.error !== null || list.stores.some(({ id }) => id === currentId)) return
     // A store added a moment ago is missing from an older list: only a list asked for since then can say that it is gone.
-    if (list.askedFor !== currentId) void reload()
+    if (list.askedAfter !== switches) void reload()
     else if (list.stores[0]) choose(list.stores[0].id)
-  }, [list, store, currentId, choose, reload])
+  }, [list, currentId, choose, reload])
 
+  const store = list?.stores.find(({ id }) => id === currentId) ?? null
   return { stores: list?.stores ?? null, error: list?.error ?? null, storeId: store?.id ?? null, store, choose, reload }
 }
