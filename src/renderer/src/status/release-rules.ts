@@ -58,6 +58,8 @@ export interface ReleaseStatus {
   lastSentAt: string | null
   /** Null when there is no finished build, or the build list could not be read. */
   latestBuild: LatestBuild | null
+  /** Nothing is known about builds: nobody is sent away from a page for want of one. */
+  buildsFailed: boolean
 }
 
 const MAX_CHANGED_PROPS = 12
@@ -67,6 +69,7 @@ export function releaseStatusFrom(
   preview: unknown,
   latestBuild: LatestBuild | null,
   appId: string | null,
+  { buildsFailed = false } = {},
 ): ReleaseStatus {
   const details = isRecord(preview) ? preview : {}
   const categories = listOf(details.categories).filter(isRecord).map(readCategory)
@@ -88,6 +91,7 @@ export function releaseStatusFrom(
     detailFailed: preview === null,
     lastSentAt: typeof details.lastPushedAt === 'string' ? details.lastPushedAt : null,
     latestBuild,
+    buildsFailed,
   }
 }
 

@@ -30,5 +30,5 @@ async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus | null>
     readService(`/apps/${app.appId}/ota-updates/preview-changes`),
     readService(`/builds?appId=${app.appId}&status=SUCCESS&limit=5`),
   ])
-  return releaseStatusFrom(preview, latestBuildFrom(builds), app.appId)
+  return releaseStatusFrom(preview, latestBuildFrom(builds), app.appId, { buildsFailed: builds === null })
 }

@@ -1,0 +1,60 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '../../../shared/result'
+import type { TabId } from '../../../shared/tabs'
+import { ChatProvider } from '../chat'
+import { refreshReleaseStatus } from '../status'
+import { DEMO_STORES } from '../testing/demo-answers'
+import { installFakeTessly } from '../testing/fake-tessly'
+import { SidebarGroups } from './sidebar-groups'
+
+const onTab = vi.fn()
+let stores: typeof DEMO_STORES
+let service: Record<string, unknown>
+
+beforeEach(() => {
+  localStorage.clear()
+  stores = DEMO_STORES
+  service = {
+    '/apps': [{ id: 'app-1', storeId: '1' }],
+    '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
+    '/builds?appId=app-1&status=SUCCESS&limit=5': [{ id: 'b1', status: 'SUCCESS' }],
+  }
+  installFakeTessly({
+    'stores:list': () => success(stores),
+    'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
+  })
+})
+afterEach(cleanup)
+
+async function show(tab: TabId) {
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <SidebarGroups tab={tab} onTab={onTab} />
+    </ChatProvider>,
+  )
+  await act(async () => {})
+}
+const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
+
+test('a build list that can’t be read sends nobody away from a page, one without builds does', async () => {
+  await show('marketing')
+  expect(updates()).toBe('Push OTA1')
+  const builds = Object.keys(service).at(-1) ?? ''
+  delete service[builds]
+  await act(async () => refreshReleaseStatus('1'))
+  expect(onTab).not.toHaveBeenCalled()
+  service[builds] = []
+  await act(async () => refreshReleaseStatus('1'))
+  expect(onTab).toHaveBeenCalledWith('simulator')
+})
+
+test('a merchant without stores sees nothing of the store that somebody else left open', async () => {
+  refreshReleaseStatus('1')
+  await show('simulator')
+  expect(updates()).toBe('Push OTA1')
+  cleanup()
+  stores = []
+  await show('simulator')
+  expect(updates()).toBeUndefined()
+})
