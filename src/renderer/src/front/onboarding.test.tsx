@@ -41,6 +41,9 @@ test('the first launch signs in, tours and starts; nothing leads back to the sig
   expect(heading()).toBe('Connect Claude Code')
   press('Enter')
   expect(heading()).toBe('How should Tessaly-AI look?')
+  // Between the choices the arrow keys belong to them.
+  press('ArrowRight', screen.getByRole('radio', { name: 'Light' }))
+  expect([document.activeElement?.textContent, onDone.mock.calls]).toEqual(['Dark', []])
   press('Enter')
   expect(onDone).toHaveBeenCalledOnce()
 })
