@@ -26,57 +26,26 @@ export interface AppImageRule {
 
 const MB = 1_048_576
 
+const ICON = {
+  types: ['image/png'],
+  maxBytes: 5 * MB,
+  minWidth: 1024,
+  minHeight: 1024,
+  square: true,
+  delivery: 'build',
+} as const
+
 export const APP_IMAGE_RULES: Readonly<Record<AppImageType, AppImageRule>> = {
   /** The icon on the phone's home screen. */
-  appIcon: {
-    types: ['image/png'],
-    maxBytes: 5 * MB,
-    minWidth: 1024,
-    minHeight: 1024,
-    square: true,
-    delivery: 'build',
-    required: true,
-  },
+  appIcon: { ...ICON, required: true },
   /** The icon shown in iOS 18+ dark mode. */
-  appIconDark: {
-    types: ['image/png'],
-    maxBytes: 5 * MB,
-    minWidth: 1024,
-    minHeight: 1024,
-    square: true,
-    delivery: 'build',
-    optional: true,
-  },
+  appIconDark: { ...ICON, optional: true },
   /** The foreground layer of Android adaptive icons. */
-  adaptiveIcon: {
-    types: ['image/png'],
-    maxBytes: 5 * MB,
-    minWidth: 1024,
-    minHeight: 1024,
-    square: true,
-    delivery: 'build',
-    optional: true,
-  },
+  adaptiveIcon: { ...ICON, optional: true },
   /** The Android 13+ themed icon, in one colour. */
-  monochromeIcon: {
-    types: ['image/png'],
-    maxBytes: 5 * MB,
-    minWidth: 1024,
-    minHeight: 1024,
-    square: true,
-    delivery: 'build',
-    optional: true,
-  },
+  monochromeIcon: { ...ICON, optional: true },
   /** The icon in Android's status bar and notification shade. */
-  notificationIcon: {
-    types: ['image/png'],
-    maxBytes: 2 * MB,
-    minWidth: 96,
-    minHeight: 96,
-    square: true,
-    delivery: 'build',
-    optional: true,
-  },
+  notificationIcon: { ...ICON, maxBytes: 2 * MB, minWidth: 96, minHeight: 96, optional: true },
   /** The logo centred on the launch screen, used instead of the app icon. */
   splashScreen: { types: ['image/png', 'image/jpeg'], maxBytes: 10 * MB, delivery: 'build' },
   /** The launch picture that fills the whole screen. */

@@ -6,6 +6,18 @@ import type { CatalogEntry } from '../../../shared/theme'
  */
 export const PLACEHOLDER_PICTURES = 'https://placehold.co'
 
+/** How a row of products that swipes starts out. */
+const PRODUCT_ROW = {
+  limit: 10,
+  showArrows: true,
+  showRating: true,
+  autoScroll: false,
+  autoScrollInterval: 3000,
+  visibleCards: 2.4,
+  edgePadding: 12,
+  cardGap: 10,
+}
+
 /**
  * The kinds of section that can be added to a page, in the order in which people and the assistant see them. Labels and
  * descriptions are the keys of their translations.
@@ -62,34 +74,12 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   ProductCarousel: {
     label: 'Product Carousel',
     description: 'Horizontal product scroller',
-    defaultData: {
-      title: 'Featured Products',
-      productIds: [],
-      limit: 10,
-      showArrows: true,
-      showRating: true,
-      autoScroll: false,
-      autoScrollInterval: 3000,
-      visibleCards: 2.4,
-      edgePadding: 12,
-      cardGap: 10,
-    },
+    defaultData: { title: 'Featured Products', productIds: [], ...PRODUCT_ROW },
   },
   CategoryCarousel: {
     label: 'Category Carousel',
     description: 'Horizontal scroller of products from a single category',
-    defaultData: {
-      title: '',
-      categoryIds: [],
-      limit: 10,
-      showArrows: true,
-      showRating: true,
-      autoScroll: false,
-      autoScrollInterval: 3000,
-      visibleCards: 2.4,
-      edgePadding: 12,
-      cardGap: 10,
-    },
+    defaultData: { title: '', categoryIds: [], ...PRODUCT_ROW },
   },
   ProductGrid: {
     label: 'All Products',
