@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '../../../shared/result'
 import type { TabId } from '../../../shared/tabs'
 import { ChatProvider } from '../chat'
-import { refreshReleaseStatus } from '../status'
+import { reloadStores } from '../stores/store-context'
 import { DEMO_STORES } from '../testing/demo-answers'
 import { installFakeTessly } from '../testing/fake-tessly'
 import { SidebarGroups } from './sidebar-groups'
@@ -42,16 +42,16 @@ test('a build list that can’t be read sends nobody away from a page, one witho
   expect(updates()).toBe('Push OTA1')
   const builds = Object.keys(service).at(-1) ?? ''
   delete service[builds]
-  await act(async () => refreshReleaseStatus('1'))
+  await act(() => reloadStores())
   expect(onTab).not.toHaveBeenCalled()
   service[builds] = []
-  await act(async () => refreshReleaseStatus('1'))
+  await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
 })
 
 test('a merchant without stores sees nothing of the store that somebody else left open', async () => {
-  refreshReleaseStatus('1')
   await show('simulator')
+  await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')
   cleanup()
   stores = []

@@ -3,9 +3,18 @@ import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '../../../sh
 import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
-import { uploadedOf, useAppHealth, useReleaseStatus, useTestingStatus } from '../status'
+import {
+  refreshHealth,
+  refreshReleaseStatus,
+  refreshTesting,
+  uploadedOf,
+  useAppHealth,
+  useReleaseStatus,
+  useTestingStatus,
+} from '../status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
+import { useWindowEvent } from '../window-events'
 import { type Badge, tabBadge } from './badges'
 import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
@@ -31,6 +40,10 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const release = useReleaseStatus(storeId, doneCount)
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const uploaded = uploadedOf(useTestingStatus(storeId, doneCount))
+  // Whoever reads their stores again was without a connection, or changed something elsewhere.
+  useWindowEvent('tsl-stores-reload', () => {
+    for (const refresh of [refreshReleaseStatus, refreshHealth, refreshTesting]) refresh(storeId)
+  })
   const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
 
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)

@@ -88,7 +88,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
   )
 }
 
-export function RefreshButton() {
+function RefreshButton() {
   const [busy, setBusy] = useState(false)
   async function refresh() {
     setBusy(true)
