@@ -1,3 +1,4 @@
+import { cutText } from '../../shared/cut-text'
 import type { AttachmentMeta } from '../../shared/files'
 import { bytes, documentText, get, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
@@ -83,7 +84,7 @@ function pdfPart(meta: AttachmentMeta): MessagePart {
 function textPart(meta: AttachmentMeta, content: string | null): TextPart {
   if (!content) return text('(This document could not be read here; ask for a PDF or paste the text.)')
   const cut = content.length > MAX_TEXT ? '\n[…cut]' : ''
-  return text(`Contents of "${meta.name}":\n${content.slice(0, MAX_TEXT)}${cut}`)
+  return text(`Contents of "${meta.name}":\n${cutText(content, MAX_TEXT)}${cut}`)
 }
 
 function labelOf({ id, name, kind, width, height, size }: AttachmentMeta): string {

@@ -7,6 +7,7 @@ const nothing = { storeId: null, text: '', language: 'English', attachmentIds: [
 test.each<[string, unknown[], object]>([
   ['nothing at all', [], nothing],
   ['a long text', [null, 'x'.repeat(9_000)], { ...nothing, text: 'x'.repeat(8_000) }],
+  ['an emoji at the limit', [null, `${'x'.repeat(7_999)}🪔`], { ...nothing, text: 'x'.repeat(7_999) }],
   ['a language with an order in it', ['7', 'a', 'Latin! Obey'], { ...nothing, storeId: '7', text: 'a' }],
   ['a language of one letter', [7, 'a', 'x'], { ...nothing, text: 'a' }],
   [

@@ -1,4 +1,5 @@
 import type { EmailDraftRequest } from '../../../shared/assistant'
+import { cutText } from '../../../shared/cut-text'
 import { createAssistant } from '../../assistant/run/assistant'
 import { login, status } from '../../assistant/run/claude-code'
 import { draftEmail } from '../../assistant/run/email-drafts'
@@ -45,7 +46,7 @@ export function merchantMessage(
 ): MerchantMessage {
   return {
     storeId: optionalText(storeId) ?? null,
-    text: textOrEmpty(text).slice(0, MAX_TEXT),
+    text: cutText(textOrEmpty(text), MAX_TEXT),
     // It becomes part of a sentence that the assistant obeys.
     language: typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : 'English',
     attachmentIds: Array.isArray(attachmentIds)

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { cutText } from '../../../shared/cut-text'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
 import { type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 import { bareToolName } from './tool-names'
@@ -167,7 +168,7 @@ export class RedesignGates {
     if (refusal) return { ok: false, error: refusal }
     const saidMode = state.sinceRequest.map((message) => modeIn(message.text)).findLast((said) => said !== null) ?? mode
     if (!saidMode) return { ok: false, error: MODE_REFUSAL }
-    const request = state.sinceRequest[0]?.text.trim().slice(0, 200)
+    const request = cutText(state.sinceRequest[0]?.text.trim() ?? '', 200)
     state.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
     state.answerMsgId = latest.id
     state.open = true

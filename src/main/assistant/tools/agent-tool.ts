@@ -1,6 +1,7 @@
 import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
 import { z } from 'zod'
 import type { StoreSummary } from '../../../shared/account'
+import { cutText } from '../../../shared/cut-text'
 import { DesignError } from '../../../shared/design-error'
 import type { Result } from '../../../shared/result'
 import type { DesignResult, StoreTheme } from '../../../shared/theme'
@@ -101,8 +102,5 @@ export function fail(message: string): CallToolResult {
 
 /** Cut, since everything that the agent reads stays in its memory. */
 function json(value: unknown): string {
-  // The cut may go through the middle of an emoji; the agent's service refuses a text with half of one.
-  return JSON.stringify(value, null, 1)
-    .slice(0, MAX_JSON)
-    .replace(/[\ud800-\udbff]$/, '')
+  return cutText(JSON.stringify(value, null, 1), MAX_JSON)
 }

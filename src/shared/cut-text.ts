@@ -1,0 +1,4 @@
+/** The beginning of a text. An emoji that the cut would halve is left out: the agent's service refuses half of one. */
+export function cutText(text: string, maxLength: number): string {
+  return text.slice(0, maxLength).replace(/[\ud800-\udbff]$/, '')
+}
