@@ -49,7 +49,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
       type: 'result',
       subtype: ending.end,
       is_error: failed,
-      result: ending.because ?? spoken,
+      ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
       usage: { input_tokens: 100, output_tokens: Math.ceil(spoken.length / 4) },
     })

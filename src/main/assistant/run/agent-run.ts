@@ -88,11 +88,11 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
       }
       return { kind: 'complete' }
     } catch (error) {
-      // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
-      if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
       const reason = error instanceof Error ? error.message : String(error)
       // Claude Code clears old conversations away. The next try begins a new one.
       if (/no conversation found/i.test(reason)) sessions.delete(chatKey)
+      // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
+      if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
       return { kind: 'failed', reason, agentStarted }
     }
   }

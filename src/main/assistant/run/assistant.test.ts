@@ -298,8 +298,11 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   agent.tell({ turns: [[{ crash: 'no memory left' }]] })
   await assistant.clear('s1')
   expect(saved()).toEqual({ 'no-store': none })
-  agent.tell({ turns: [[{ crash: 'No conversation found with session ID: 1' }]] })
-  await write('Hello', { storeId: null })
+  // Claude Code has cleared the old one away.
+  agent.tell({ turns: [[{ end: 'error_during_execution', because: 'No conversation found with session ID: 1' }]] })
+  const over = write('Hello', { storeId: null })
+  await clock.pass(1_500)
+  await over
   expect(saved()).toEqual({})
 })
 
