@@ -121,9 +121,9 @@ function readAnswer({ code, output }: Outcome): Answer {
 }
 
 async function downloadsFolder(): Promise<string> {
-  // On Linux the merchant may have given the folder another name, or another place.
+  // On Linux the merchant may have given the folder another name, or another place. Without one, home is named.
   const asked = process.platform === 'linux' ? (await runProgram('xdg-user-dir', ['DOWNLOAD'])).output.trim() : ''
-  const folder = asked || join(homedir(), 'Downloads')
+  const folder = asked && asked !== homedir() ? asked : join(homedir(), 'Downloads')
   return existsSync(folder) ? folder : homedir()
 }
 

@@ -33,6 +33,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true })
 })
 
+const BLUE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path fill="#00f" d="M0 0h1v1H0z"/></svg>')}`
 const html = (data: string) => ({ 'index.html': { type: 'text/html', data } })
 
 test('a poster is drawn at its exact size, see-through, with scripts off and nothing from outside', async () => {
@@ -44,6 +45,7 @@ test('a poster is drawn at its exact size, see-through, with scripts off and not
     transparent: true,
     source: {
       files: html(`<body style="margin: 0"><div style="width: 100px; height: 100px; background: #00ff00"></div>
+        <img src="${BLUE}" style="position: absolute; left: 100px; top: 0; width: 50px; height: 50px">
         <img src="${address}/spy.png"><script>document.body.style.background = 'red'</script></body>`),
     },
   })
@@ -52,8 +54,9 @@ test('a poster is drawn at its exact size, see-through, with scripts off and not
     .toBuffer({ resolveWithObject: true })
   expect([info.width, info.height, info.channels]).toEqual([400, 200, 4])
   const pixel = (x: number, y: number) => [...data.subarray((y * 400 + x) * 4, (y * 400 + x) * 4 + 4)]
-  expect([pixel(10, 10), pixel(390, 10)]).toEqual([
+  expect([pixel(10, 10), pixel(250, 50), pixel(390, 10)]).toEqual([
     [0, 255, 0, 255],
+    [0, 0, 255, 255],
     [0, 0, 0, 0],
   ])
   await poster.close()

@@ -102,8 +102,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     showInFolder,
     async copyText(text) {
       if (!open || open.closed) return false
-      await open.copyText(text)
-      return true
+      return open.copyText(text).then(
+        () => true,
+        () => false,
+      )
     },
     saveDialog,
     openDialog,
