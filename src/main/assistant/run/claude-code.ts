@@ -4,7 +4,7 @@ import { homedir } from 'node:os'
 import { delimiter, dirname, join, resolve } from 'node:path'
 import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '../../../shared/app-state'
-import { isRecord } from '../../../shared/records'
+import { isRecord, parseJson } from '../../../shared/records'
 import { programFolder, version } from '../../app/product'
 
 const COMMAND_TIMEOUT_MS = 15_000
@@ -52,12 +52,17 @@ export function claudeEnv(): Record<string, string> {
   return { ...(Object.fromEntries(kept) as Record<string, string>), PATH: searchPath() }
 }
 
-/** With what the agent SDK starts the merchant's Claude Code. Runs and drafts tell it who asks, probes do not. */
+/**
+ * With what the agent SDK starts the merchant's Claude Code: nothing of what is set up for it on this computer. Runs
+ * and drafts tell it who asks, probes do not.
+ */
 export async function claudeProcess({ namesUs }: { namesUs: boolean }): Promise<Options> {
   const executable = await claudeExecutable()
   return {
     env: { ...claudeEnv(), ...(namesUs && { CLAUDE_AGENT_SDK_CLIENT_APP: `tessaly-ai/${version}` }) },
     ...(executable && { pathToClaudeCodeExecutable: executable }),
+    settingSources: [],
+    strictMcpConfig: true,
   }
 }
 
@@ -80,8 +85,8 @@ export async function status(): Promise<ClaudeStatus> {
 }
 
 export function parseStatus(out: string): ClaudeStatus {
-  const account = readJson(out)
-  if (!account) {
+  const account = parseJson(out)
+  if (!isRecord(account)) {
     // A warning beside the JSON makes the output unreadable as such; what it says about the sign-in still counts.
     const signedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(out)
     return { installed: true, loggedIn: out !== '' && !signedOut, detail: null }
@@ -157,13 +162,4 @@ export function programBehind(script: string): string | null {
 /** A JavaScript file runs in the Node.js that runs the core. */
 function startable(executable: string, args: string[]): [string, string[]] {
   return /\.[cm]?js$/i.test(executable) ? [process.execPath, [executable, ...args]] : [executable, args]
-}
-
-function readJson(text: string) {
-  try {
-    const value: unknown = JSON.parse(text)
-    return isRecord(value) ? value : null
-  } catch {
-    return null
-  }
 }

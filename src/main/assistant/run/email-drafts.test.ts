@@ -55,6 +55,8 @@ describe('asking Claude', () => {
         '--model=sonnet',
         '--tools=',
         '--setting-sources=',
+        '--strict-mcp-config',
+        '--no-session-persistence',
         '--max-turns=1',
         '--permission-mode=dontAsk',
       ]),

@@ -1,5 +1,6 @@
 import type { EmailDraft, EmailDraftRequest } from '../../../shared/assistant'
-import { isRecord } from '../../../shared/records'
+import { cutText } from '../../../shared/cut-text'
+import { parseJson, recordOr } from '../../../shared/records'
 import { failure, type Result, success } from '../../../shared/result'
 import { claudeProcess } from './claude-code'
 
@@ -30,7 +31,7 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
         systemPrompt: INSTRUCTIONS,
         model: 'sonnet',
         tools: [],
-        settingSources: [],
+        persistSession: false,
         maxTurns: 1,
         permissionMode: 'dontAsk',
         abortController,
@@ -70,23 +71,16 @@ export function draftPrompt({ storeName, brief, pushTitle, pushBody, language }:
 
 /** The draft in Claude's answer, whatever stands around it. */
 export function parseDraft(text: string): EmailDraft | null {
-  const draft = readJson(text.slice(text.indexOf('{'), text.lastIndexOf('}') + 1))
-  const [subject, body] = [draft?.subject, draft?.body].map((part) => (typeof part === 'string' ? part.trim() : ''))
+  const draft = recordOr(parseJson(text.slice(text.indexOf('{'), text.lastIndexOf('}') + 1)))
+  const [subject, body] = [draft.subject, draft.body].map((part) => (typeof part === 'string' ? part.trim() : ''))
   return subject && body ? { subject: subject.slice(0, 200), body: body.slice(0, 20_000) } : null
 }
 
-function readJson(text: string) {
-  try {
-    const value: unknown = JSON.parse(text)
-    return isRecord(value) ? value : null
-  } catch {
-    return null
-  }
-}
-
 function clip(value: unknown, max = Number.POSITIVE_INFINITY): string {
-  return String(value ?? '')
-    .replace(/\s+/g, ' ')
-    .trim()
-    .slice(0, max)
+  return cutText(
+    String(value ?? '')
+      .replace(/\s+/g, ' ')
+      .trim(),
+    max,
+  )
 }

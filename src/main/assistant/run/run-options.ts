@@ -21,10 +21,7 @@ export interface RunContext {
   tab?: TabId
 }
 
-/**
- * With what every run of the agent starts: our prompt and tools, and nothing of what the merchant has set up for Claude
- * Code on this computer.
- */
+/** With what every run of the agent starts: our own prompt, tools and skills. */
 export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT_TAB }: RunContext): Promise<Options> {
   const sdk = await import('@anthropic-ai/claude-agent-sdk')
   const { server, toolNames } = makeStoreServer(sdk, { activeStoreId: storeId, emit: send, gateKey, tab })
@@ -39,11 +36,9 @@ export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT
     ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER]: creativeDesigner(models.creative, toolNames) } }),
     tools,
     mcpServers: { [SERVER]: server },
-    strictMcpConfig: true,
     allowedTools: [...toolNames, ...tools.filter((tool) => tool.startsWith('Web'))],
     // What is not allowed above is refused: there is nobody to ask.
     permissionMode: 'dontAsk',
-    settingSources: [],
     plugins: [{ type: 'local', path: expoSkillsDir() }],
     skills: expoSkillIds(),
     ...(resume && { resume }),
