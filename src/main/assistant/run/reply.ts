@@ -1,7 +1,7 @@
 import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
 import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import type { AssistantEvent } from '../../../shared/assistant'
-import { isRecord, own } from '../../../shared/records'
+import { own, parseJson, recordOr } from '../../../shared/records'
 import { DESIGN_TOOLS, TOOL_LABELS } from '../tools/catalogue'
 import type { CloseTimer } from './close-timer'
 import type { ToolCall } from './command-log'
@@ -165,10 +165,8 @@ function textOf({ content = '' }: ToolResultBlockParam): string {
 
 /** The line about it that a tool puts into its answer; the words of a failure that has none. */
 function summaryIn(answer: string, status: 'done' | 'error'): string | null {
-  try {
-    const value: unknown = JSON.parse(answer)
-    return isRecord(value) && typeof value.summary === 'string' ? value.summary : null
-  } catch {
-    return status === 'error' ? answer.slice(0, 2000) : null
-  }
+  const value = parseJson(answer)
+  if (value === undefined) return status === 'error' ? answer.slice(0, 2000) : null
+  const { summary } = recordOr(value)
+  return typeof summary === 'string' ? summary : null
 }
