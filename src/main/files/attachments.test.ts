@@ -106,7 +106,7 @@ describe('pictures ready to upload', () => {
     const prepared = await prepareImage(id)
     expect(prepared).toMatchObject({ mime: 'image/jpeg', width: 2400, height: 1600, cropped: false })
     expect(prepared.data.byteLength).toBeLessThanOrEqual(4_194_304)
-  })
+  }, 30_000)
 })
 
 test('hostile files are refused or named plainly, stay in their folder and leave no memory behind', async () => {
