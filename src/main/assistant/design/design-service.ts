@@ -17,16 +17,26 @@ export const myStores = keptStores(STORES_KEPT_MS)
 
 /** A list of its own, read when it is first needed and again when it is older than this. */
 export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
-  let known: { at: number; signIn: SignIn | null; value: StoreSummary[] } | undefined
+  let known: { at: number; signIn: SignIn | null; list: Promise<StoreSummary[]> } | undefined
   return async ({ fresh = false } = {}) => {
     const signIn = await loadSignIn()
     // A list kept for one merchant must not serve the next.
-    if (!fresh && known?.signIn === signIn && Date.now() - known.at < keptMs) return known.value
-    const stores = await listStores()
-    if (!stores.ok) throw new Error(stores.error)
-    known = { at: Date.now(), signIn, value: stores.value }
-    return stores.value
+    if (!fresh && known?.signIn === signIn && Date.now() - known.at < keptMs) return known.list
+    const before = known
+    // Kept from the moment it is asked for: a page that opens looks its store up in several places at once.
+    const asked = { at: Date.now(), signIn, list: readStores() }
+    known = asked
+    asked.list.catch(() => {
+      if (known === asked) known = before
+    })
+    return asked.list
   }
+}
+
+async function readStores(): Promise<StoreSummary[]> {
+  const stores = await listStores()
+  if (!stores.ok) throw new Error(stores.error)
+  return stores.value
 }
 
 export async function resolveStore(storeId: string, stores: StoreList): Promise<StoreSummary> {

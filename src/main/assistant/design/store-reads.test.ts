@@ -5,9 +5,21 @@ import { startTestStore } from './test-store'
 const store = await startTestStore()
 const { currentBrandImages } = await import('./brand-images')
 const { catalogItems } = await import('./catalog-items')
+const { keptStores } = await import('./design-service')
 const { uploadImage, uploadVideo } = await import('./uploads')
 
 beforeEach(() => store.begin({}))
+
+test('look-ups at the same time share one list of stores, and one that failed is not kept', async () => {
+  const stores = keptStores(30_000)
+  store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
+  await expect(stores()).rejects.toThrow('Busy.')
+  store.wrong = {}
+  const [first, second] = await Promise.all([stores(), stores()])
+  expect(first).toMatchObject([{ id: 's1' }])
+  expect(second).toBe(first)
+  expect(store.calls()).toEqual(['GET /stores', 'GET /stores'])
+})
 
 test('products and categories are read however the shop wraps them', async () => {
   store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
