@@ -38,6 +38,7 @@ test('each wish is fulfilled with the real tools, one after another', async () =
     ],
     ['Change the colours', /Options: Green \(#15803d\)/],
     ['Green (#15803d)', /Updated: Main colour green\n/],
+    ['Change the background to pink', /^Your pages have a soft pink background now\./],
     ['Hide the banner', /^The banner is hidden\.\n\nUpdated: Banner hidden\n\nOptions: Show the banner again/],
     ['Hide the banner', /^That is hidden already/],
     ['Hide the reviews', /^Your home page has no reviews/],
@@ -45,16 +46,18 @@ test('each wish is fulfilled with the real tools, one after another', async () =
     ['Rename a tab', /You have Wishlist\.\n\nOptions: Rename Wishlist to Start/],
     ['Rename the wishlist tab to Favourites', /^The Wishlist tab says “Favourites” now/],
     [
-      'Make the app light and add a countdown',
+      'Add a countdown and make the app light',
       /^Your app is light now, on every page\. A countdown runs .*\n\nUpdated: Light colours, Countdown\n/,
     ],
     ['A Diwali theme', /Options: All pages, dark, no offer banner/],
+    ['Home only, keep my colours, no offer banner', /^Your shop is dressed for the occasion/],
   ] as const) {
     expect(await ask(wish), wish).toMatch(reply)
   }
   const { theme, screens, navigation } = store.theme()
   expect(theme?.colors).toMatchObject({ background: '#fafafa', primary: '#3451b2', accent: '#b45309' })
   expect(screens?.home?.blocks).toMatchObject([
+    { type: 'AnnouncementBar', data: { text: 'Celebrate with us!' } },
     { type: 'ImageBanner', visible: false },
     { type: 'CountdownTimer' },
     { type: 'CountdownTimer' },

@@ -6,8 +6,8 @@ import type { Mind } from './session'
 interface Wish {
   hears: RegExp
   fulfil(words: string): Turn
-  /** Can be asked for together with others. */
-  joins?: true
+  /** Can be asked for together with others. What changes all colours goes before what changes one. */
+  joins?: 'first' | 'later'
 }
 
 /** The first wish that hears its words is fulfilled, with the application's real tools. */
@@ -15,23 +15,24 @@ const WISHES: Wish[] = [
   { hears: /^\/compact$/, fulfil: async function* () {} },
   { hears: /\b(undo|revert|go back|worse|don['’]t like)\b/i, fulfil: undo },
   { hears: /^(all pages|home only),/i, fulfil: redesign },
-  { hears: /\brename\b/i, fulfil: renameTab, joins: true },
+  { hears: /\brename\b/i, fulfil: renameTab, joins: 'later' },
   {
     hears: /\b(hide|show|remove)\b.*\b(banner|countdown|announcement|categories|products|reviews)\b/i,
     fulfil: showOrHide,
-    joins: true,
+    joins: 'later',
   },
   { hears: /\b(redesign|festival|diwali|holi|christmas)\b/i, fulfil: askScope },
-  { hears: /\b(countdown|timer)\b/i, fulfil: addCountdown, joins: true },
+  { hears: /\b(countdown|timer)\b/i, fulfil: addCountdown, joins: 'later' },
+  { hears: /\bbackground\b/i, fulfil: setBackground, joins: 'first' },
   {
     hears: /\bcolou?rs?\b|#[\da-f]{6}\b|\b(red|orange|gold|green|teal|blue|navy|purple|pink|black)\b/i,
     fulfil: setColours,
-    joins: true,
+    joins: 'later',
   },
   {
     hears: /\b(dark|night|light|bright)(er)?\b/i,
     fulfil: (words) => setMode(/light|bright/i.test(words) ? 'light' : 'dark'),
-    joins: true,
+    joins: 'first',
   },
   { hears: /\b(theme|sale)\b/i, fulfil: askScope },
 ]
@@ -46,13 +47,15 @@ export const friendlyMind: Mind = {
     // “Purple and gold” is one wish, “dark and a countdown” are two.
     const several = new Set(parts.map(({ wish }) => wish)).size > 1 && parts.every(({ wish }) => wish.joins)
     return several
-      ? together(parts.map(({ part, wish }) => wish.fulfil(part)))
+      ? together(parts.sort((a, b) => rank(a.wish) - rank(b.wish)).map(({ part, wish }) => wish.fulfil(part)))
       : (heard(words)?.fulfil ?? introduce)(words)
   },
   async *goOn(reason) {
     yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
   },
 }
+
+const rank = ({ joins }: Wish) => (joins === 'first' ? 0 : 1)
 
 function heard(words: string) {
   return WISHES.find((wish) => wish.hears.test(words))
@@ -96,8 +99,7 @@ const MODES = {
 }
 
 async function* setMode(mode: 'dark' | 'light'): Turn {
-  const answer = yield* paint(mode)
-  if (answer?.text.startsWith(SCOPE_FIRST)) return yield* askScope()
+  const answer = yield* paint(MODES[mode])
   yield* report(answer, `Your app is ${mode} now, on every page.`, `${capital(mode)} colours`, [
     mode === 'dark' ? 'Make it light again' : 'Make it dark',
     'Add a countdown',
@@ -105,12 +107,14 @@ async function* setMode(mode: 'dark' | 'light'): Turn {
   ])
 }
 
-async function* paint(mode: 'dark' | 'light'): AsyncGenerator<Step, ToolAnswer | undefined, ToolAnswer | undefined> {
-  const palette = { colors: MODES[mode] }
-  const answer = yield { call: 'set_app_theme', with: palette }
-  return answer?.missing ? yield { call: 'set_colors', with: palette } : answer
+async function* paint(
+  colors: typeof MODES.light,
+): AsyncGenerator<Step, ToolAnswer | undefined, ToolAnswer | undefined> {
+  const answer = yield { call: 'set_app_theme', with: { colors } }
+  return answer?.missing ? yield { call: 'set_colors', with: { colors } } : answer
 }
 
+/** The question of a redesign. Until it is answered, the application refuses all larger changes. */
 async function* askScope(): Turn {
   yield { say: [`${SCOPE_QUESTION} `, `${OFFER_QUESTION}\n\n`, `Options: ${SCOPE_OPTIONS.join(' | ')}`] }
 }
@@ -120,15 +124,18 @@ async function* redesign(words: string): Turn {
   const scope = /^home/i.test(words) ? 'home' : 'all'
   const recorded = yield { call: 'record_scope_answer', with: { scope, offer: 'none', mode, merchantWords: words } }
   if (recorded?.failed) return yield* report(recorded, '', '', [])
-  const preset = /diwali|holi|christmas/i.exec(recorded?.text ?? '')?.[0].toLowerCase() ?? 'sparkle'
-  const painted = mode !== 'keep' && scope === 'all' ? yield* paint(mode) : undefined
+  const occasion = /diwali|holi|christmas/i.exec(recorded?.text ?? '')?.[0].toLowerCase()
+  const preset = occasion ?? 'sparkle'
+  if (mode !== 'keep' && scope === 'all') yield* paint(MODES[mode])
   let header: ToolAnswer | undefined
   // The band that is there already may have one of these compositions, and the same one is refused.
   for (const composition of ['center-stack', 'split']) {
     header = yield { call: 'set_festive_header', with: { preset, speed: 'slow', layout: { composition } } }
     if (!header?.failed) break
   }
-  const answer = header?.missing && painted ? painted : header
+  const text = occasion ? `Happy ${capital(occasion)}!` : 'Celebrate with us!'
+  const greeting = { type: 'AnnouncementBar', position: 0, data: { text, icon: 'sparkles-outline' } }
+  const answer = header?.missing ? yield { call: 'add_block', with: greeting } : header
   yield* report(answer, 'Your shop is dressed for the occasion.', 'Festive look', ['Undo it', 'Add a countdown'])
 }
 
@@ -151,15 +158,43 @@ const COLOURS: Record<string, string> = {
   black: '#18181b',
 }
 
+/** As they were named, or as hex values. */
+function coloursIn(wish: string): string[] {
+  const words = wish.toLowerCase().match(/#[\da-f]{6}\b|\b[a-z]+\b/g) ?? []
+  return words.filter((word) => word.startsWith('#') || Object.hasOwn(COLOURS, word))
+}
+
+const hex = (colour: string) => COLOURS[colour] ?? colour
+
+async function* setBackground(wish: string): Turn {
+  if (/\b(dark|black|night)/i.test(wish)) return yield* setMode('dark')
+  if (/\b(light|white|bright)/i.test(wish)) return yield* setMode('light')
+  const [colour] = coloursIn(wish)
+  if (!colour) {
+    const options = ['green', 'pink'].map((name) => `Make the background ${name}`)
+    yield { say: ['Which background would you like?\n\n', `Options: ${options.join(' | ')} | Make it dark`] }
+    return
+  }
+  const answer = yield* paint({ ...MODES.light, background: tint(hex(colour)) })
+  yield* report(answer, `Your pages have a soft ${colour} background now.`, `Background ${colour}`, [
+    'Undo it',
+    'Make it dark',
+  ])
+}
+
+/** A breath of the colour on white, so that all words on it can still be read. */
+function tint(colour: string): string {
+  const parts = colour.match(/[\da-f]{2}/g) ?? []
+  return `#${parts.map((part) => Math.round(255 - (255 - Number.parseInt(part, 16)) / 8).toString(16)).join('')}`
+}
+
 async function* setColours(wish: string): Turn {
-  const asked = wish.toLowerCase().match(/#[\da-f]{6}\b|\b[a-z]+\b/g) ?? []
-  const [main, accent] = asked.filter((word) => word.startsWith('#') || Object.hasOwn(COLOURS, word))
+  const [main, accent] = coloursIn(wish)
   if (!main) {
     const swatches = ['green', 'blue', 'purple'].map((name) => `${capital(name)} (${COLOURS[name]})`)
     yield { say: ['Which colour would you like for your buttons and links?\n\n', `Options: ${swatches.join(' | ')}`] }
     return
   }
-  const hex = (colour: string) => COLOURS[colour] ?? colour
   // A swatch names its colour twice.
   const second = accent && hex(accent) !== hex(main) ? accent : null
   const colors = { primary: hex(main), ...(second && { accent: hex(second) }) }
@@ -240,6 +275,7 @@ async function* report(answer: ToolAnswer | undefined, news: string, change: str
     yield { say: ['The design is changed from the Design tab.\n\n', 'Options: Open Design'] }
     return
   }
+  if (answer?.text.startsWith(SCOPE_FIRST)) return yield* askScope()
   if (answer?.failed) {
     yield { say: [`That did not work. ${answer.text}\n\n`, 'Options: Try again'] }
     return
