@@ -70,4 +70,4 @@ function collectFacts(): HealthFacts {
   }
 }
 
-export const PREVIEW_HEALTH_SCRIPT = `(${collectFacts})()`
+const PREVIEW_HEALTH_SCRIPT = `(${collectFacts})()`

@@ -92,7 +92,7 @@ function shortened(raw: RunRecord): RunRecord {
 }
 
 /** What a tool was given: the object itself while it is small, else the beginning of its JSON. */
-export function trimInput(input: unknown): unknown {
+function trimInput(input: unknown): unknown {
   try {
     const clean = scrubbed(input)
     const text = JSON.stringify(clean)
@@ -114,7 +114,7 @@ function scrubbed(value: unknown): unknown {
   })
 }
 
-export function rememberTurn({ storeId, message, reply, at }: RunRecord): Turn[] {
+function rememberTurn({ storeId, message, reply, at }: RunRecord): Turn[] {
   const key = storeId ?? '-'
   const turn = { message: cut(message, 1000), reply: cut(reply, 1500), at }
   const history = [...(turns.get(key) ?? []), turn].slice(-HISTORY_TURNS)
@@ -155,14 +155,14 @@ export function blocksSnapshot(theme: StoreTheme): JsonRecord {
   return { pages: Object.fromEntries(slim), design: null, note: `cut: the full snapshot was ${length} characters` }
 }
 
-export function appendLocal(record: RunRecord): void {
+function appendLocal(record: RunRecord): void {
   mkdirSync(logFolder(), { recursive: true })
   appendFileSync(join(logFolder(), `${record.at.slice(0, 10)}.jsonl`), `${JSON.stringify(record)}\n`)
   pruneOld()
 }
 
 /** Deletes the days that are too old, once in each start of the core. */
-export function pruneOld(): void {
+function pruneOld(): void {
   if (pruned) return
   pruned = true
   const oldest = new Date(Date.now() - KEEP_DAYS * DAY_MS).toISOString().slice(0, 10)

@@ -294,7 +294,7 @@ export function isBroadWrite(name: string, args: unknown): boolean {
   return isBroad?.(isRecord(args) ? args : {}) ?? false
 }
 
-export function isAllPagesCheck(name: string, args: unknown, scope: 'all' | 'home' | null): boolean {
+function isAllPagesCheck(name: string, args: unknown, scope: 'all' | 'home' | null): boolean {
   if (bareToolName(name) !== 'see_preview' || !isRecord(args)) return false
   return args.page === 'all' || (scope === 'home' && args.page === 'home')
 }

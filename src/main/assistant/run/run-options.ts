@@ -48,12 +48,12 @@ export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT
 }
 
 /** Claude Code's own tools that a run on this tab may use. */
-export function builtinTools(tab: TabId): string[] {
+function builtinTools(tab: TabId): string[] {
   return ['Skill', ...(agentAllowed(tab) ? ['Agent'] : []), 'WebSearch', 'WebFetch']
 }
 
 /** Banners, posters and app pictures are made on these tabs only. */
-export function agentAllowed(tab: TabId): boolean {
+function agentAllowed(tab: TabId): boolean {
   return tab === 'simulator' || tab === 'appdetails'
 }
 
