@@ -6,8 +6,6 @@ interface DesignerPanelProps {
   /** The section that the merchant tapped in the preview, or picked here. */
   selectedBlockId: string | null
   onSelect: (blockId: string | null) => void
-  /** After each change that was saved. */
-  onApplied: () => void
   onAsk: (text: string) => void
 }
 

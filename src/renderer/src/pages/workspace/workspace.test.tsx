@@ -150,9 +150,13 @@ test('comparing takes the room of the chat, which comes back as it was, and ends
   expect([has('Compare'), chat() !== null]).toEqual([true, true])
 })
 
-test('an undo is told in the chat and shown at once; a refused one leaves the phone alone', async () => {
-  const answers = [failure('There is nothing to undo for this store.'), success({ savedAt: '' })]
+test('a change made by hand can be undone, which is told in the chat; a refused undo leaves the phone alone', async () => {
+  const answers: object[] = []
   await open({ 'assistant:canUndo': () => answers.length > 0, 'assistant:undo': () => answers.shift() as never })
+  expect(has('Undo changes')).toBe(false)
+  answers.push(failure('There is nothing to undo for this store.'), success({ savedAt: '' }))
+  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
+  await act(async () => fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: '1', target }))
   await click('Undo changes')
   expect(chat()?.textContent).toContain('There is nothing to undo for this store.')
   expect(reloaded).toEqual([])

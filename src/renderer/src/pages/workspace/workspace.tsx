@@ -33,9 +33,9 @@ export function Workspace() {
   const [wantsCompare, setWantsCompare] = useState(false)
   const [selectedBlockId, setSelectedBlockId] = useState<string | null>(null)
   const [view, setView] = useState<GuestHandle | null>(null)
-  /** Counts the changes that no reply of the assistant made. */
-  const [ownChanges, setOwnChanges] = useState(0)
-  const refreshKey = ownChanges + doneCount
+  /** Counts the saved changes, whoever made them. */
+  const [changes, setChanges] = useState(0)
+  const refreshKey = changes + doneCount
 
   const url = useStoreAnswer(storeId, (id) => window.tessly.stores.previewUrl(id))
   const canCompare = useStoreAnswer(storeId, hasPublishedBuild) ?? false
@@ -73,6 +73,15 @@ export function Workspace() {
     if (showsDesigner && view) return installPreviewSelection(view, setSelectedBlockId)
   }, [showsDesigner, view])
 
+  useEffect(
+    () =>
+      window.tessly.assistant.onEvent((event) => {
+        if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
+        setChanges((count) => count + 1)
+      }),
+    [storeId],
+  )
+
   /** An earlier design is back in place, or was refused. */
   function wentBack(changedStoreId: string, result: Result<string>) {
     note(
@@ -80,10 +89,9 @@ export function Workspace() {
       result.ok ? { kind: 'notice', message: result.value } : { kind: 'error', message: result.error },
     )
     if (result.ok) void view?.reload()
-    noteChange()
+    setChanges((count) => count + 1)
   }
 
-  const noteChange = () => setOwnChanges((count) => count + 1)
   const closeHistory = useCallback(() => setHistoryOpen(false), [])
 
   function noteAdded({ store: added, steps, alreadyAdded }: AddStoreResult) {
@@ -149,7 +157,6 @@ export function Workspace() {
               storeId={storeId}
               selectedBlockId={selectedBlockId}
               onSelect={setSelectedBlockId}
-              onApplied={noteChange}
               onAsk={(text) => ask(storeId, text)}
             />
           )}
