@@ -23,6 +23,9 @@ export type AssistantEvent =
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 
+/** What is longer reaches the assistant cut off. */
+export const MAX_MESSAGE_LENGTH = 8_000
+
 /** What the merchant looks at while writing. The core tests every field by itself. */
 export interface Viewing {
   tab?: string

@@ -1,4 +1,4 @@
-import type { EmailDraftRequest } from '../../../shared/assistant'
+import { type EmailDraftRequest, MAX_MESSAGE_LENGTH } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
 import { createAssistant } from '../../assistant/run/assistant'
 import { login, status } from '../../assistant/run/claude-code'
@@ -9,7 +9,6 @@ import { optionalText, patch, textOrEmpty } from '../arguments'
 import { desktop } from '../desktop'
 import { handle, handleFrom, pushTo } from '../requests'
 
-const MAX_TEXT = 8_000
 const MAX_ATTACHMENTS = 10
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -46,7 +45,7 @@ export function merchantMessage(
 ): MerchantMessage {
   return {
     storeId: optionalText(storeId) ?? null,
-    text: cutText(textOrEmpty(text), MAX_TEXT),
+    text: cutText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
     // It becomes part of a sentence that the assistant obeys.
     language: typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : 'English',
     attachmentIds: Array.isArray(attachmentIds)

@@ -18,6 +18,11 @@ export function showChatOnOpening(): void {
   openingUntil = performance.now() + OPENING_MS
 }
 
+/** Whether a page that opens now opens for a request. */
+export function isOpeningForRequest(): boolean {
+  return performance.now() < openingUntil
+}
+
 /**
  * Whether a page shows its chat, remembered under the page's own key, and the way to flip it. `firstVisit` is the choice
  * of a page that was never asked.
@@ -37,7 +42,7 @@ export function useChatOpen(key: string, firstVisit = true): [shown: boolean, to
 }
 
 function isShownAtFirst(key: string, firstVisit: boolean): boolean {
-  if (performance.now() < openingUntil) writeStored(key, '0')
+  if (isOpeningForRequest()) writeStored(key, '0')
   const stored = readStored(key)
   return stored === null ? firstVisit : stored !== '1'
 }

@@ -100,6 +100,11 @@ test('steps fold away when the reply sums them up, and a failed one can be tried
   await press('Try again')
   expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
   expect(screen.getAllByText('Fix it for me').length).toBe(2)
+  await hear({ type: 'done', error: 'No.' })
+  expect(screen.queryByText('Try again')).toBeTruthy()
+  // An undo that was refused: the message before it has nothing to do with it.
+  act(() => chat.note(storeId, { kind: 'error', message: 'There is nothing to undo.' }))
+  expect(screen.queryByText('Try again')).toBeNull()
 })
 
 test('Enter sends, but not with Shift or in the middle of a composed word', async () => {
@@ -164,19 +169,26 @@ test('files join the message, ten at most, and the rest of a choice goes on afte
 
 test('a file that was asked for is sent at once, and only of the right kind', async () => {
   await show()
-  const ask = async (line: string, ...names: string[]) => {
+  const ask = async (line: string, names: string[], meanwhile = () => {}) => {
     act(() => chat.note(storeId, { kind: 'text', text: line }))
     await press('Upload')
+    act(meanwhile)
     const picker = document.querySelector<HTMLInputElement>('input[type=file]')
     Object.defineProperty(picker, 'files', { value: names.map((name) => new File(['x'], name)) })
     await act(async () => void fireEvent.change(picker as HTMLInputElement))
     return picker?.accept
   }
-  expect(await ask('Attach: App Store Connect API key', 'key.txt')).toBe('.p8')
+  expect(await ask('Attach: App Store Connect API key', ['key.txt'])).toBe('.p8')
   expect(screen.getByRole('alert').textContent).toBe('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')
   expect(sent()).toEqual([])
-  await ask('Attach: Your App Icon | PNG', 'icon.png')
+  await ask('Attach: Your App Icon | PNG', ['icon.png'])
   expect(sent()).toEqual([['Here is my app icon', ['att_icon.png_1']]])
+  await hear({ type: 'done' })
+  // The reply of another store begins while the merchant is choosing: the file waits.
+  await ask('Attach: Logo', ['logo.png'], () => chat.send('another', 'Go'))
+  await hear({ type: 'done' })
+  await press('Send')
+  expect(sent().at(-1)).toEqual(['Here is my logo', ['att_logo.png_2']])
 })
 
 function clipboard(files: File[], text = '') {

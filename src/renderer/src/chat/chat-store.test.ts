@@ -213,6 +213,9 @@ test('the chats come back after a restart, the last 80 messages of each', async 
   const highest = chat().messagesFor('1').at(-1)?.id ?? 0
   open()
   expect([lines().length, lines()[0], lines().at(-1)]).toEqual([80, 'notice: 22', 'Looking error'])
+  await pass()
+  // Signed out, the reply under way has to end.
+  expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
   chat().note('1', { kind: 'update' })
   expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highest)
   chat().clear('1')

@@ -32,9 +32,10 @@ export interface Chat {
   messagesFor: (storeId: string | null) => Messages
   queuedFor: (storeId: string | null) => readonly QueuedMessage[]
   /**
-   * Does nothing while the reply of another store runs. `shown` is what the conversation shows in place of `text`.
+   * False when nothing came of it: there is nothing to send, or the reply of another store runs. `shown` is what the
+   * conversation shows in place of `text`.
    */
-  send: (storeId: string | null, text: string, files?: readonly AttachmentMeta[], shown?: string) => void
+  send: (storeId: string | null, text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
   /** Sends, and shows the chat panel. */
   ask: (storeId: string | null, text: string, shown?: string) => void
   /** The reply ends with the core's own last event. */
@@ -102,18 +103,18 @@ export function createChatStore() {
     change(withMessages(state, key, [...messagesOf(state, key), ...messages]))
   }
 
-  function send(storeId: string | null, text: string, files: readonly AttachmentMeta[] = [], shown = ''): void {
+  function send(storeId: string | null, text: string, files: readonly AttachmentMeta[] = [], shown = ''): boolean {
     const request = text.trim()
     const key = keyOf(storeId)
     const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
-    if (isBusyElsewhere || (request === '' && files.length === 0)) return
+    if (isBusyElsewhere || (request === '' && files.length === 0)) return false
 
     const line: ChatItem = shown.trim()
       ? { kind: 'text', text: shown.trim(), request }
       : { kind: 'text', text: request }
     if (files.length === 0 && state.runningKey === null && isNoiseMessage(request)) {
       add(storeId, userMessage([line]), assistantMessage([{ kind: 'text', text: noiseAnswer(currentTab()) }]))
-      return
+      return true
     }
 
     const openTab = currentTab()
@@ -131,6 +132,7 @@ export function createChatStore() {
       showChatOnOpening()
       sendWindowEvent(route.event)
     }
+    return true
   }
 
   return {
@@ -155,6 +157,8 @@ export function createChatStore() {
       window.addEventListener('pagehide', saver.flush)
       return () => {
         stopEvents()
+        // Signed out, or another account: a reply must not go on in its name.
+        if (state.runningKey !== null) outbox.stop()
         window.removeEventListener('pagehide', saver.flush)
         saver.flush()
       }

@@ -10,6 +10,7 @@ import styles from './chat-view.module.css'
 import { useChatWidth } from './chat-width'
 import { Composer } from './composer'
 import { Conversation } from './conversation'
+import { attach, changeDraft } from './drafts'
 import { pickFiles } from './file-picker'
 import type { ChatItem, Messages } from './messages'
 import { openTabFromOption } from './reply-lines'
@@ -30,7 +31,8 @@ interface ChatViewProps {
   running: boolean
   /** Another store's is. */
   busyElsewhere: boolean
-  onSend: (text: string, files: readonly AttachmentMeta[], shown?: string) => void
+  /** False when it was not taken. */
+  onSend: (text: string, files: readonly AttachmentMeta[], shown?: string) => boolean
   onStop: () => void
   onClear?: () => void
   empty: EmptyChat
@@ -51,9 +53,10 @@ export function ChatView(props: ChatViewProps) {
   const asked = lastAsk(messages)
 
   function send(text: string, files: readonly AttachmentMeta[] = [], shown?: string) {
-    onSend(text, files, shown)
+    const isSent = onSend(text, files, shown)
     // The button that was pressed goes away with the message.
     input.current?.focus()
+    return isSent
   }
 
   function stop() {
@@ -70,8 +73,11 @@ export function ChatView(props: ChatViewProps) {
   async function sendAsked(what: string, accept: string) {
     const files = await saveAsked(chatKey, await pickFiles(accept), accept)
     // The assistant asks for "Your logo", and gets "my logo".
-    const name = what.toLowerCase().replace(/^your /, '')
-    if (files.length > 0) send(t('Here is my {what}', { what: name }), files)
+    const line = t('Here is my {what}', { what: what.toLowerCase().replace(/^your /, '') })
+    if (files.length === 0 || send(line, files)) return
+    // Another store's reply began while the merchant was choosing.
+    attach(chatKey, files)
+    changeDraft(chatKey, ({ text }) => ({ text: text || line }))
   }
 
   const dropTarget = {
@@ -243,10 +249,11 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
   )
 }
 
-/** The merchant's newest message, to be sent once more. */
+/** The message that the last reply answers, to be sent once more. The application's own notes answer none. */
 function lastAsk(messages: Messages): { text: string; files: readonly AttachmentMeta[]; shown?: string } | null {
-  const items = messages.findLast(({ role }) => role === 'user')?.items
-  if (!items) return null
+  const before = messages.at(-2)
+  if (before?.role !== 'user') return null
+  const { items } = before
   const text = textOf(items)
   const files = filesOf(items)
   return text?.request ? { text: text.request, files, shown: text.text } : { text: text?.text ?? '', files }

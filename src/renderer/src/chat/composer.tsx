@@ -1,8 +1,10 @@
 import { type ClipboardEvent, type KeyboardEvent, type RefObject, useRef, useState } from 'react'
+import { MAX_MESSAGE_LENGTH } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, IconButton } from '../controls'
 import { t } from '../i18n/translate'
 import { AttachMenu } from './attach-menu'
+import { isOpeningForRequest } from './chat-open'
 import styles from './composer.module.css'
 import { changeDraft, useDraft } from './drafts'
 import { pickFiles } from './file-picker'
@@ -16,7 +18,8 @@ interface ComposerProps {
   running: boolean
   busyElsewhere: boolean
   input: RefObject<HTMLTextAreaElement | null>
-  onSend: (text: string, files?: readonly AttachmentMeta[]) => void
+  /** False when it was not taken. */
+  onSend: (text: string, files?: readonly AttachmentMeta[]) => boolean
   onStop: () => void
   /** The merchant wants to hand over one thing. */
   onAsk: (what: string, accept: string) => void
@@ -32,9 +35,8 @@ export function Composer(props: ComposerProps) {
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
 
   function submit() {
-    if (!canSend) return
-    onSend(draft.text, draft.files)
-    changeDraft(chatKey, () => ({ text: '', files: [] }))
+    if (canSend && onSend(draft.text, draft.files))
+      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -60,9 +62,12 @@ export function Composer(props: ComposerProps) {
       <textarea
         ref={input}
         rows={2}
+        // biome-ignore lint/a11y/noAutofocus: the merchant goes on writing where the request was moved to
+        autoFocus={isOpeningForRequest()}
         // An empty field begins where the window's own texts do.
         dir={draft.text ? 'auto' : undefined}
         value={draft.text}
+        maxLength={MAX_MESSAGE_LENGTH}
         placeholder={busyElsewhere ? t('Finishing a reply for another store…') : t('Ask for a change…')}
         onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
         onKeyDown={onKeyDown}

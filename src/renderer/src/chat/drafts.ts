@@ -10,6 +10,9 @@ export interface Draft {
   fileError: string | null
 }
 
+/** The core takes no more with one message. */
+export const MAX_FILES = 10
+
 const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
 
 const drafts = new Map<string, Draft>()
@@ -23,6 +26,11 @@ export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft
   const draft = draftOf(key)
   drafts.set(key, { ...draft, ...change(draft) })
   for (const listener of [...listeners]) listener()
+}
+
+/** Adds files that are saved; what is over the limit stays out. */
+export function attach(key: string, files: readonly AttachmentMeta[]): void {
+  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_FILES) }))
 }
 
 export function useDraft(key: string): Draft {

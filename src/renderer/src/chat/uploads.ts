@@ -1,10 +1,9 @@
 import type { AttachmentMeta } from '../../../shared/files'
 import { failure, type Result } from '../../../shared/result'
 import { t } from '../i18n/translate'
-import { changeDraft } from './drafts'
+import { attach, changeDraft, MAX_FILES } from './drafts'
 import { P8_ONLY } from './file-picker'
 
-const MAX_FILES = 10
 const MAX_FILE_BYTES = 26_214_400
 
 /** Saves picked, dropped or pasted files and adds them to what is about to be sent in the chat. */
@@ -12,7 +11,7 @@ export async function addFiles(chatKey: string, files: readonly File[]): Promise
   await saving(chatKey, async () => {
     for (const file of files.slice(0, MAX_FILES)) {
       const saved = await saveFile(chatKey, file)
-      if (saved) changeDraft(chatKey, (draft) => ({ files: [...draft.files, saved].slice(0, MAX_FILES) }))
+      if (saved) attach(chatKey, [saved])
     }
   })
 }
