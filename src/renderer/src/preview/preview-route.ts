@@ -9,7 +9,7 @@ export async function readPreviewRoute(view: GuestHandle | null): Promise<Viewin
 }
 
 /** Runs in the guest's page, whose build may tell nothing but its title. */
-export function routeOfPage(): object {
+function routeOfPage(): object {
   const { __tslRoute: route } = window as { __tslRoute?: unknown }
   return { ...(typeof route === 'object' ? route : null), title: document.title }
 }

@@ -14,7 +14,7 @@ export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: s
 }
 
 /** Runs in the guest's page, which has no way to us but its console. The tap still does what it always does there. */
-export function reportTaps(mark: string): void {
+function reportTaps(mark: string): void {
   const page = window as { __tslSelect?: boolean }
   if (page.__tslSelect) return
   page.__tslSelect = true

@@ -1,7 +1,7 @@
 import type { Viewing } from '../../../shared/assistant'
 
 /** Tells what the preview of a store shows; null when it shows another store or can't tell. */
-export type ViewingReader = (storeId: string) => Promise<Viewing | null>
+type ViewingReader = (storeId: string) => Promise<Viewing | null>
 
 /** No message is held up longer than this by a preview that does not answer. */
 const PATIENCE_MS = 500

@@ -44,7 +44,7 @@ function channelsOf(color: string): number[] {
 }
 
 /** Runs in the guest's page. Empty while the page is hidden, which has nothing at that place. */
-export function colorAtTop(): string {
+function colorAtTop(): string {
   const top = document.elementFromPoint(195, 4)
   if (!top) return ''
   for (let element: Element | null = top; element; element = element.parentElement) {

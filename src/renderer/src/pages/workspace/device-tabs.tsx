@@ -5,7 +5,7 @@ import styles from './device-tabs.module.css'
 
 export type DeviceTab = 'web' | DeviceTarget
 
-export const IS_MAC = /mac/i.test(navigator.userAgent)
+const IS_MAC = /mac/i.test(navigator.userAgent)
 
 interface DeviceTabsProps {
   value: DeviceTab

@@ -39,13 +39,13 @@ function isBox(value: unknown): value is ScreenBox {
   return [x, y, w, h].every(Number.isFinite) && Number(w) > 0 && Number(h) > 0
 }
 
-export function areaRect(area: ChangeTarget['area']): ScreenBox {
+function areaRect(area: ChangeTarget['area']): ScreenBox {
   if (area === 'tabs') return { ...SCREEN, x: 0, y: SCREEN.h - TAB_BAR_HEIGHT, h: TAB_BAR_HEIGHT }
   return { ...SCREEN, x: 0, y: 0, h: area === 'header' ? HEADER_HEIGHT : SCREEN.h }
 }
 
 /** The part of a box that is on the screen, with room for its label. */
-export function clampRect(box: ScreenBox): ScreenBox {
+function clampRect(box: ScreenBox): ScreenBox {
   const x = within(box.x, 0, SCREEN.w - LEAST_SIDE)
   const y = within(box.y, 0, SCREEN.h - LEAST_SIDE)
   const w = within(box.x + box.w - x, LEAST_SIDE, SCREEN.w - x)
@@ -57,7 +57,7 @@ function within(value: number, least: number, most: number): number {
 }
 
 /** Runs in the guest's page: brings a section into view and answers the box around all its parts. */
-export async function findSection(blockId: string): Promise<ScreenBox | null> {
+async function findSection(blockId: string): Promise<ScreenBox | null> {
   const id = `tsl-block-${blockId}`
   const parts = [...document.querySelectorAll<HTMLElement>('[data-testid]')].filter(
     ({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`),
