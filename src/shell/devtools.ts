@@ -20,6 +20,7 @@ export interface DevTools {
 
 type Listener = (payload: unknown) => void
 interface Waiting {
+  sessionId: string
   resolve(result: unknown): void
   reject(error: Error): void
 }
@@ -38,21 +39,31 @@ interface Message {
  */
 export function connectDevTools(input: Writable, output: Readable): DevTools {
   const waiting = new Map<number, Waiting>()
-  const listeners = new Map<string, Set<Listener>>()
+  const listeners = new Map<string, Map<string, Set<Listener>>>()
   let lastId = 0
   let ended = false
 
   function receive(message: Message): void {
     if (message.id === undefined) {
-      for (const listener of listeners.get(`${message.sessionId ?? ''} ${message.method}`) ?? []) {
-        listener(message.params)
-      }
+      const { sessionId = '', method = '', params } = message
+      for (const listener of listeners.get(sessionId)?.get(method) ?? []) listener(params)
+      if (method === 'Target.detachedFromTarget') forget((params as { sessionId: string }).sessionId)
       return
     }
     const call = waiting.get(message.id)
     waiting.delete(message.id)
     if (message.error) call?.reject(new Error(message.error.message))
     else call?.resolve(message.result)
+  }
+
+  /** What was asked of a page that is gone gets no answer. */
+  function forget(sessionId: string): void {
+    listeners.delete(sessionId)
+    for (const [id, call] of waiting) {
+      if (call.sessionId !== sessionId) continue
+      waiting.delete(id)
+      call.reject(new Error('The page is closed.'))
+    }
   }
 
   let pieces: Buffer[] = []
@@ -81,14 +92,14 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
         new Promise((resolve, reject) => {
           if (ended) return reject(new Error('The browser has ended.'))
           lastId += 1
-          waiting.set(lastId, { resolve: resolve as Waiting['resolve'], reject })
+          waiting.set(lastId, { sessionId: id, resolve: resolve as Waiting['resolve'], reject })
           input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
         }),
       on: (event, listener) => {
-        const key = `${id} ${event}`
-        const known = listeners.get(key) ?? new Set()
-        listeners.set(key, known.add(listener as Listener))
-        return () => known.delete(listener as Listener)
+        const events = listeners.get(id) ?? new Map<string, Set<Listener>>()
+        const known = events.get(event) ?? new Set()
+        listeners.set(id, events.set(event, known.add(listener as Listener)))
+        return () => void known.delete(listener as Listener)
       },
     }
   }

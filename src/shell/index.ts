@@ -70,9 +70,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         for (const listener of modeListeners) listener(dark)
       },
     })
-    const window = await launched
-    await window.ready()
-    open = window
+    // It counts from here on: the page tells of dark colours, and gets its icon, before it is ready.
+    open = await launched
+    await open.ready()
     versions.engine = open.browserVersion
     open.onClosed(quit)
     if (options.testsMayLookIn) letTestsIn(await open.page, quit)

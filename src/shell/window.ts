@@ -78,7 +78,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
   })
   giveAccess(browser, server, address, options.permissions)
   const found = findPage(browser)
-  const page = found.then(({ page }) => page)
+  const page = found.then((own) => own.page)
   const rules = found.then(setRules)
   // A browser that ends before it has a page is told of below.
   for (const promise of [page, rules]) promise.catch(() => {})
@@ -93,12 +93,12 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     },
     push: (channel, payload) => tell({ type: 'push', channel, payload }),
     async focus() {
-      const { targetId, page } = await found
+      const { targetId } = await found
       const { windowId, bounds } = await browser.browser.send('Browser.getWindowForTarget', { targetId })
       if (bounds.windowState === 'minimized') {
         await browser.browser.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
       }
-      await page.send('Page.bringToFront')
+      await (await page).send('Page.bringToFront')
     },
     setIcon(path) {
       icon = path
@@ -109,11 +109,11 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     guests: () => guests(),
     capture: async () => captureWindow(await page),
     async copyText(text) {
-      const { page } = await found
-      // The clipboard belongs to the page in focus, which may be another program's at this moment.
-      await page.send('Emulation.setFocusEmulationEnabled', { enabled: true })
-      await runScript(page, `navigator.clipboard.writeText(${JSON.stringify(text)})`).finally(() =>
-        page.send('Emulation.setFocusEmulationEnabled', { enabled: false }),
+      const { send } = await page
+      // Only a page in focus may copy, and another program may have the focus at this moment.
+      await send('Emulation.setFocusEmulationEnabled', { enabled: true })
+      await runScript({ send }, `navigator.clipboard.writeText(${JSON.stringify(text)})`).finally(() =>
+        send('Emulation.setFocusEmulationEnabled', { enabled: false }),
       )
     },
     onClosed: (listener) => void closedListeners.add(listener),
