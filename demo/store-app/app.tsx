@@ -92,10 +92,15 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     <AppContext value={app}>
       <PlaceContext value={place}>
         <CardLookContext value={cards}>
-          <Frame insets={address.insets} title={title} canGoBack={entries.length > 1} root={root}>
+          <Frame
+            insets={address.insets}
+            title={title}
+            canGoBack={entries.length > 1}
+            root={root}
+            notice={<Toast toast={toast.shown} onEnd={toast.end} />}
+          >
             <View />
           </Frame>
-          <Toast toast={toast.shown} onEnd={toast.end} />
         </CardLookContext>
       </PlaceContext>
     </AppContext>

@@ -4,6 +4,7 @@ import type { PreviewAddress } from './address'
 import { StoreApp } from './app'
 import { type DesignSync, followDesign } from './design-sync'
 import { offerSync } from './page-hooks'
+import { Guard } from './parts/guard'
 import css from './preview.module.css'
 import { type SavedDesign, ServiceError, storeService } from './service'
 
@@ -47,7 +48,11 @@ export function Preview({ address }: { address: PreviewAddress }) {
   if (problem) return <Problem error={problem} />
   if (!design || !facts.value) return <Loading />
   const goods = products.value && categories.value ? { products: products.value, categories: categories.value } : null
-  return <StoreApp address={address} service={service} facts={facts.value} goods={goods} theme={design.theme} />
+  return (
+    <Guard of={design} name="The design" instead={<Undrawable />}>
+      <StoreApp address={address} service={service} facts={facts.value} goods={goods} theme={design.theme} />
+    </Guard>
+  )
 }
 
 const Loading = () => (
@@ -55,6 +60,14 @@ const Loading = () => (
     <i />
     <h1>Loading Preview</h1>
     <p>Fetching your app configuration</p>
+  </main>
+)
+
+/** The assistant looks for these first words when it checks its work. */
+const Undrawable = () => (
+  <main className={css.screen} role="alert">
+    <h1>Something went wrong</h1>
+    <p>This design cannot be drawn. The next save gets another try.</p>
   </main>
 )
 

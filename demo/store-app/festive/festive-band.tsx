@@ -2,7 +2,18 @@ import type { CSSProperties } from 'react'
 import { festiveSceneTone } from '../../../src/main/assistant/review/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, listOf, mediaOf, momentOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import {
+  choiceOf,
+  colorOf,
+  listOf,
+  mediaOf,
+  momentOf,
+  numberOf,
+  recordOf,
+  recordsOf,
+  rowOf,
+  textOf,
+} from '../look/settings'
 import { rem } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { useTimeLeft } from '../parts/use-time-left'
@@ -83,7 +94,7 @@ const PARTICLE_COLORS: Record<string, string[]> = {
 
 /** The colours of the scene, which the top bar wears as well. */
 export function festiveScene(festive: JsonRecord) {
-  const preset = PRESETS[textOf(festive.preset)] ?? (PRESETS.sparkle as Preset)
+  const preset = rowOf(PRESETS, festive.preset) ?? (PRESETS.sparkle as Preset)
   const tone = festiveSceneTone(festive)
   const own = listOf(festive.colors).flatMap((color) => colorOf(color) ?? [])
   const colors = own.length > 0 ? own : preset[tone]
@@ -220,7 +231,7 @@ const LOTTIE_ART: Record<string, string> = {
 
 function lottieArt({ lottie }: JsonRecord): string {
   const [name = '', tint] = textOf(lottie).toLowerCase().split(':')
-  const art = LOTTIE_ART[name]
+  const art = rowOf(LOTTIE_ART, name)
   return art ? [art, tint].filter(Boolean).join(':') : ''
 }
 
@@ -228,7 +239,7 @@ function Particles({ festive, usual }: { festive: JsonRecord; usual: string }) {
   if (festive.particles === false) return null
   const kinds = listOf(festive.particles)
     .map(textOf)
-    .filter((kind) => kind in PARTICLE_COLORS)
+    .filter((kind) => Object.hasOwn(PARTICLE_COLORS, kind))
   const all = kinds.length > 0 ? kinds : [usual]
   const count = DENSITY[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
   return Array.from({ length: count }, (_, index) => {

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, textOf, weightOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from '../look/settings'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
@@ -34,7 +34,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     letterSpacing: numberOf(banner.letterSpacing, -1, 4),
     '--drop-height': `${numberOf(banner.height, 22, 60) ?? 38}px`,
     '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight, 0, 20) ?? 8)}px`,
-    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? SPEEDS[textOf(banner.speed)] ?? 500}ms`,
+    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(SPEEDS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   return (
     <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>

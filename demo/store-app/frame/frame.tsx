@@ -21,11 +21,13 @@ interface FrameProps {
   canGoBack: boolean
   /** The page that the present one was reached from first. */
   root: Place
+  /** A short word over the foot of the page. */
+  notice: ReactNode
   children: ReactNode
 }
 
 /** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
-export function Frame({ insets, title, canGoBack, root, children }: FrameProps) {
+export function Frame({ insets, title, canGoBack, root, notice, children }: FrameProps) {
   const { design, facts, tabs, theme } = useApp()
   const place = usePlace()
   const overlays = useOverlays()
@@ -71,6 +73,7 @@ export function Frame({ insets, title, canGoBack, root, children }: FrameProps) 
         </main>
       </div>
       {hasTabs && <TabBar tabs={tabs} root={root} />}
+      {notice}
       <div id="overlays" />
       {overlays.isPopUpOpen && <PopUp onClose={overlays.closePopUp} />}
       {overlays.splash && (

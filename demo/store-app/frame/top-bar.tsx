@@ -13,6 +13,7 @@ import {
   recordAt,
   recordOf,
   recordsOf,
+  rowOf,
   textOf,
 } from '../look/settings'
 import { Icon } from '../parts/icon'
@@ -105,7 +106,7 @@ function HomeBar({ ground }: { ground: string }) {
         <ScreenButton
           key={name}
           place={place}
-          icon={ICONS[name] ?? name}
+          icon={rowOf(ICONS, name) ?? name}
           label={name.charAt(0).toUpperCase() + name.slice(1)}
         />
       ))}

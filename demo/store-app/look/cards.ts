@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { keptReadable } from './palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, textOf, weightOf } from './settings'
+import { choiceOf, colorOf, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from './settings'
 import { rem } from './typography'
 
 export const CARD_LAYOUTS = ['classic', 'minimal', 'bold', 'horizontal', 'overlay'] as const
@@ -74,7 +74,7 @@ export function cardLook(saved: unknown): CardLook {
       borderWidth: numberOf(cards.borderWidth, 0, 6),
       borderColor: colorOf(cards.borderColor),
       backgroundColor: colorOf(cards.backgroundColor),
-      boxShadow: cards.shadow === true ? SHADOWS.soft : SHADOWS[cards.shadow as 'soft'],
+      boxShadow: cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow),
       '--card-scale': scale,
     } as CSSProperties,
     imageFit: choiceOf(cards.imageFit, ['cover', 'contain', 'fill', 'scale-down']) ?? 'cover',
@@ -91,7 +91,7 @@ export function cardLook(saved: unknown): CardLook {
           fontSize: rem(numberOf(word.size, 8, 24)),
           fontWeight: weightOf(word.weight),
           letterSpacing: numberOf(word.letterSpacing, -1, 4),
-          textTransform: CASES[word.case as 'none'],
+          textTransform: rowOf(CASES, word.case),
           textAlign: choiceOf(word.align, ['left', 'center', 'right']),
         },
       }
@@ -112,7 +112,7 @@ export function cardLook(saved: unknown): CardLook {
     },
     addButton: {
       corner: cards.addButton === 'icon' || (cards.addButton !== 'full' && add.mode !== 'full' && 'addButton' in cards),
-      icon: ADD_ICONS[textOf(add.icon)] ?? 'add',
+      icon: rowOf(ADD_ICONS, add.icon) ?? 'add',
       label: textOf(add.label),
       position: textOf(add.position) || 'image-bottom-right',
       style: {

@@ -1,5 +1,5 @@
 import { parseColor } from '../../../src/main/assistant/review/colors'
-import { isRecord, type JsonRecord } from '../../../src/shared/records'
+import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
 
 /**
  * Readers for saved settings. Designs come from an assistant and from older versions of the app, so a value that is
@@ -32,6 +32,9 @@ export function numberOf(value: unknown, least: number, most: number): number | 
   if (typeof number !== 'number' || !Number.isFinite(number)) return undefined
   return Math.min(Math.max(number, least), most)
 }
+
+/** A table's row of a saved name; names that every object has by itself find nothing. */
+export const rowOf = <T>(table: Readonly<Record<string, T>>, name: unknown): T | undefined => own(table, textOf(name))
 
 export function choiceOf<T extends string>(value: unknown, choices: readonly T[]): T | undefined {
   return choices.find((choice) => choice === value)

@@ -1,9 +1,10 @@
 import { useApp } from '../app-context'
-import { listOf, recordAt } from '../look/settings'
+import { recordAt } from '../look/settings'
 import { EmptyState } from '../parts/empty-state'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import { PageBlocks, Slot } from '../parts/slot'
+import { sectionsOnShow } from '../sections/section'
 import css from './about-pages.module.css'
 
 export function ContactPage() {
@@ -35,21 +36,32 @@ export function ContactPage() {
 }
 
 export function AboutPage() {
-  const { catalogue, facts, theme } = useApp()
-  const isEmpty = listOf(recordAt(theme, 'screens', 'aboutCompany').blocks).length === 0
+  const { catalogue, facts, go, theme } = useApp()
+  const isEmpty = sectionsOnShow(recordAt(theme, 'screens', 'aboutCompany').blocks).length === 0
   return (
     <>
       <Slot name="top" />
       <Picture src={catalogue?.categories[0]?.image.src} className={css.picture} />
       <PageBlocks />
-      {isEmpty && (
-        <div className={css.page}>
-          <h2 className="type-heading">{facts.storeName}</h2>
-          <p>
-            Thank you for stopping by. Everything in this store was chosen with care, and we are glad to tell you more.
-          </p>
-        </div>
-      )}
+      <div className={css.page}>
+        {isEmpty && (
+          <>
+            <h2 className="type-heading">{facts.storeName}</h2>
+            <p>
+              Thank you for stopping by. Everything in this store was chosen with care, and we are glad to tell you
+              more.
+            </p>
+          </>
+        )}
+        <button type="button" onClick={() => go({ url: facts.storeUrl })}>
+          <Icon name="globe-outline" size={24} />
+          <span>
+            Visit our website
+            <small>{new URL(facts.storeUrl).host}</small>
+          </span>
+          <Icon name="chevron-forward" size={16} />
+        </button>
+      </div>
       <Slot name="bottom" />
     </>
   )
@@ -57,7 +69,7 @@ export function AboutPage() {
 
 export function CustomPage() {
   const { go, texts, theme } = useApp()
-  if (listOf(recordAt(theme, 'screens', 'custom').blocks).length > 0) {
+  if (sectionsOnShow(recordAt(theme, 'screens', 'custom').blocks).length > 0) {
     return (
       <>
         <Slot name="top" />

@@ -26,6 +26,7 @@ export function BuyBar({ product, variation, isReady }: BuyBarProps) {
   const button = recordOf(look.button)
   const soldOut = isSoldOut(variation ?? product)
   const inCart = cart.some((line) => line.productId === product.id && line.variationId === variation?.id)
+  const price = Number(variation?.price ?? product.price)
   const add = () => {
     shopper.add(product.id, variation?.id, quantity)
     notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
@@ -65,9 +66,14 @@ export function BuyBar({ product, variation, isReady }: BuyBarProps) {
             disabled={!isReady}
             onClick={inCart ? () => go({ page: 'cart' }) : add}
           >
-            {inCart
-              ? textOf(labels.goToCart) || texts('product.btnGoToCart')
-              : `${textOf(labels.addToCart) || texts('product.addToCart')} · ${catalogue?.money(Number(variation?.price ?? product.price) * quantity)}`}
+            {inCart ? (
+              textOf(labels.goToCart) || texts('product.btnGoToCart')
+            ) : (
+              <>
+                <span>{textOf(labels.addToCart) || texts('product.addToCart')}</span>
+                <span className={css.amount}>{catalogue?.money(price * quantity)}</span>
+              </>
+            )}
           </Button>
         </>
       )}

@@ -62,7 +62,7 @@ export function CheckoutPage() {
   }
   const place = () => {
     const order = shopper.placeOrder(address, 'Cash on delivery')
-    navigation.start({ page: 'orderDetail', id: order.id })
+    navigation.start({ page: 'home' }, { page: 'orderDetail', id: order.id })
   }
 
   return (

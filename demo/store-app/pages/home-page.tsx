@@ -1,8 +1,9 @@
 import { useApp } from '../app-context'
 import { FestiveBand } from '../festive/festive-band'
-import { listOf, recordAt, textOf } from '../look/settings'
+import { recordAt, textOf } from '../look/settings'
 import { EmptyState } from '../parts/empty-state'
 import { PageBlocks } from '../parts/slot'
+import { sectionsOnShow } from '../sections/section'
 import { SearchBar } from './search-bar'
 
 export function HomePage() {
@@ -13,7 +14,7 @@ export function HomePage() {
     <>
       {recordAt(home, 'search').enabled !== false && <SearchBar />}
       {textOf(festive.preset) && festive.hero !== false && <FestiveBand festive={festive} />}
-      {listOf(home.blocks).length === 0 && (
+      {sectionsOnShow(home.blocks).length === 0 && (
         <EmptyState icon="storefront-outline" title={texts('home.noContent')} body="" />
       )}
       <PageBlocks />

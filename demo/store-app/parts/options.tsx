@@ -75,7 +75,8 @@ export function OptionSheet({ product, onClose }: { product: Product; onClose: (
     <Sheet title={product.name} onClose={onClose}>
       <Options product={product} choice={choice} onChange={setChoice} />
       <Button disabled={!variation || isSoldOut(variation)} onClick={add}>
-        {texts('product.addToCart')} · {catalogue?.money(variation?.price ?? product.price)}
+        <span>{texts('product.addToCart')}</span>
+        <span>{catalogue?.money(variation?.price ?? product.price)}</span>
       </Button>
     </Sheet>
   )

@@ -94,7 +94,7 @@ function Tile({ category, data, open }: { category: Category; data: JsonRecord; 
         <Picture
           src={category.image.src}
           className={css.picture}
-          style={{ borderRadius: SHAPES[shape] ?? numberOf(data.borderRadius, 0, 60) }}
+          style={{ borderRadius: shape === 'circle' ? (numberOf(data.borderRadius, 0, 60) ?? '50%') : SHAPES[shape] }}
         />
         {info?.isNew && <em>{info.isNew}</em>}
       </span>
@@ -111,7 +111,7 @@ function Tile({ category, data, open }: { category: Category; data: JsonRecord; 
   )
 }
 
-const SHAPES: Record<string, string | undefined> = { circle: '50%', rounded: 'var(--radius)', square: '0' }
+const SHAPES = { rounded: 'var(--radius)', square: 0 }
 
 function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue) {
   const products = catalogue.inCategory(category.id)

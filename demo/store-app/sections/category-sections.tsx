@@ -1,7 +1,18 @@
 import { type CSSProperties, Fragment } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, idsOf, mediaOf, numberOf, recordOf, recordsOf, textOf, weightOf } from '../look/settings'
+import {
+  choiceOf,
+  colorOf,
+  idsOf,
+  mediaOf,
+  numberOf,
+  recordOf,
+  recordsOf,
+  rowOf,
+  textOf,
+  weightOf,
+} from '../look/settings'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -138,5 +149,5 @@ const RADII: Record<string, string> = { circle: '50%', rounded: '10px', square: 
 
 function pictureStyle(header: JsonRecord): CSSProperties {
   const size = numberOf(header.imageSize, 20, 64)
-  return { width: size, height: size, borderRadius: RADII[textOf(header.imageShape)] }
+  return { width: size, height: size, borderRadius: rowOf(RADII, header.imageShape) }
 }

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { Drawing } from '../festive/drawing'
-import { choiceOf, colorOf, listOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, listOf, numberOf, recordOf, rowOf, textOf } from '../look/settings'
 import css from './effects.module.css'
 
 const PARTICLE_COLORS: Record<string, string[]> = {
@@ -111,7 +111,7 @@ function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
 
 function Particles({ particles }: { particles: JsonRecord }) {
   const kind = textOf(particles.kind)
-  const colors = colorsOf(particles, PARTICLE_COLORS[kind] ?? ['#ffffff'])
+  const colors = colorsOf(particles, rowOf(PARTICLE_COLORS, kind) ?? ['#ffffff'])
   const time = SPEEDS[choiceOf(particles.speed, ['slow', 'normal', 'fast']) ?? 'normal']
   return scattered(numberOf(particles.count, 3, 20) ?? 12).map(({ index, x, y }) => (
     <span
@@ -138,7 +138,7 @@ const CORNERS: Record<string, string[]> = {
 
 function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   const art = (Array.isArray(ornaments.art) ? ornaments.art : [ornaments.art]).map(textOf).filter(Boolean).slice(0, 4)
-  const places = CORNERS[textOf(ornaments.placement)] ?? CORNERS.corners
+  const places = rowOf(CORNERS, ornaments.placement) ?? CORNERS.corners
   return places?.map((place, index) => (
     <span
       key={place}

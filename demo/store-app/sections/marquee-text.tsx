@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { choiceOf, colorOf, numberOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, rowOf, textOf } from '../look/settings'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './marquee-text.module.css'
@@ -13,7 +13,7 @@ export function MarqueeText({ data }: SectionProps) {
   const surface = useSurface()
   const text = textOf(data.text)
   if (!text) return null
-  const pxPerSecond = numberOf(data.speed, 10, 300) ?? SPEEDS[textOf(data.speed)] ?? 55
+  const pxPerSecond = numberOf(data.speed, 10, 300) ?? rowOf(SPEEDS, data.speed) ?? 55
   const placement = choiceOf(data.iconPlacement, ['both', 'left', 'right', 'none']) ?? 'both'
   const icon = (side: 'left' | 'right', name: unknown) =>
     (placement === 'both' || placement === side) && textOf(name) ? (

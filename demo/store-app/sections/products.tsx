@@ -92,8 +92,11 @@ export function ProductGrid({ data }: SectionProps) {
   )
 }
 
+/** What new grids are saved with; the number of columns that the whole app has goes before it. */
+const USUAL_COLUMNS = 2
+
 export function HandpickedProducts({ data }: SectionProps) {
-  const { catalogue } = useApp()
+  const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
   // Nothing is picked yet: what shoppers like best stands in.
   const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
@@ -102,7 +105,7 @@ export function HandpickedProducts({ data }: SectionProps) {
       <SectionTitle text={data.title} />
       <Grid
         products={products ?? undefined}
-        columns={columnsOf(data.columns)}
+        columns={columnsOf(data.columns === USUAL_COLUMNS ? (recordOf(design.cards).columns ?? 2) : data.columns)}
         layout={layoutOf(data.cardStyle)}
         showRating={data.showRating !== false}
       />

@@ -1,7 +1,8 @@
-import { Component, type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react'
-import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
+import { type JsonRecord, own } from '../../../src/shared/records'
 import { Backdrop, hasBackground } from '../look/backdrop'
-import { choiceOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, momentOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { Guard } from '../parts/guard'
 import { prefersStill } from '../parts/scroll-row'
 import { Effects } from './effects'
 import { frameStyle } from './frame-style'
@@ -9,10 +10,21 @@ import { SECTIONS } from './kinds'
 import css from './section.module.css'
 import { SectionContext } from './section-context'
 
-/** A list of sections as a page holds it. What is no section, hidden or out of its time is left out. */
+/** A list of sections as a page holds it. */
 export function Sections({ blocks }: { blocks: unknown }) {
-  const shown = (Array.isArray(blocks) ? blocks : []).filter(isRecord).filter(isOnShow)
-  return shown.map((block, index) => <Section key={textOf(block.id) || index} block={block} />)
+  return sectionsOnShow(blocks).map((block, index) => <Section key={textOf(block.id) || index} block={block} />)
+}
+
+/** What is no section that the app knows, hidden or out of its time is left out. */
+export function sectionsOnShow(blocks: unknown): JsonRecord[] {
+  const now = Date.now()
+  return recordsOf(blocks).filter(
+    ({ type, visible, startAt, endAt }) =>
+      Object.hasOwn(SECTIONS, textOf(type)) &&
+      visible !== false &&
+      (momentOf(startAt) ?? now) <= now &&
+      (momentOf(endAt) ?? Infinity) > now,
+  )
 }
 
 export function Section({ block }: { block: JsonRecord }) {
@@ -22,7 +34,7 @@ export function Section({ block }: { block: JsonRecord }) {
   const entrance = useEntrance(style.animation)
   if (!Draw) return null
   return (
-    <Guard of={block}>
+    <Guard of={block} name={`The section ${textOf(block.id)}`}>
       <SectionContext value={data}>
         <section
           ref={entrance.ref}
@@ -40,11 +52,6 @@ export function Section({ block }: { block: JsonRecord }) {
       </SectionContext>
     </Guard>
   )
-}
-
-function isOnShow({ visible, startAt, endAt }: JsonRecord): boolean {
-  const now = Date.now()
-  return visible !== false && (momentOf(startAt) ?? now) <= now && (momentOf(endAt) ?? Infinity) > now
 }
 
 /** A section comes in when it is first scrolled into view. */
@@ -67,25 +74,4 @@ function useEntrance(animation: unknown) {
       }
     : {}
   return { ref, type: chosen && !prefersStill() ? chosen : undefined, style }
-}
-
-/** One section that cannot be drawn never takes the page with it; after the next save it gets another try. */
-class Guard extends Component<{ of: JsonRecord; children: ReactNode }, { failed: boolean }> {
-  override state = { failed: false }
-
-  static getDerivedStateFromError() {
-    return { failed: true }
-  }
-
-  override componentDidCatch(error: unknown) {
-    console.error(`The section ${textOf(this.props.of.id)} could not be drawn:`, error)
-  }
-
-  override componentDidUpdate(before: { of: JsonRecord }) {
-    if (this.state.failed && before.of !== this.props.of) this.setState({ failed: false })
-  }
-
-  override render() {
-    return this.state.failed ? null : this.props.children
-  }
 }

@@ -22,7 +22,7 @@ const RADII = { circle: '50%', rounded: '14px', square: '2px' }
 
 export function SocialMediaBlock({ data }: SectionProps) {
   const { go } = useApp()
-  const items = recordsOf(data.items).filter(({ platform }) => textOf(platform) in PLATFORMS)
+  const items = recordsOf(data.items).filter(({ platform }) => Object.hasOwn(PLATFORMS, textOf(platform)))
   if (items.length === 0) return null
   const size = numberOf(data.iconSize, 16, 48) ?? 24
   const isGrid = data.layout === 'grid'
