@@ -4,6 +4,7 @@ import { getPrefs, setPrefs } from '../preferences'
 import { isInstalled, version } from '../product'
 import { scrub } from '../scrub'
 import { settings } from '../settings'
+import { keepCrashDump } from './crash-dumps'
 
 type Reporter = typeof import('@sentry/node')
 
@@ -13,8 +14,9 @@ export function crashReportsAvailable(): boolean {
   return settings.TSL_CRASH_REPORT_URL !== ''
 }
 
-/** Reports leave the computer only after the merchant's yes; native crash dumps stay on it in any case. */
+/** Reports leave the computer only after the merchant's yes; crash dumps stay on it in any case. */
 export function initReporting(): void {
+  process.on('uncaughtExceptionMonitor', keepCrashDump)
   if (getPrefs().telemetry) startSentry()
 }
 

@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { hostname, tmpdir, userInfo } from 'node:os'
@@ -25,6 +25,7 @@ process.env.TSL_ANALYTICS_ID = 'G-TEST'
 process.env.TSL_ANALYTICS_SECRET = 'test-secret'
 process.env.TSL_CRASH_REPORT_URL = `http://${'a'.repeat(32)}@127.0.0.1:${port}/1`
 
+const { keepCrashDump } = await import('./crash-dumps')
 const { cleanParams, setAnalytics, track } = await import('./analytics')
 const { initReporting, setCrashReports } = await import('./crash-reports')
 const { getPrefs } = await import('../preferences')
@@ -59,6 +60,17 @@ test('after a yes an event carries only allowed words and numbers, and a no ends
   track('app_open')
   await new Promise((later) => setTimeout(later, 100))
   expect(received).toHaveLength(2)
+})
+
+test('a crash dump names the error, and neither keys nor the computer', () => {
+  process.env.TSL_TEST_KEY = 'very-private'
+  for (let crash = 0; crash < 12; crash++) keepCrashDump(new Error(`Crash ${crash} for jane@example.com`))
+  const folder = join(process.env.TSL_USER_DATA ?? '', 'crash-dumps')
+  const dumps = readdirSync(folder).sort()
+  const last = readFileSync(join(folder, dumps.at(-1) ?? ''), 'utf8')
+  expect(dumps).toHaveLength(10)
+  expect(last).toContain('Crash 11 for [email]')
+  for (const personal of ['very-private', `"${hostname()}"`]) expect(last).not.toContain(personal)
 })
 
 test('parameters outside the rules are dropped', () => {

@@ -1,0 +1,31 @@
+import { mkdirSync, readdirSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { userDataFolder } from '../folders'
+import { scrub } from '../scrub'
+import { writeWholeFile } from '../whole-file'
+
+const MAX_DUMPS = 10
+
+/** Keeps what Node.js knows at the moment of an uncaught error, on this computer only. */
+export function keepCrashDump(error: unknown): void {
+  try {
+    // Otherwise it asks for the names of all computers that it talks to, which takes long. The types lack it.
+    Object.assign(process.report, { excludeNetwork: true })
+    const report = process.report.getReport(error instanceof Error ? error : undefined) as unknown as Report
+    // The environment may hold keys, and the header names the computer.
+    const { environmentVariables, header, ...rest } = report
+    const { host, commandLine, cwd, ...system } = header
+    const folder = join(userDataFolder(), 'crash-dumps')
+    mkdirSync(folder, { recursive: true })
+    const name = `${new Date().toISOString().replaceAll(':', '-')}.json`
+    writeWholeFile(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))
+    for (const old of readdirSync(folder).sort().slice(0, -MAX_DUMPS)) rmSync(join(folder, old))
+  } catch {
+    // The error itself stands in the log.
+  }
+}
+
+interface Report {
+  header: Record<string, unknown>
+  environmentVariables?: unknown
+}
