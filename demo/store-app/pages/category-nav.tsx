@@ -3,6 +3,7 @@ import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, usePlace } from '../app-context'
 import { readableOn } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordAt, recordOf } from '../look/settings'
+import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import css from './category-nav.module.css'
 
@@ -75,7 +76,13 @@ export function CategoryNav({ nav, chosen, onChoose }: CategoryNavProps) {
           onClick={() => onChoose(id)}
         >
           {hasPictures &&
-            (picture ? <Picture src={picture} className={css.picture} /> : <i className={css.picture}>{name}</i>)}
+            (picture ? (
+              <Picture src={picture} className={css.picture} />
+            ) : (
+              <i className={css.picture}>
+                <Icon name="apps-outline" size={22} />
+              </i>
+            ))}
           {nav.showLabels !== false && <span>{name}</span>}
         </button>
       ))}

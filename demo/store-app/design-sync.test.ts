@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { type DesignSync, followDesign, type SyncOptions } from './design-sync'
+import type { SavedDesign } from './service'
+
+let saved = 1
+let isReachable = true
+let shown: unknown[] = []
+let sync: DesignSync | undefined
+
+/** A service that takes 100 ms for each answer, which tells what was saved when it was asked. */
+const service = {
+  newestVersion: () => answer(() => saved),
+  design: () => answer((): SavedDesign => ({ version: saved, theme: {} })),
+}
+
+async function answer<T>(read: () => T): Promise<T> {
+  if (!isReachable) throw new Error('offline')
+  const value = read()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  return value
+}
+
+const follow = (options: Partial<SyncOptions> = {}) => {
+  sync = followDesign(service, {
+    source: { kind: 'draft' },
+    pollMs: 2_000,
+    pollIdleMs: 10_000,
+    isIdle: () => false,
+    show: ({ version }) => shown.push(version),
+    ...options,
+  })
+  return sync
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  saved = 1
+  isReachable = true
+  shown = []
+})
+
+afterEach(() => {
+  sync?.stop()
+  vi.useRealTimers()
+})
+
+test('shows each save with the next poll, once, and says what is on screen', async () => {
+  const { state } = follow()
+  expect(state()).toMatchObject({ rendered: null, loading: true })
+  await vi.advanceTimersByTimeAsync(100)
+  expect(state()).toMatchObject({ rendered: 1, server: 1, loading: false, nextPollAt: Date.now() + 2_000 })
+
+  saved = 2
+  const savedAt = Date.now()
+  await vi.advanceTimersByTimeAsync(2_200)
+  expect(state()).toMatchObject({ rendered: 2, server: 2, loading: false })
+  expect(state().serverAt).toBeGreaterThanOrEqual(savedAt)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(shown).toEqual([1, 2])
+})
+
+test('a check during a look that came too early brings the save all the same', async () => {
+  const { check, state } = follow({ pollMs: 0, pollIdleMs: 0 })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(state().nextPollAt).toBeNull()
+
+  void check()
+  await vi.advanceTimersByTimeAsync(50)
+  saved = 2
+  const savedAt = Date.now()
+  const [first, second] = [check(), check()]
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(await first).toMatchObject({ rendered: 2, server: 2, loading: false })
+  expect((await second).serverAt).toBeGreaterThanOrEqual(savedAt)
+})
+
+test('asks less often while idle, and keeps the design while the service is away', async () => {
+  const { state } = follow({ isIdle: () => true })
+  await vi.advanceTimersByTimeAsync(100)
+  expect(state().nextPollAt).toBe(Date.now() + 10_000)
+
+  isReachable = false
+  saved = 2
+  await vi.advanceTimersByTimeAsync(10_100)
+  expect(state()).toMatchObject({ rendered: 1, loading: false })
+  isReachable = true
+  await vi.advanceTimersByTimeAsync(10_300)
+  expect(state().rendered).toBe(2)
+})
