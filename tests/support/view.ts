@@ -37,8 +37,10 @@ export function viewOf(page: Page): View {
   async function clickAt(finder: (words: string) => Place | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
+      const before = place
       place = (await run(`(${finder})(${JSON.stringify(words)})`)) as Place | null
-      return place
+      // Nobody hits what still moves.
+      return place && place.x === before?.x && place.y === before.y
     })
     const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {

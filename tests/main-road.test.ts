@@ -1,0 +1,104 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { scriptedAgent } from '../demo/agent/testing'
+import { type Application, startApplication } from './support/application'
+
+let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let app: Application
+
+beforeAll(async () => {
+  agent = await scriptedAgent()
+  app = await startApplication(agent.environment)
+  await app.signIn()
+})
+afterAll(async () => {
+  await app.end()
+  agent.remove()
+})
+
+async function ask(wish: string) {
+  await app.type('Ask for a change…', wish)
+  await app.press('Enter')
+}
+
+const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 20 })
+
+/** Runs a script in the store's app on the phone. */
+const inPhone = (script: string) =>
+  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
+const phoneText = () => inPhone('document.body.innerText')
+const phoneShows = (text: string) => eventually(async () => expect(await phoneText()).toContain(text))
+const inkOnPhone = () => inPhone("getComputedStyle(document.querySelector('main')).color")
+
+/** Changes a section as the Designer does, and gives back its id and the title that it had. */
+const changeByHand = (type: string, title: string) =>
+  app.run(`(async () => {
+    const storeId = localStorage.getItem('tsl_ai_store')
+    const { value } = await tessly.design.get(storeId)
+    const { id, data } = value.blocks.find(({ type }) => type === '${type}')
+    tessly.design.apply(storeId, { kind: 'updateBlock', blockId: id, patch: { title: '${title}' } })
+    return { id, title: data.title }
+  })()`) as Promise<{ id: string; title: string }>
+
+test('the merchant asks for a change, takes it back, changes a section by hand, and finds all of it the next day', async () => {
+  await app.click('Fern & Loom')
+  await app.click('Harbour Roast')
+  await phoneShows('Fresh beans')
+  const darkInk = await inkOnPhone()
+
+  await ask('make the app dark and add a countdown')
+  for (const step of ['Changing your colours', 'Adding a section', 'Your app is dark now']) await app.sees(step)
+  await phoneShows('Sale Ends In')
+  expect(await inkOnPhone()).not.toBe(darkInk)
+  await app.click('Undo it')
+  await app.sees('The design is back to how it was before.')
+  await eventually(async () => expect(await inkOnPhone()).toBe(darkInk))
+  expect(await phoneText()).not.toContain('Sale Ends In')
+
+  const section = await changeByHand('CategoryCarousel', 'Roasted this morning')
+  await eventually(async () => {
+    const place = await inPhone(`(() => {
+      const { y, height } = document.querySelector('[data-testid="tsl-block-${section.id}"]').getBoundingClientRect()
+      return [y, height].map(Math.round)
+    })()`)
+    const light = await app.run(`(() => {
+      const { top, height } = document.querySelector('iframe + div > div').style
+      return [top, height].map(parseFloat).map(Math.round)
+    })()`)
+    expect(light).toEqual(place)
+  })
+  await phoneShows('Roasted this morning')
+
+  await app.restart()
+  await app.click('Continue')
+  await app.sees('make the app dark and add a countdown')
+  await phoneShows('Roasted this morning')
+  await app.click('Undo changes')
+  await app.sees('Undone: your design is back to how it was before those changes.')
+  await phoneShows(section.title)
+})
+
+/** Waits until so many agents are at work. */
+const agentsAtWork = (count: number) =>
+  vi.waitFor(() => expect(agent.received().filter(({ pid }) => isAlive(Number(pid)))).toHaveLength(count), 15_000)
+
+function isAlive(pid: number): boolean {
+  try {
+    return process.kill(pid, 0)
+  } catch {
+    return false
+  }
+}
+
+test('a reply can be stopped, and no agent outlives the application', async () => {
+  agent.tell({ turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] })
+  await ask('First wish')
+  await app.sees('Working on it')
+  await ask('Second wish')
+  await app.click('Stop')
+  await app.sees('Not read: the reply stopped before getting to it.')
+
+  await ask('Third wish')
+  await agentsAtWork(1)
+  process.kill(app.processId(), 'SIGKILL')
+  await agentsAtWork(0)
+})
