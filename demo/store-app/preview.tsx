@@ -46,7 +46,8 @@ export function Preview({ address }: { address: PreviewAddress }) {
 
   const problem = design && facts.value ? null : (facts.error ?? error)
   if (problem) return <Problem error={problem} />
-  if (!design || !facts.value) return <Loading />
+  // Until then the page itself says that it is loading.
+  if (!design || !facts.value) return null
   const goods = products.value && categories.value ? { products: products.value, categories: categories.value } : null
   return (
     <Guard of={design} name="The design" instead={<Undrawable />}>
@@ -54,14 +55,6 @@ export function Preview({ address }: { address: PreviewAddress }) {
     </Guard>
   )
 }
-
-const Loading = () => (
-  <main className={css.screen} aria-busy="true">
-    <i />
-    <h1>Loading Preview</h1>
-    <p>Fetching your app configuration</p>
-  </main>
-)
 
 /** The assistant looks for these first words when it checks its work. */
 const Undrawable = () => (

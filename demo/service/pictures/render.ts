@@ -1,4 +1,9 @@
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
 import sharp from 'sharp'
+import { writeWholeFile } from '../../../src/main/app/whole-file'
 import { shopOf } from '../catalogue/catalogue'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
@@ -13,19 +18,20 @@ const BRANDS = {
   kids: { name: 'Otterling', ground: '#3d6fa5', accent: '#f2c879' },
 } satisfies Record<CatalogName, { name: string; ground: string; accent: string }>
 
-/** Pictures are drawn at the first wish and kept while the service runs. */
-export function createPictures() {
+/** Pictures are drawn at the first wish and kept in the folder: the soft shadows take a second each. */
+export function createPictures(folder: string) {
   const drawn = new Map<string, Promise<Buffer | null>>()
+  mkdirSync(folder, { recursive: true })
 
   return (catalog: string, kind: string, file: string): Promise<Buffer | null> => {
     const path = `${catalog}/${kind}/${file}`
-    const picture = drawn.get(path) ?? draw(catalog, kind, file)
+    const picture = drawn.get(path) ?? draw(folder, catalog, kind, file)
     if (drawn.size < 1_000) drawn.set(path, picture)
     return picture
   }
 }
 
-async function draw(catalog: string, kind: string, file: string): Promise<Buffer | null> {
+async function draw(folder: string, catalog: string, kind: string, file: string): Promise<Buffer | null> {
   if (!Object.hasOwn(BRANDS, catalog)) return null
   const name = catalog as CatalogName
   const [subject = '', ending] = file.split('.')
@@ -37,7 +43,14 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null
-  return sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
+  // Named after what was drawn, so a new drawing never shows an old picture.
+  const kept = join(folder, `${createHash('sha256').update(svg).digest('hex').slice(0, 32)}.jpg`)
+  const known = await readFile(kept).catch(() => null)
+  if (known) return known
+  const picture = await sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
+  // A test may have ended the service and removed its folder meanwhile.
+  if (existsSync(folder)) writeWholeFile(kept, picture)
+  return picture
 }
 
 async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
