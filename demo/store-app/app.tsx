@@ -83,6 +83,9 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   }, [place, hasGoods])
   useEffect(() => tellRoute(place, title), [place, title])
   useEffect(() => {
+    document.documentElement.lang = language
+  }, [language])
+  useEffect(() => {
     window.addEventListener('pagehide', navigation.keep)
     return () => window.removeEventListener('pagehide', navigation.keep)
   }, [navigation])

@@ -74,6 +74,15 @@ test('a check during a look that came too early brings the save all the same', a
   expect((await second).serverAt).toBeGreaterThanOrEqual(savedAt)
 })
 
+test('a page that never polls still gets its first design when the service comes back', async () => {
+  isReachable = false
+  const { state } = follow({ pollMs: 0, pollIdleMs: 0 })
+  await vi.advanceTimersByTimeAsync(1_000)
+  isReachable = true
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(state()).toMatchObject({ rendered: 1, nextPollAt: null })
+})
+
 test('asks less often while idle, and keeps the design while the service is away', async () => {
   const { state } = follow({ isIdle: () => true })
   await vi.advanceTimersByTimeAsync(100)

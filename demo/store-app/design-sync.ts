@@ -29,6 +29,8 @@ export interface DesignSync {
   stop(): void
 }
 
+const FIRST_RETRY_MS = 3_000
+
 /** Keeps the design on screen up to date with the saved one. */
 export function followDesign(
   service: Pick<StoreService, 'newestVersion' | 'design'>,
@@ -72,10 +74,16 @@ export function followDesign(
   }
 
   function plan(): void {
-    const wait = isIdle() ? pollIdleMs : pollMs
-    if (stopped || wait === 0 || (source.kind === 'snapshot' && state.rendered !== null)) return
+    const wait = state.rendered === null ? FIRST_RETRY_MS : nextWait()
+    if (stopped || wait === 0) return
     state.nextPollAt = Date.now() + wait
     timer = setTimeout(start, wait)
+  }
+
+  function nextWait(): number {
+    if (source.kind === 'snapshot') return 0
+    // What customers have changes with an update at most, and each look fetches the whole design.
+    return isIdle() || source.kind === 'live' ? pollIdleMs : pollMs
   }
 
   void start()
