@@ -13,7 +13,8 @@ import { runScript } from '../src/shell/pages'
 import { startApplication } from './support/application'
 
 const STARTS = 7
-const REQUESTS = 2_000
+const REQUESTS = 200
+const ROUNDS = 21
 const REST_MS = 5_000
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
@@ -47,17 +48,25 @@ async function start() {
 }
 
 async function request() {
-  const ours = Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)')))
   const window = await yardstick.openWindow()
-  await painted((script) => runScript(window.page, script), 'Empty')
-  const socket = `
+  const bareRun = (script: string) => runScript(window.page, script)
+  await painted(bareRun, 'Empty')
+  await bareRun(`new Promise((resolve) => {
     const socket = new WebSocket('ws://' + location.host)
-    await new Promise((resolve) => { socket.onopen = resolve })
-    const ask = () => new Promise((resolve) => { socket.onmessage = resolve; socket.send('x'.repeat(80)) })`
-  const bare = Number(await runScript(window.page, average('ask()', socket)))
+    socket.onopen = resolve
+    window.ask = () => new Promise((answered) => { socket.onmessage = answered; socket.send('x'.repeat(80)) })
+  })`)
+  const ours: number[] = []
+  const bare: number[] = []
+  // In turns, so that whatever else this computer does meets both alike.
+  for (let count = 0; count < ROUNDS; count += 1) {
+    ours.push(Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)'))))
+    bare.push(Number(await bareRun(average('ask()'))))
+  }
   await window.close()
-  const times = [ours, bare].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': row(times[0], `${times[1]}, a bare socket`, ours / bare, 1.5) }
+  const [measured, beside] = [median(ours), median(bare)]
+  const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
+  return { 'request and answer': row(times[0], `${times[1]}, a bare socket`, measured / beside, 1.5) }
 }
 
 async function memory() {
@@ -111,10 +120,8 @@ async function painted(run: (script: string) => Promise<unknown>, words: string)
 }
 
 /** A script that answers how many milliseconds a request takes. */
-function average(ask: string, before = ''): string {
+function average(ask: string): string {
   return `(async () => {
-    ${before}
-    for (let count = 0; count < 200; count += 1) await ${ask}
     const start = performance.now()
     for (let count = 0; count < ${REQUESTS}; count += 1) await ${ask}
     return (performance.now() - start) / ${REQUESTS}

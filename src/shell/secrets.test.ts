@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { openSecretBox } from './secrets'
 
 test('a secret comes back after a restart, unless its file was changed', async () => {
-  const sealed = await openSecretBox('Tessaly-AI trial').seal('päss')
-  expect(Buffer.from(sealed).toString('latin1')).not.toContain('p')
+  const sealed = await openSecretBox('Tessaly-AI trial').seal('a päss word')
+  expect(Buffer.from(sealed).toString('latin1')).not.toContain('word')
   const later = openSecretBox('Tessaly-AI trial')
   expect(await later.available()).toBe(true)
-  expect(await later.unseal(sealed)).toBe('päss')
+  expect(await later.unseal(sealed)).toBe('a päss word')
   sealed.set([(sealed.at(-1) ?? 0) ^ 1], sealed.length - 1)
   await expect(later.unseal(sealed)).rejects.toThrow()
 })
