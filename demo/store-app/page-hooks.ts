@@ -24,7 +24,7 @@ export function offerSync({ state, check }: DesignSync): void {
   window.__tslFeatures = FEATURES
 }
 
-export interface Steering {
+interface Steering {
   catalogue: Catalogue
   open: (place: Place) => void
   show: (what: Showable, splash: unknown) => ShowAnswer

@@ -33,7 +33,7 @@ const ADD_ICONS: Record<string, string> = {
   arrow: 'arrow-forward',
 }
 
-export type CardWord = (typeof WORDS)[number]
+type CardWord = (typeof WORDS)[number]
 
 /** How product cards look, read once for a design. */
 export interface CardLook {

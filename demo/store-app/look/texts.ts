@@ -2,23 +2,16 @@ import type { StoreTheme } from '../../../src/shared/theme'
 import { firstText, recordAt, recordOf, textOf } from './settings'
 
 /** The app's own words. The keys are those under which a design may put others in their place. */
-export const TEXTS = {
+const TEXTS = {
   'common.seeAll': 'See all',
-  'common.cancel': 'Cancel',
-  'common.save': 'Save',
-  'common.retry': 'Try again',
   'common.outOfStock': 'Sold out',
   'common.continueShopping': 'Continue shopping',
   'common.all': 'All',
-  'common.back': 'Back',
-  'common.close': 'Close',
   'cart.title': 'Cart',
   'cart.empty': 'Your cart is empty',
   'cart.addSomeItems': 'Find something you love and it will wait for you here.',
-  'cart.subtotal': 'Subtotal',
   'cart.total': 'Total',
   'cart.checkout': 'Checkout',
-  'cart.remove': 'Remove',
   'cart.added': 'Added to your cart',
   'cart.moveToWishlist': 'Save for later',
   'cart.youAreSaving': 'You save {{amount}}',
@@ -27,7 +20,6 @@ export const TEXTS = {
   'cart.viewCart': 'View cart',
   'product.addToCart': 'Add to cart',
   'product.btnGoToCart': 'Go to cart',
-  'product.selectOptions': 'Choose options',
   'product.notifyMe': 'Tell me when it is back',
   'product.willNotifyYou': 'We will write to you when it is back',
   'product.description': 'Description',
@@ -45,7 +37,6 @@ export const TEXTS = {
   'orders.orderNumber': 'Order {{number}}',
   'orders.orderDetails': 'Order details',
   'orders.placedSuccessfully': 'Thank you! Your order is placed.',
-  'orders.viewOrderDetails': 'See your order',
   'orders.signInToView': 'Sign in to see your earlier orders',
   'orders.filterAll': 'All',
   'orders.shippingAddress': 'Delivery address',
@@ -60,7 +51,6 @@ export const TEXTS = {
   'auth.email': 'Email',
   'auth.emailPlaceholder': 'you@example.com',
   'auth.firstName': 'First name',
-  'auth.lastName': 'Last name',
   'auth.sendOtp': 'Send me a code',
   'auth.enterOtpLabel': 'Six-digit code',
   'auth.sentTo': 'We sent a code to',
@@ -97,7 +87,7 @@ export const TEXTS = {
   'home.noContent': 'This store is being set up. Its first sections will appear here soon.',
 } as const
 
-export type TextKey = keyof typeof TEXTS
+type TextKey = keyof typeof TEXTS
 export type Texts = (key: TextKey, values?: Record<string, string | number>) => string
 
 /** The words of one design: its own, then the Designer's labels, then those of the app. */

@@ -22,7 +22,7 @@ const FONTS = [
 /** These have one weight only; a made-up bold would smear them. */
 const ONE_WEIGHT = new Set(['Bebas Neue', 'Pacifico', 'Lobster', 'Abril Fatface', 'Anton'])
 
-export function fontStack(family: unknown): string | undefined {
+function fontStack(family: unknown): string | undefined {
   const font = FONTS.find((known) => known === family)
   return font && `'${font}', 'Inter Variable', system-ui, sans-serif`
 }

@@ -186,7 +186,7 @@ function parts(products: Product[], blocks: JsonRecord[], perRow: number) {
 }
 
 /** Whether a section of a category page has a place between the products. */
-export const isBetween = (block: JsonRecord): boolean => {
+const isBetween = (block: JsonRecord): boolean => {
   const { every, afterProducts } = recordOf(block.inline)
   return numberOf(every, 2, 100) !== undefined || numberOf(afterProducts, 1, 500) !== undefined
 }

@@ -9,7 +9,7 @@ import { Button } from './button'
 import css from './options.module.css'
 import { Sheet } from './sheet'
 
-export type Choice = Record<string, string>
+type Choice = Record<string, string>
 
 /** The first of everything, as a shopper finds it. */
 export const firstChoice = ({ attributes }: Product): Choice =>

@@ -27,7 +27,7 @@ export function sectionsOnShow(blocks: unknown): JsonRecord[] {
   )
 }
 
-export function Section({ block }: { block: JsonRecord }) {
+function Section({ block }: { block: JsonRecord }) {
   const Draw = own(SECTIONS, textOf(block.type))
   const data = recordOf(block.data)
   const style = recordOf(data.sectionStyle)

@@ -33,7 +33,7 @@ export function VideoBlock({ data }: SectionProps) {
 }
 
 /** The player page of a video service; none for a plain file. */
-export function playerOf(address: string, settings: JsonRecord): string | null {
+function playerOf(address: string, settings: JsonRecord): string | null {
   const url = new URL(address)
   const host = url.hostname.replace(/^(www|m)\./, '')
   const flag = (name: string, usual: boolean) => ((settings[name] ?? usual) === true ? '1' : '0')

@@ -2,7 +2,7 @@ import { isRecord } from '../../../src/shared/records'
 import type { Product } from '../service'
 import type { Catalogue } from './catalogue'
 
-export interface CartLine {
+interface CartLine {
   productId: string
   /** The chosen variation of a product that has some. */
   variationId?: string
@@ -104,7 +104,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
   }
 }
 
-export const isSameLine = (one: CartLine, other: CartLine) =>
+const isSameLine = (one: CartLine, other: CartLine) =>
   one.productId === other.productId && one.variationId === other.variationId
 
 export interface PricedLine extends CartLine {
