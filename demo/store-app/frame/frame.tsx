@@ -28,7 +28,7 @@ interface FrameProps {
 
 /** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
 export function Frame({ insets, title, canGoBack, root, notice, children }: FrameProps) {
-  const { design, facts, tabs, theme } = useApp()
+  const { design, facts, isDark, tabs, theme } = useApp()
   const place = usePlace()
   const overlays = useOverlays()
   const hasTabs = tabs.length > 0 && (!canGoBack || keepsTabs(design, place.page))
@@ -37,6 +37,7 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
     ...appPalette(recordAt(theme, 'theme').colors),
     ...typographyVariables(design.typography),
     ...useSurfaces(),
+    colorScheme: isDark ? 'dark' : 'light',
     '--inset-top': `${insets.top}px`,
     '--inset-bottom': `${insets.bottom}px`,
     // An open offer covers the status strip in place of the top bar.
