@@ -67,6 +67,18 @@ test('a joined message is picked up before its turn, and the turns stay apart in
   expect(reply.text()).toBe('Updated: Header\n\nSure ')
 })
 
+test('the words before a step stay before it', () => {
+  const spoken = { type: 'assistant', parent_tool_use_id: null, message: { content: [{ type: 'text' }] } }
+  const { events, reply } = read([says('Let me look.'), spoken, calls('t1', 'get_app_design'), says('Nice. ')])
+  expect(events.map((event) => ('delta' in event ? event.delta : event.type))).toEqual([
+    'Let me ',
+    'look.',
+    'tool',
+    'Nice. ',
+  ])
+  expect(reply.text()).toBe('Let me look.\n\nNice. ')
+})
+
 test.each([
   ['set_colors', '{"ok":true,"summary":"Green"}', false, 'Changing your colours', 'Green', ['Green']],
   [

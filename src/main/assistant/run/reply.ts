@@ -59,6 +59,8 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (message.type === 'system') hearNews(message)
     if (message.type === 'stream_event' && !message.parent_tool_use_id) hearText(message.event)
     if (message.type === 'assistant') {
+      // These words are complete, and the next step must not come between them.
+      if (!message.parent_tool_use_id) flush()
       for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
     }
     if (message.type === 'user' && typeof message.message.content !== 'string') {
@@ -78,8 +80,13 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   function startTurn(): void {
     betweenTurns = false
     timer.stop()
-    if (text) text += '\n\n'
+    endParagraph()
     send({ type: 'turn_start', storeId })
+  }
+
+  /** The chat draws what comes next apart from the words so far; the log and the history keep them apart too. */
+  function endParagraph(): void {
+    if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 
   function hearNews(message: Extract<SDKMessage, { type: 'system' }>): void {
@@ -116,6 +123,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   function startStep({ id, name: fullName, input }: { id: string; name: string; input: unknown }): void {
     const name = bareToolName(fullName)
+    endParagraph()
     calls.push({ id, name, input, status: 'start' })
     send({ type: 'tool', id, name, label: labelOf(name), status: 'start' })
   }
