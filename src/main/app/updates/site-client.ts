@@ -127,6 +127,6 @@ function startAgain(): void {
     return
   }
   const node = join(launcher, 'runtime', process.platform === 'win32' ? 'node.exe' : 'node')
-  const args = [join(launcher, 'launch.js'), '--after', String(process.pid)]
+  const args = [join(launcher, 'app', 'launch.js'), '--after', String(process.pid)]
   spawn(node, args, { detached: true, stdio: 'ignore', windowsHide: true }).unref()
 }

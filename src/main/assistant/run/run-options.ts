@@ -1,7 +1,6 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
 import type { AssistantEvent } from '../../../shared/assistant'
 import type { TabId } from '../../../shared/tabs'
-import { makeStoreServer } from '../tools/server'
 import { claudeProcess, expoSkillIds, expoSkillsDir } from './claude-code'
 import { modelPlan } from './models'
 import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
@@ -23,7 +22,11 @@ export interface RunContext {
 
 /** With what every run of the agent starts: our own prompt, tools and skills. */
 export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT_TAB }: RunContext): Promise<Options> {
-  const sdk = await import('@anthropic-ai/claude-agent-sdk')
+  // Loaded with the first message: most of a start would go into them.
+  const [sdk, { makeStoreServer }] = await Promise.all([
+    import('@anthropic-ai/claude-agent-sdk'),
+    import('../tools/server'),
+  ])
   const { server, toolNames } = makeStoreServer(sdk, { activeStoreId: storeId, emit: send, gateKey, tab })
   const tools = builtinTools(tab)
   const models = await modelPlan()
