@@ -13,6 +13,14 @@ test('a link that arrives in pieces is hidden whole', () => {
   expect(scrubber.flush()).toBe('')
 })
 
+test('a language without spaces is shown while it arrives', () => {
+  const scrubber = new LinkScrubber()
+  const shown = ['你的首页现在', '更亮了。请看 http', '://localhost/a.png，', '谢谢'].map((piece) =>
+    scrubber.push(piece),
+  )
+  expect(shown).toEqual(['你的首页现在', '更亮了。请看 ', `${HIDDEN}，`, '谢谢'])
+})
+
 describe('links', () => {
   for (const [text, shown] of [
     ['(HTTP://LOCALHOST:4781/api/x?y=1)', `(${HIDDEN})`],
