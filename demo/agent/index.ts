@@ -25,10 +25,16 @@ if (flags[0] === 'auth') {
     if (request.subtype === 'initialize') stopHook = stopHookIn(request)
     return answer(request)
   }, note)
+  const resumed = flagValue('--resume')
+  if (resumed && script.forgets) {
+    const errors = [`No conversation found with session ID: ${resumed}`]
+    line.send({ type: 'result', subtype: 'error_during_execution', is_error: true, errors })
+    process.exit(1)
+  }
   const turns = script.turns?.values()
   const next = () => play(turns?.next().value)
   await runSession(line, turns ? { reply: next, goOn: next } : friendlyMind, {
-    sessionId: flagValue('--resume') ?? crypto.randomUUID(),
+    sessionId: resumed ?? crypto.randomUUID(),
     echoesInput: flags.includes('--replay-user-messages'),
     streamsText: flags.includes('--include-partial-messages'),
     stopHook: () => stopHook,

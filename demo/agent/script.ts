@@ -29,6 +29,8 @@ export interface Script {
   /** One list for each message, and for each time that the application sends the reply back to work. */
   turns?: Step[][]
   signedIn?: boolean
+  /** The conversation that it should go on with is not there any more. */
+  forgets?: boolean
   models?: JsonRecord[]
   usage?: JsonRecord
   /** How long the program stays when it should have ended. */

@@ -11,7 +11,7 @@ import { firstMessage, type MerchantMessage } from './merchant-message'
 import { redesignGates } from './redesign-gates'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { keyOf, sessions } from './sessions'
+import { isConversationGone, keyOf, sessions } from './sessions'
 import { tabOf } from './tab-policy'
 import { undoNote, undoNoteDelivered } from './undo-notes'
 
@@ -48,7 +48,8 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
   const reply = createReply({ storeId, send, timer, unread })
 
   const note = undoNote(chatKey)
-  const ready = firstMessage(message, note).then((first) => void input.push(first))
+  const opening = firstMessage(message, note)
+  const ready = opening.then((first) => void input.push(first))
   return { chatKey, tab, input, unread, abort, ready: ready.catch(() => {}), finished: run() }
 
   async function run(): Promise<void> {
@@ -62,11 +63,14 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     await work
   }
 
-  async function runAgent(): Promise<End> {
+  async function runAgent(isSecondTry = false): Promise<End> {
     let agentStarted = false
+    // The SDK aborts what it was given when the agent fails; the run itself may go on.
+    const agentAbort = new AbortController()
+    abort.signal.addEventListener('abort', () => agentAbort.abort(), { once: true })
     try {
       await ready
-      const options = await baseOptions({ storeId, send, abort, gateKey: chatKey, tab })
+      const options = await baseOptions({ storeId, send, abort: agentAbort, gateKey: chatKey, tab })
       const { query } = await import('@anthropic-ai/claude-agent-sdk')
       abort.signal.throwIfAborted()
       const agent = query({
@@ -89,8 +93,11 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
       return { kind: 'complete' }
     } catch (error) {
       const reason = error instanceof Error ? error.message : String(error)
-      // Claude Code clears old conversations away. The next try begins a new one.
-      if (/no conversation found/i.test(reason)) sessions.delete(chatKey)
+      if (isConversationGone(reason)) {
+        sessions.delete(chatKey)
+        // Nobody has read the message yet: it begins a new conversation.
+        if (!isSecondTry && input.handOver(await opening)) return runAgent(true)
+      }
       // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
       if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
       return { kind: 'failed', reason, agentStarted }

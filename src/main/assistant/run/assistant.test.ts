@@ -298,12 +298,11 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   agent.tell({ turns: [[{ crash: 'no memory left' }]] })
   await assistant.clear('s1')
   expect(saved()).toEqual({ 'no-store': none })
-  // Claude Code has cleared the old one away.
-  agent.tell({ turns: [[{ end: 'error_during_execution', because: 'No conversation found with session ID: 1' }]] })
-  const over = write('Hello', { storeId: null })
-  await clock.pass(1_500)
-  await over
-  expect(saved()).toEqual({})
+  events = []
+  agent.tell({ forgets: true, turns: [[{ say: 'Hello again.' }]] })
+  await talk(null)
+  expect(told()).toEqual(['picked_up #1', 'turn_start ', '"Hello again.', 'done false'])
+  expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
 test('a redesign that nobody looked at goes on in the same turn', async () => {

@@ -5,6 +5,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   private readonly queue: SDKUserMessage[] = []
   private closed = false
   private wake = () => {}
+  private reader = 0
 
   get isClosed(): boolean {
     return this.closed
@@ -18,6 +19,12 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return true
   }
 
+  /** Whoever reads now gets nothing more; the next reader begins with this message. */
+  handOver(message: SDKUserMessage): boolean {
+    this.reader += 1
+    return this.push(message)
+  }
+
   /** What was pushed before is still read. */
   close(): void {
     this.closed = true
@@ -25,7 +32,8 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   }
 
   async *[Symbol.asyncIterator]() {
-    while (true) {
+    const { reader } = this
+    while (reader === this.reader) {
       const next = this.queue.shift()
       if (next) yield next
       else if (this.closed) return

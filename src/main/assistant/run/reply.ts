@@ -6,7 +6,7 @@ import { DESIGN_TOOLS, TOOL_LABELS } from '../tools/catalogue'
 import type { CloseTimer } from './close-timer'
 import type { ToolCall } from './command-log'
 import { LinkScrubber } from './link-scrubber'
-import { keyOf, sessions } from './sessions'
+import { isConversationGone, keyOf, sessions } from './sessions'
 import { bareToolName } from './tool-names'
 import { recordLimit, recordReply } from './usage-limits'
 
@@ -147,6 +147,8 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
       if (result.is_error) throw new Error(result.result)
       recordReply({ input: result.usage?.input_tokens ?? 0, output: result.usage?.output_tokens ?? 0 })
     } else {
+      const reason = result.errors?.find(isConversationGone)
+      if (reason !== undefined) throw new Error(reason)
       notice = result.subtype
       send({ type: 'notice', message: noticeOf(result.subtype) })
     }

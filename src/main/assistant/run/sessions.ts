@@ -23,6 +23,9 @@ export const sessions = {
   },
 }
 
+/** Whether the agent failed because Claude Code has cleared the conversation away, as it does after some weeks. */
+export const isConversationGone = (reason: string): boolean => /no conversation found/i.test(reason)
+
 /** The folder in which the agent works: nothing of the merchant's own is in reach there. */
 export function workDir(): string {
   const folder = join(userDataFolder(), 'assistant')
