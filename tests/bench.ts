@@ -7,6 +7,8 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { WebSocketServer } from 'ws'
+import { FERN_AND_LOOM } from '../demo/service/stores'
+import type { StoreTheme } from '../src/shared/theme'
 import { findBrowser, launchBrowser } from '../src/shell/browser'
 import type { Session } from '../src/shell/devtools'
 import { runScript } from '../src/shell/pages'
@@ -16,6 +18,8 @@ const STARTS = 7
 const REQUESTS = 200
 const ROUNDS = 21
 const REST_MS = 5_000
+/** The preview shows what will change before a change by hand is saved. */
+const LEAD_MS = 400
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
 const app = await startApplication()
@@ -24,7 +28,13 @@ const yardstick = await startYardstick()
 await app.signIn()
 
 // One function for each figure that we hold ourselves to.
-const figures = { ...(await start()), ...(await request()), ...(await memory()), ...firstScript() }
+const figures = {
+  ...(await start()),
+  ...(await request()),
+  ...(await memory()),
+  ...(await designChange()),
+  ...firstScript(),
+}
 console.table(figures)
 
 await app.end()
@@ -67,6 +77,51 @@ async function request() {
   const [measured, beside] = [median(ours), median(bare)]
   const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
   return { 'request and answer': row(times[0], `${times[1]}, a bare socket`, measured / beside, 1.5) }
+}
+
+/** A change by hand of a large design, beside the service's own time for the same reading and saving. */
+async function designChange() {
+  const api = `${app.service.url}/api`
+  const page = await (await fetch(`${app.service.url}/desktop-auth?port=50000&state=bench&code=1`)).text()
+  const headers = {
+    Authorization: `Bearer ${/name="token" value="([^"]+)"/.exec(page)?.[1]}`,
+    'Content-Type': 'application/json',
+  }
+  const path = `${api}/stores/${FERN_AND_LOOM}`
+  const read = async (url: string) => (await fetch(url, { headers })).json()
+  const save = (body: string) => fetch(`${path}/theme`, { method: 'PUT', headers, body })
+  const { theme } = (await read(`${path}/theme`)) as { theme: StoreTheme }
+  const texts = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
+  await save(JSON.stringify({ theme: { ...theme, design: { ...theme.design, copy: texts } } }))
+
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < ROUNDS; count += 1) {
+    const colors = { primary: count % 2 ? '#336699' : '#996633' }
+    const change = JSON.stringify({ kind: 'setColors', colors })
+    // Done is what the windows are told of; the design that the answer brings along is for the Designer panel.
+    const took = await app.run(`new Promise((done) => {
+      const start = performance.now()
+      const stop = tessly.assistant.onEvent((event) => {
+        if (event.phase !== 'applied') return
+        stop()
+        done(performance.now() - start)
+      })
+      tessly.design.apply('${FERN_AND_LOOM}', ${change}).then((answer) => answer.ok || done(answer.error))
+    })`)
+    if (typeof took !== 'number') throw new Error(String(took))
+    ours.push(took - LEAD_MS)
+    bare.push(
+      await time(async () => {
+        await read(`${path}/designer/lock`)
+        await save(JSON.stringify(await read(`${path}/theme`)))
+      }),
+    )
+  }
+  const [measured, beside] = [Math.round(median(ours)), median(bare)]
+  const result = `${measured - beside} ms more`
+  const yardstick = `${beside} ms, the service alone`
+  return { 'one design change': { measured: `${measured} ms`, yardstick, result, goal: 'at most 20 ms more' } }
 }
 
 async function memory() {
