@@ -16,12 +16,15 @@ export const EXTERNAL = ['@anthropic-ai/claude-agent-sdk', '@napi-rs/keyring', '
 export async function build({ outdir = join(root, 'out'), installed = false } = {}) {
   // A build that fails or still runs leaves the one before as it is.
   const draft = `${outdir}.${process.pid}`
+  const { NODE_ENV } = process.env
   try {
     await buildInto(draft, installed)
     rmSync(outdir, { recursive: true, force: true })
     renameSync(draft, outdir)
   } finally {
     rmSync(draft, { recursive: true, force: true })
+    // Vite sets it for the pages, and whatever starts after the build would take it over.
+    if (NODE_ENV === undefined) delete process.env.NODE_ENV
   }
 }
 
