@@ -52,5 +52,12 @@ for (const theme of ['light', 'dark']) {
     await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
     await take(`${tab}-${theme}`)
   }
+  // The Design tab at work, with the phone showing what was asked for.
+  await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'simulator' }))`)
+  await app.type('Ask for a change…', theme === 'light' ? 'Add a countdown' : 'Make the app dark')
+  await app.press('Enter')
+  await app.sees('Undo it')
+  await wait(SETTLE_MS)
+  await take(`design-${theme}`)
 }
 await app.end()
