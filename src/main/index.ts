@@ -20,7 +20,7 @@ const desktop = await startDesktop({
   process.exit(1)
 })
 logStart(desktop.versions.engine)
-await start(desktop).catch((error) => {
-  logger.error('The application could not start:', error)
+await start(desktop).catch((error: Error) => {
+  logger.error('The application could not start:', error.message)
   process.exit(1)
 })
