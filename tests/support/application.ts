@@ -80,7 +80,11 @@ export async function startApplication(environment: Record<string, string> = {})
       const [code = ''] = /\d{3}\s\d{3}/.exec(await view.text()) ?? []
       await site.type('Code from the Tessaly-AI window', code)
       await site.click('Sign in')
-      for (const step of ['Skip', 'Skip for now', 'Start']) await view.click(step)
+      await view.click('Skip')
+      // What the button says depends on how soon Claude Code answers.
+      await view.sees('Connect Claude Code')
+      await view.press('Enter')
+      await view.click('Start')
       await view.sees('Fern & Loom')
     },
     processId: () => core.processId,

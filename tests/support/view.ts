@@ -37,10 +37,8 @@ export function viewOf(page: Page): View {
   async function clickAt(finder: (words: string) => Place | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
-      const before = place
-      place = (await run(`(${finder})(${JSON.stringify(words)})`)) as Place | null
-      // Nobody hits what still moves.
-      return place && place.x === before?.x && place.y === before.y
+      place = (await run(`(${isStill})() ? (${finder})(${JSON.stringify(words)}) : null`)) as Place | null
+      return place
     })
     const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
@@ -75,6 +73,13 @@ interface Place {
 }
 
 const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
+
+/** Runs in the page. Nobody hits what still moves; what moves without an end stays in its place. */
+function isStill(): boolean {
+  const moves = ({ playState, effect }: Animation) =>
+    playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY
+  return !document.getAnimations().some(moves)
+}
 
 /** Runs in the page. Gives the middle of the control, once it shows and nothing lies over it. */
 function findControl(words: string): Place | null {
