@@ -277,7 +277,8 @@ async function* report(answer: ToolAnswer | undefined, news: string, change: str
   }
   if (answer?.text.startsWith(SCOPE_FIRST)) return yield* askScope()
   if (answer?.failed) {
-    yield { say: [`That did not work. ${answer.text}\n\n`, 'Options: Try again'] }
+    // The chat itself offers to try again.
+    yield { say: `That did not work. ${answer.text.replace(/^Failed: /, '')}` }
     return
   }
   const lines = [news, change && `Updated: ${change}`, `Options: ${options.join(' | ')}`]
