@@ -17,6 +17,7 @@ import { startApplication } from './support/application'
 const STARTS = 7
 const REQUESTS = 200
 const ROUNDS = 21
+const CHANGES_SEEN = 20
 const REST_MS = 5_000
 /** The preview shows what will change before a change by hand is saved. */
 const LEAD_MS = 400
@@ -33,6 +34,7 @@ const figures = {
   ...(await request()),
   ...(await memory()),
   ...(await designChange()),
+  ...(await sightOnPhone()),
   ...firstScript(),
 }
 console.table(figures)
@@ -122,6 +124,47 @@ async function designChange() {
   const result = `${measured - beside} ms more`
   const yardstick = `${beside} ms, the service alone`
   return { 'one design change': { measured: `${measured} ms`, yardstick, result, goal: 'at most 20 ms more' } }
+}
+
+/** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */
+async function sightOnPhone() {
+  await app.click('Continue')
+  await app.click('Fern & Loom')
+  await app.click('Harbour Roast')
+  await app.run(`(async () => {
+    const phone = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
+    window.phoneShows = async (text) => {
+      while (!String(await phone().catch(() => '')).includes(text)) await new Promise(requestAnimationFrame)
+    }
+    await phoneShows('Fresh beans')
+  })()`)
+  const times: number[] = []
+  for (let count = 0; count < CHANGES_SEEN; count += 1) {
+    // The phone asks at a steady beat, and merchants save at any moment of it.
+    await wait(count * 100)
+    const took = await app.run(`(async () => {
+      const storeId = localStorage.getItem('tsl_ai_store')
+      const { value } = await tessly.design.get(storeId)
+      const { id } = value.blocks.find(({ type }) => type === 'CategoryCarousel')
+      const saved = new Promise((resolve) => {
+        const stop = tessly.assistant.onEvent((event) => {
+          if (event.phase !== 'applied') return
+          stop()
+          resolve(performance.now())
+        })
+      })
+      tessly.design.apply(storeId, { kind: 'updateBlock', blockId: id, patch: { title: 'Change no. ${count}.' } })
+      const start = await saved
+      await phoneShows('Change no. ${count}.')
+      return performance.now() - start
+    })()`)
+    times.push(Number(took))
+  }
+  const address = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
+  const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
+  const measured = Math.round(median(times))
+  const yardstick = `${period} ms, how often the phone asks`
+  return { 'a saved change on the phone': row(`${measured} ms`, yardstick, measured / period, 1) }
 }
 
 async function memory() {
