@@ -15,6 +15,7 @@ test.each([
   ['I want to submit', 'deploy'],
   ['publish my new design to Google', 'deploy'],
   ['resubmitted', null],
+  ['Make the “Submit” button green', null],
   ['Is my app ready for the App Store?', null],
   ['start a new iOS build', 'builds'],
   ['I need a build', 'builds'],

@@ -14,7 +14,8 @@ const UPDATE = [
 const STORE_SEND = [
   /\b(send|submit|upload|publish|release|ship)\b[^.?!]{0,50}\b(app store|google play|play store|testflight|the stores?|review|apple|google)\b/i,
   /\bsend (it|the build|this build|my build)\b/i,
-  /\bsubmit\b/i,
+  // A button with that word is a matter of the design.
+  /\bsubmit\b(?!\W{1,2}button)/i,
 ]
 const BUILD = [
   /\b(make|start|create|run|kick off|trigger|need|want)\s+((a|an|the|my|another|one more|us) )?((new|fresh|ios|iphone|android|app|production|store)\s+)*build\b/i,
