@@ -72,6 +72,7 @@ test('answers of the last reply are sent or open a tab, and wait while a reply r
   await press('Make the home banner bigger')
   await hear(...reply('Bigger it is.\nOptions: Mint (#d1fae5) | Open the Push OTA tab | Smaller'))
   expect([screen.queryByText('Smaller'), screen.queryByText('Writing…')]).toEqual([null, screen.getByText('Writing…')])
+  act(() => chat.note(storeId, { kind: 'ota', ok: true, message: '', reason: '' }))
   await hear({ type: 'done' })
   await press('Open Push OTA →')
   await press('#d1fae5 Mint')

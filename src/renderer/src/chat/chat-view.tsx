@@ -12,7 +12,7 @@ import { Composer } from './composer'
 import { Conversation } from './conversation'
 import { attach, changeDraft } from './drafts'
 import { pickFiles } from './file-picker'
-import type { ChatItem, Messages } from './messages'
+import { type ChatItem, latestTurn, type Messages } from './messages'
 import { openTabFromOption } from './reply-lines'
 import { ResizeHandle } from './resize-handle'
 import { addFiles, saveAsked } from './uploads'
@@ -249,9 +249,9 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
   )
 }
 
-/** The message that the last reply answers, to be sent once more. The application's own notes answer none. */
+/** The message that the latest reply answers, to be sent once more. The application's own notes answer none. */
 function lastAsk(messages: Messages): { text: string; files: readonly AttachmentMeta[]; shown?: string } | null {
-  const before = messages.at(-2)
+  const before = messages[latestTurn(messages) - 1]
   if (before?.role !== 'user') return null
   const { items } = before
   const text = textOf(items)

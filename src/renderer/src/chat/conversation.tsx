@@ -3,7 +3,7 @@ import { IconButton } from '../controls'
 import { t } from '../i18n/translate'
 import styles from './conversation.module.css'
 import { Message } from './message'
-import type { ChatMessage, Messages } from './messages'
+import { type ChatMessage, latestTurn, type Messages } from './messages'
 import { splitReply } from './reply-lines'
 
 /** A long conversation is drawn from its end; earlier messages join as the merchant scrolls up to them. */
@@ -28,7 +28,7 @@ export function Conversation({ messages, running, onPick, onRetry, onAttach }: C
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
   const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - DRAWN_AT_ONCE))
-  const last = messages.at(-1)
+  const last = messages[latestTurn(messages)]
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
   // A chat that was cleared has fewer messages than were left out before.
   const left = Math.min(earlier, Math.max(0, messages.length - DRAWN_AT_ONCE))

@@ -64,6 +64,14 @@ export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
 }
 
 /**
+ * The place of the latest turn, whose answers the merchant can still pick. News of a release may stand below it, and
+ * comes in the middle of a reply too.
+ */
+export function latestTurn(messages: Messages): number {
+  return messages.findLastIndex(({ items }) => !items.some(({ kind }) => kind === 'ota' || kind === 'submission'))
+}
+
+/**
  * Puts the item at the end of a turn of the assistant: the one with that id, or the last message. Where that is no turn
  * of the assistant, a new one holds the item. Streamed text joins the text before it.
  */
