@@ -94,6 +94,7 @@ test('a reply can be stopped, and no agent outlives the application', async () =
   await ask('First wish')
   await app.sees('Working on it')
   await ask('Second wish')
+  await vi.waitFor(() => expect(JSON.stringify(agent.received())).toContain('Second wish'), 5_000)
   await app.click('Stop')
   await app.sees('Not read: the reply stopped before getting to it.')
 
