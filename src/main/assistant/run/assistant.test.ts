@@ -207,6 +207,17 @@ describe('a message that comes while the agent is at work', () => {
     expect(told().slice(2)).toEqual(['"One ', 'not_read #2', 'done'])
     await noneLeft()
   })
+
+  test('comes back unread when Stop overtakes it', async () => {
+    agent.tell({ turns: [[{ say: 'One ' }, { waitMs: 60_000 }]] })
+    const over = write('First')
+    await seen('"One ')
+    const overtaken = write('Second', { id: SECOND })
+    assistant.cancel()
+    await Promise.all([over, overtaken])
+    expect(told().slice(2)).toEqual(['"One ', 'done', 'not_read #2', 'done'])
+    await noneLeft()
+  })
 })
 
 describe('a run ends with a sentence of its own and without a process', () => {

@@ -14,22 +14,28 @@ export type Assistant = ReturnType<typeof createAssistant>
 export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
+  let stops = 0
 
-  return { sendMessage, cancel, reset, clear, quit }
+  return { sendMessage, cancel: stop, reset, clear, quit }
 
   /** Settles when the message has joined the open run, or when the run that it started is over. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     noteUserMessage(message.text)
     // A message for another store does not wait in line behind the messages of this one.
     if (current?.chatKey !== keyOf(message.storeId)) cancel()
-    const admission = lastAdmission.then(() => admit(message, send))
+    const sentAt = stops
+    const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
     lastAdmission = admission.catch(() => {})
     const started = await admission
     await started?.finished
   }
 
   /** Takes one message at a time, in the order in which they were written. Answers the run that it started, if any. */
-  async function admit(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<Run | null> {
+  async function admit(
+    message: MerchantMessage,
+    send: (event: AssistantEvent) => void,
+    isStopped: () => boolean,
+  ): Promise<Run | null> {
     const open = current
     if (open) {
       const isSameChat = open.chatKey === keyOf(message.storeId)
@@ -42,6 +48,12 @@ export function createAssistant(after: After = afterRealTime) {
       else cancel()
       await open.finished
     }
+    // Stop was meant for this message too, which was still on its way.
+    if (isStopped()) {
+      if (message.id) send({ type: 'not_read', ids: [message.id] })
+      send({ type: 'done' })
+      return null
+    }
     const run = startRun(message, send, after)
     current = run
     void run.finished.then(() => {
@@ -49,6 +61,12 @@ export function createAssistant(after: After = afterRealTime) {
     })
     await run.ready
     return run
+  }
+
+  /** The merchant pressed Stop. */
+  function stop(): void {
+    stops += 1
+    cancel()
   }
 
   function cancel(): void {
