@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { FERN_AND_LOOM, OTTERLING } from '../demo/service/stores'
+import type { Result } from '../src/shared/result'
+import type { DesignChange, DesignDocument } from '../src/shared/theme'
+import { type Application, startApplication } from './support/application'
+
+// Changes by hand in the running application, while the service and other people get in the way.
+
+let app: Application
+let announced: () => Promise<unknown>
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+  await app.run('window.told = []; tessly.assistant.onEvent((event) => told.push(event.phase))')
+  announced = () => app.run('told.splice(0)')
+})
+beforeEach(async () => void (await announced()))
+afterAll(() => app.end())
+
+const apply = (changes: DesignChange[], storeId = FERN_AND_LOOM) =>
+  app.run(
+    `Promise.all(${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change)))`,
+  ) as Promise<Result<unknown>[]>
+
+async function design(): Promise<DesignDocument> {
+  const answer = (await app.run(`tessly.design.get('${FERN_AND_LOOM}')`)) as Result<DesignDocument>
+  if (!answer.ok) throw new Error(answer.error)
+  return answer.value
+}
+
+const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/theme' }).length
+const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
+
+test('who may not change a design changes and announces nothing', async () => {
+  const before = saves()
+  const [viewer] = await apply([paint('#112233')], OTTERLING)
+  expect(viewer).toEqual({ ok: false, error: expect.stringContaining('only view this store') })
+  app.service.holdDesigner(FERN_AND_LOOM, 'Theo')
+  const [locked] = await apply([paint('#112233')])
+  app.service.holdDesigner(FERN_AND_LOOM, null)
+  expect(locked).toEqual({ ok: false, error: expect.stringContaining('Theo') })
+  expect([saves() - before, await announced()]).toEqual([0, []])
+})
+
+test('20 changes at once all stand in the design, and Undo brings back the one before them', async () => {
+  const before = await design()
+  const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
+    return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
+  })
+  const answers = await apply(changes)
+  expect(answers.filter(({ ok }) => !ok)).toEqual([])
+  expect(Object.keys((await design()).screens.contactUs ?? {}).filter((key) => key.startsWith('note'))).toHaveLength(20)
+  expect(await app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)).toMatchObject({ ok: true })
+  expect(JSON.stringify(await design())).toBe(JSON.stringify(before))
+})
+
+test.each([
+  ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
+  ['a web page in place of the design', { act: 'html', method: 'GET', path: '/api/stores/*/theme' }, false],
+  ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
+  ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
+  ['a connection that keeps dropping', { act: 'drop', method: 'PUT', times: 3 }, false],
+] as const)('%s leaves the old design or the new one, and the answer is true', async (_name, fault, saved) => {
+  const before = await design()
+  app.service.misbehave(fault)
+  const primary = before.colors.primary === '#336699' ? '#993366' : '#336699'
+  const [answer] = await apply([paint(primary)])
+  app.service.behave()
+  expect(answer?.ok).toBe(saved)
+  expect(await design()).toEqual(saved ? { ...before, colors: { ...before.colors, primary } } : before)
+})
