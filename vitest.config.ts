@@ -8,6 +8,7 @@ export default defineConfig({
         test: {
           name: 'rules',
           environment: 'node',
+          globalSetup: 'tests/support/temporary.ts',
           include: ['src/{main,shared,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
           // Some start the scripted agent several times, and a busy computer takes its time.
           testTimeout: 30_000,
@@ -23,7 +24,7 @@ export default defineConfig({
           name: 'desktop',
           environment: 'node',
           include: ['src/shell/**/*.test.ts', 'tests/**/*.test.ts'],
-          globalSetup: 'tests/support/screen.ts',
+          globalSetup: ['tests/support/temporary.ts', 'tests/support/screen.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
           fileParallelism: false,
