@@ -9,16 +9,22 @@ type Told = Exclude<ToPage, { type: 'answer' | 'failure' }>
 /** The page's line to the core. A lost line fails what was asked on it and is laid again. */
 export function connect(onTold: (message: Told) => void) {
   const waiting = new Map<number, Waiting>()
+  /** Said while there is no line. */
+  let unsent: ReturnType<typeof encode>[] = []
   let lastId = 0
   let socket = open()
 
   function open(): WebSocket {
     const opened = new WebSocket(`ws://${location.host}/tessly/socket`)
     opened.binaryType = 'arraybuffer'
+    opened.onopen = () => {
+      for (const frame of unsent.splice(0)) opened.send(frame)
+    }
     opened.onmessage = ({ data }) => receive(decode(typeof data === 'string' ? data : new Uint8Array(data)))
     opened.onclose = () => {
       for (const { reject } of waiting.values()) reject(new Error('The connection to the application was lost.'))
       waiting.clear()
+      unsent = []
       setTimeout(() => {
         socket = open()
       }, 500)
@@ -40,7 +46,7 @@ export function connect(onTold: (message: Told) => void) {
   function tell(message: ToCore): void {
     const frame = encode(message)
     if (socket.readyState === WebSocket.OPEN) socket.send(frame)
-    else socket.addEventListener('open', ({ target }) => (target as WebSocket).send(frame))
+    else unsent.push(frame)
   }
 
   function ask(message: (id: number) => ToCore): Promise<unknown> {

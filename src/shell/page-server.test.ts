@@ -23,10 +23,11 @@ beforeAll(async () => {
     backgroundColor: '',
     icon: () => '',
     guestBases: [],
+    giveCookie: async ({ name, value }) => {
+      cookie = `${name}=${value}`
+    },
     onSocket: () => {},
   })
-  cookie = `${server.cookie.name}=${server.cookie.value}`
-  server.cookieIsSet()
 })
 afterAll(() => {
   server.close()
@@ -48,9 +49,10 @@ function ask(path: string, headers: Record<string, string>): Promise<number | un
 }
 
 test('only our own window gets answers, and only files of the page', async () => {
+  // The window is sent round once more, with the cookie that it was given meanwhile.
+  expect(await ask('/', { host: HOST })).toBe(307)
   const ours = { host: HOST, cookie }
   expect(await ask('/app.js', ours)).toBe(200)
-  expect(await ask('/', { host: HOST })).toBe(307)
   const refused: [string, Record<string, string>, number][] = [
     ['/app.js', { host: HOST }, 403],
     ['/', { host: HOST, cookie: 'tessly=guess' }, 403],

@@ -31,14 +31,13 @@ export interface PageServerOptions {
   backgroundColor: string
   icon: () => string
   guestBases: readonly string[]
+  /** Hands our cookie to the browser. Asked for again when the window comes without it. */
+  giveCookie: (cookie: { name: string; value: string }) => Promise<unknown>
   onSocket: (socket: WebSocket) => void
 }
 
 export interface PageServer {
   port: number
-  cookie: { name: string; value: string }
-  /** The browser holds the cookie now: requests without it are strangers from here on. */
-  cookieIsSet(): void
   close(): void
 }
 
@@ -50,10 +49,7 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
   const origin = `http://${options.host}`
   const secret = randomBytes(32).toString('hex')
   const policy = contentPolicy(options)
-  let cookieIsSet = () => {}
-  const cookieSet = new Promise<void>((resolve) => {
-    cookieIsSet = resolve
-  })
+  const giveCookie = () => options.giveCookie({ name: COOKIE, value: secret })
   const isOurs = (request: IncomingMessage) => request.headers.host === options.host && holds(request, secret)
 
   const server = createServer((request, response) => {
@@ -65,8 +61,8 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
     if (request.method !== 'GET' || request.headers.host !== options.host) return refuse(response, 403)
     if (!isOurs(request)) {
       if (pathname !== '/' || request.headers.cookie !== undefined) return refuse(response, 403)
-      // The window may ask before the browser has been given the cookie. Asked again, it brings the cookie along.
-      await cookieSet
+      // The window's first request has none, and a browser whose network part crashed has lost it.
+      await giveCookie()
       response.writeHead(307, { location: '/', 'cache-control': 'no-store' }).end()
       return
     }
@@ -96,7 +92,9 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
   const sockets = new WebSocketServer({ noServer: true, perMessageDeflate: false, maxPayload: 1 << 30 })
   server.on('upgrade', (request, socket, head) => {
     if (!isOurs(request) || request.headers.origin !== origin || request.url !== '/tessly/socket') {
-      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      socket.on('error', () => {}).end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      // Our own window tries again, with the cookie.
+      if (request.headers.host === options.host) giveCookie().catch(() => {})
       return
     }
     sockets.handleUpgrade(request, socket, head, options.onSocket)
@@ -108,8 +106,6 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
   })
   return {
     port: (server.address() as AddressInfo).port,
-    cookie: { name: COOKIE, value: secret },
-    cookieIsSet,
     close() {
       for (const socket of sockets.clients) socket.terminate()
       server.close()

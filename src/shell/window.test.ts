@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { WebSocket } from 'ws'
 import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 
 let trial: Trial
+/** The answers that the test gives, in the order of the questions. */
+const later: ((answer: string) => void)[] = []
 
 beforeAll(async () => {
   trial = await openTrialWindow(
@@ -17,6 +20,7 @@ beforeAll(async () => {
       permissions: ['clipboard-sanitized-write', 'fullscreen', 'notifications'],
       onRequest: async (_window, channel, args) => {
         if (channel === 'claude:status') throw new Error('Claude Code is not installed.')
+        if (channel === 'claude:login') return new Promise((resolve) => later.push(resolve))
         return { channel, kinds: args.map((arg) => typeof arg), args, picture: new Uint8Array([7, 8, 9]) }
       },
     },
@@ -45,6 +49,30 @@ test('requests and pushes carry byte arrays, and a failure fails the request', a
   )
   trial.window.push('emulator:frame', { id: 'phone', data: new Uint8Array([4, 5]) })
   await vi.waitFor(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
+})
+
+test('a page that was loaded anew gets no answer to a question from before', async () => {
+  const page = await trial.window.page
+  for (const count of [1, 2]) {
+    await trial.run('window.isOld = true')
+    await page.send('Page.reload')
+    await vi.waitFor(async () => expect(await trial.run('window.isOld ?? typeof tessly')).toBe('object'))
+    await trial.run('window.answered = tessly.claude.login(); 0')
+    await vi.waitFor(() => expect(later).toHaveLength(count))
+  }
+  for (const [index, answer] of later.entries()) answer(`answer ${index + 1}`)
+  expect(await trial.run('answered')).toBe('answer 2')
+})
+
+test('a lost line fails what was asked on it and comes back, even to a browser that lost its cookies', async () => {
+  const send = vi.spyOn(WebSocket.prototype, 'send')
+  await trial.run('tessly.devices.list()')
+  const [line] = send.mock.contexts as WebSocket[]
+  await (await trial.window.page).send('Network.clearBrowserCookies')
+  await trial.run('window.lost = tessly.claude.login().catch(({ message }) => message); 0')
+  line?.terminate()
+  expect(await trial.run('lost')).toBe('The connection to the application was lost.')
+  await vi.waitFor(() => trial.run('tessly.devices.list()'), 5_000)
 })
 
 test('addresses go to the merchant’s own programs, and the window stays on its page', async () => {

@@ -6,7 +6,7 @@ import type { AppWindow, GuestView, WindowOptions } from './desktop'
 import type { Session } from './devtools'
 import { watchDocuments } from './documents'
 import { captureWindow, watchGuests } from './guests'
-import { type PageServer, servePage } from './page-server'
+import { servePage } from './page-server'
 import { runScript } from './pages'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
@@ -58,9 +58,13 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
       return `window.tesslyPage = ${JSON.stringify(options.pageData)}\n${await parts.bridge()}`
     },
     icon: () => icon,
+    giveCookie: ({ name, value }) => {
+      const cookie = { name, value, url: address, httpOnly: true, sameSite: 'Strict' as const }
+      return browser.browser.send('Storage.setCookies', { cookies: [cookie] })
+    },
     onSocket(opened) {
       socket = opened
-      opened.on('message', (data: Buffer, isBinary) => receive(decode(isBinary ? data : data.toString())))
+      opened.on('message', (data: Buffer, isBinary) => receive(opened, decode(isBinary ? data : data.toString())))
       opened.on('error', () => {})
       connected()
     },
@@ -76,7 +80,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     server.close()
     for (const listener of closedListeners) listener()
   })
-  giveAccess(browser, server, address, options.permissions)
+  grantPermissions(browser, address, options.permissions)
   const found = findPage(browser)
   const page = found.then((own) => own.page)
   const rules = found.then(setRules)
@@ -141,24 +145,25 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     guests = list
   }
 
-  function tell(message: ToPage): void {
-    if (socket?.readyState === 1) socket.send(encode(message))
+  function tell(message: ToPage, line = socket): void {
+    if (line?.readyState === 1) line.send(encode(message))
   }
 
-  function receive(message: ToCore): void {
+  function receive(line: WebSocket, message: ToCore): void {
     if (message.type === 'request') {
-      void answer(message.id, async () => options.onRequest(window, message.channel, Array.from(message.args)))
-    } else if (message.type === 'guest') void answer(message.id, () => askGuest(message))
+      void answer(line, message.id, async () => options.onRequest(window, message.channel, Array.from(message.args)))
+    } else if (message.type === 'guest') void answer(line, message.id, () => askGuest(message))
     else if (message.type === 'colours') parts.onColours(message.dark)
     else if (message.type === 'resized') keepLeastSize().catch(() => {})
     else if (LEAVES[message.type].test(message.url)) parts.openExternal(message.url)
   }
 
-  async function answer(id: number, work: () => Promise<unknown>): Promise<void> {
+  /** On the line that asked: a page that was loaded anew counts its questions from the start. */
+  async function answer(line: WebSocket, id: number, work: () => Promise<unknown>): Promise<void> {
     try {
-      tell({ type: 'answer', id, value: await work() })
+      tell({ type: 'answer', id, value: await work() }, line)
     } catch (error) {
-      tell({ type: 'failure', id, error: error instanceof Error ? error.message : String(error) })
+      tell({ type: 'failure', id, error: error instanceof Error ? error.message : String(error) }, line)
     }
   }
 
@@ -206,11 +211,9 @@ function findPage({ browser, session, close }: Browser): Promise<FoundPage> {
   })
 }
 
-function giveAccess({ browser }: Browser, server: PageServer, address: string, permissions: readonly string[]): void {
-  const cookie = { ...server.cookie, url: address, httpOnly: true, sameSite: 'Strict' as const }
+/** What is not granted here is refused without asking the merchant. */
+function grantPermissions({ browser }: Browser, address: string, permissions: readonly string[]): void {
   const { origin } = new URL(address)
-  browser.send('Storage.setCookies', { cookies: [cookie] }).then(server.cookieIsSet, () => {})
-  // What is not granted here is refused without asking the merchant.
   browser
     .send('Browser.grantPermissions', { origin, permissions: permissions.flatMap(browserPermission) })
     .catch(() => {})
