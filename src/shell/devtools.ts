@@ -18,6 +18,9 @@ export interface DevTools {
   session(id: string): Session
 }
 
+/** A page of others may answer with anything. What is longer is left out, and counts as no answer. */
+const LONGEST_MESSAGE = 200_000_000
+
 type Listener = (payload: unknown) => void
 interface Waiting {
   sessionId: string
@@ -67,15 +70,23 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   }
 
   let pieces: Buffer[] = []
+  let length = 0
+  function collect(piece: Buffer): void {
+    length += piece.length
+    if (length > LONGEST_MESSAGE) pieces = []
+    else pieces.push(piece)
+  }
   output.on('data', (chunk: Buffer) => {
     let start = 0
     for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
-      const text = Buffer.concat([...pieces, chunk.subarray(start, end)]).toString()
+      collect(chunk.subarray(start, end))
+      const text = length > LONGEST_MESSAGE ? null : Buffer.concat(pieces).toString()
       pieces = []
+      length = 0
       start = end + 1
-      receive(JSON.parse(text))
+      if (text !== null) receive(JSON.parse(text))
     }
-    if (start < chunk.length) pieces.push(chunk.subarray(start))
+    collect(chunk.subarray(start))
   })
   output.on('close', () => {
     ended = true

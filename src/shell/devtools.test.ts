@@ -1,0 +1,15 @@
+import { PassThrough } from 'node:stream'
+import { expect, test } from 'vitest'
+import { connectDevTools } from './devtools'
+
+test('an answer too long for any text does not keep the next one away', async () => {
+  const output = new PassThrough()
+  const { browser } = connectDevTools(new PassThrough(), output)
+  const tooLong = browser.send('Browser.getVersion')
+  const next = browser.send('Browser.getVersion')
+  output.write('{"id":1,"result":"')
+  const megabyte = Buffer.alloc(1_000_000, 'x')
+  for (let count = 0; count < 600; count += 1) output.write(megabyte)
+  output.write('"}\0{"id":2,"result":{"product":"Trial"}}\0')
+  expect(await Promise.race([tooLong, next])).toEqual({ product: 'Trial' })
+})
