@@ -20,7 +20,7 @@ beforeAll(async () => {
     asked.push(request.url ?? '')
     response.setHeader('set-cookie', 'seen=yes')
     response.setHeader('content-type', 'text/html')
-    response.end(`<title>${request.headers.cookie ?? 'first visit'}</title>`)
+    response.end(`<title>${request.headers.cookie ?? 'first visit'}</title><script>alert('Welcome')</script>`)
   })
   await new Promise<void>((resolve) => {
     web.listen(0, '127.0.0.1', resolve)
@@ -86,7 +86,7 @@ test('a job loads its own files, encodes video and reaches nothing else', async 
   await expect(job.run('1')).rejects.toThrow()
 })
 
-test('pages of the web share no cookies, and one that does not load says so', async () => {
+test('pages of the web share no cookies, wait for nobody, and say so when they do not load', async () => {
   for (let visit = 0; visit < 2; visit += 1) {
     const page = await pages.open({ width: 360, height: 640, mobile: true, source: { url: address } })
     expect(await page.run('[document.title, innerWidth]')).toEqual(['first visit', 980])

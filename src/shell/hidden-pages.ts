@@ -24,6 +24,7 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
   let browser: Browser | null = null
   let pages = 0
   let idle: NodeJS.Timeout | undefined
+  let closing: Promise<void> | undefined
 
   function start(): Browser {
     const started = launchBrowser(program, join(userDataFolder, 'hidden'), [
@@ -35,27 +36,32 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
       '--disable-renderer-backgrounding',
     ])
     void started.ended.then(() => {
-      if (browser === started) browser = null
+      browser = null
+      pages = 0
     })
     return started
   }
 
   async function close(): Promise<void> {
     clearTimeout(idle)
-    await browser?.close()
+    closing = browser?.close()
+    await closing
   }
 
   return {
     close,
     async open(options) {
+      // The profile folder takes one browser at a time.
+      await closing
       clearTimeout(idle)
       browser ??= start()
+      const home = browser
       pages += 1
-      const page = await openPage(browser, options, () => {
+      return openPage(home, options, () => {
+        if (home !== browser) return
         pages -= 1
         if (pages === 0) idle = setTimeout(close, IDLE_MS).unref()
       })
-      return page
     },
   }
 }
@@ -83,6 +89,10 @@ async function openPage(
       const size = { width: newWidth, height: newHeight, deviceScaleFactor: scale, mobile }
       await page.send('Emulation.setDeviceMetricsOverride', size)
     }
+    // Nobody sees the questions of a page, and it waits for the answer.
+    page.on('Page.javascriptDialogOpening', () => {
+      page.send('Page.handleJavaScriptDialog', { accept: true }).catch(() => {})
+    })
     await Promise.all([
       page.send('Page.enable'),
       page.send('Runtime.enable'),
