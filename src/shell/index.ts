@@ -35,14 +35,16 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const modeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPages(program, options.userDataFolder)
+  let quitting: Promise<void> | null = null
   const instance = await takeInstance(options.userDataFolder, () => {
+    if (quitting) return false
     for (const listener of secondCopyListeners) listener()
+    return true
   })
   let launched: Promise<OpenWindow> | null = null
   let opening: Promise<OpenWindow> | null = null
   let open: OpenWindow | null = null
   let dark = false
-  let quitting: Promise<void> | null = null
 
   async function tidyUp(): Promise<void> {
     const tidied = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
@@ -55,8 +57,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     quitting ??= tidyUp()
     return quitting
   }
-  process.once('SIGINT', quit)
-  process.once('SIGTERM', quit)
+  // Some come twice: Ctrl+C reaches us from the terminal and from whoever started us.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
     launched = openWindow(windowOptions, {

@@ -1,34 +1,51 @@
 import { createHash } from 'node:crypto'
-import { mkdirSync, rmSync } from 'node:fs'
+import { once } from 'node:events'
+import { mkdirSync, statSync, unlinkSync } from 'node:fs'
 import { connect, createServer, type Server } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 
 export interface Instance {
   primary: boolean
   release(): void
 }
 
+/** Longer than a copy takes to tidy up. */
+const ANSWER_MS = 15_000
+
 /**
  * Only one copy works with a user-data folder. The first one listens at a local address that belongs to the folder; a
- * later copy finds it there, which tells the first one to show itself.
+ * later copy finds it there, which tells the first one to show itself. One that is about to end says false to that: the
+ * later copy waits for its end and takes its place.
  */
-export async function takeInstance(userDataFolder: string, onSecondCopy: () => void): Promise<Instance> {
+export async function takeInstance(userDataFolder: string, onSecondCopy: () => boolean): Promise<Instance> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
   const address = addressOf(userDataFolder)
   const server = createServer((caller) => {
     caller.on('error', () => {})
-    caller.end()
-    onSecondCopy()
+    if (onSecondCopy()) caller.end('shown')
   })
-  if (!(await listens(server, address))) {
+  while (!(await listens(server, address))) {
     if (await answers(address)) return { primary: false, release() {} }
-    // Left behind by a copy that was killed.
-    rmSync(address, { force: true })
-    if (!(await listens(server, address))) return { primary: false, release() {} }
+    removeOld(address)
+    await wait(20)
   }
   server.unref()
   return { primary: true, release: () => server.close() }
+}
+
+/** Removes what a killed copy left behind; what is new may belong to a copy that starts at the same moment. */
+function removeOld(address: string): void {
+  // Windows leaves nothing behind.
+  if (process.platform === 'win32') return
+  try {
+    // Nothing may come between the two: `rmSync` takes long enough the first time for the other copy to be there.
+    if (Math.abs(Date.now() - statSync(address).mtimeMs) > 1_000) unlinkSync(address)
+  } catch (error) {
+    // The other copy was quicker.
+    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
+  }
 }
 
 function addressOf(folder: string): string {
@@ -39,21 +56,23 @@ function addressOf(folder: string): string {
   return inside.length < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
 }
 
-function listens(server: Server, address: string): Promise<boolean> {
-  return new Promise((resolve, reject) => {
-    server.once('error', (error: NodeJS.ErrnoException) => {
-      if (error.code === 'EADDRINUSE') resolve(false)
-      else reject(error)
-    })
-    server.listen(address, () => resolve(true))
-  })
+async function listens(server: Server, address: string): Promise<boolean> {
+  server.listen(address)
+  try {
+    await once(server, 'listening')
+    return true
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') return false
+    throw error
+  }
 }
 
 function answers(address: string): Promise<boolean> {
   return new Promise((resolve) => {
-    const caller = connect(address, () => resolve(true))
+    const caller = connect(address)
+    caller.once('data', () => resolve(true))
     caller.once('error', () => resolve(false))
     caller.once('close', () => resolve(false))
-    caller.resume()
+    caller.setTimeout(ANSWER_MS, () => resolve(true))
   })
 }
