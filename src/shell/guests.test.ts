@@ -90,6 +90,14 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
+test('a guest that is caught in a loop comes out of it with a reload', async () => {
+  guest('draft')
+    .run('while (true);')
+    .catch(() => {})
+  await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
+  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft loaded'))
+})
+
 test('a guest that could not be loaded comes back with a reload', async () => {
   const url = new URL('?store_id=late', guest('draft').url).href
   await trial.run(`document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)

@@ -6,7 +6,10 @@ import { watchNewWindows } from './new-windows'
 import { runScript, within } from './pages'
 
 const NEW_WINDOW = 'tesslyNewWindow'
+/** A press opens one window; a page that asks in a loop would start hundreds of programs. */
+const NEW_WINDOW_EVERY_MS = 1_000
 const CAPTURE_MS = 10_000
+const RELOAD_MS = 2_000
 
 export interface GuestOptions {
   onEvent: (name: string, event: GuestEvent) => void
@@ -42,6 +45,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   const listeners = new Set<(event: GuestEvent) => void>()
   let url = attribute(node, 'src')
   let failed = false
+  let lastWindowAt = 0
   const tell = (event: GuestEvent) => {
     options.onEvent(name, event)
     for (const listener of listeners) listener(event)
@@ -53,6 +57,10 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     failed = Boolean(frame.unreachableUrl)
     if (failed) tell({ type: 'failed', error: `${url} could not be loaded.` })
   })
+  guest.on('Inspector.targetCrashed', () => {
+    failed = true
+    tell({ type: 'failed', error: `${url} has crashed.` })
+  })
   guest.on('Page.domContentEventFired', () => {
     // The browser's own page about the failure loads too.
     if (!failed) tell({ type: 'loaded', url })
@@ -62,9 +70,13 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   })
   guest.on('Runtime.consoleAPICalled', ({ args }) => {
     tell({ type: 'console', text: args.map(({ value, description }) => String(value ?? description ?? '')).join(' ') })
+    // The browser keeps every logged object for us, for as long as the page is open.
+    if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
   })
   guest.on('Runtime.bindingCalled', ({ payload }) => {
-    if (/^https:\/\//i.test(payload)) options.onNewWindow(payload)
+    if (!/^https:\/\//i.test(payload) || Date.now() < lastWindowAt + NEW_WINDOW_EVERY_MS) return
+    lastWindowAt = Date.now()
+    options.onNewWindow(payload)
   })
   const source = `(${watchNewWindows})(window.${NEW_WINDOW})`
   await Promise.all([
@@ -83,7 +95,8 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     async reload() {
       // The browser's own page about a failure can't go back to the address: the frame has to.
       if (failed) await onFrame(page, backendNodeId, reopen)
-      else await runScript(guest, 'location.reload()')
+      // A page that is caught in a loop hears of it when it is taken out of the loop.
+      else await runScript(guest, 'location.reload()', RELOAD_MS).catch(() => guest.send('Runtime.terminateExecution'))
     },
     box: () => onFrame(page, backendNodeId, measure),
     async capture() {

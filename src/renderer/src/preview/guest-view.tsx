@@ -34,7 +34,7 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
   const [name] = useState(() => `guest-${++lastNumber}`)
   const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
   const frame = useRef<HTMLIFrameElement>(null)
-  useImperativeHandle(ref, () => createHandle(name), [name])
+  useImperativeHandle(ref, () => createHandle(name, onFailed), [name, onFailed])
 
   useEffect(
     () =>
@@ -78,13 +78,14 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
   )
 }
 
-function createHandle(name: string): GuestHandle {
+function createHandle(name: string, openAnew: () => void): GuestHandle {
   return {
     async run(script, ...args) {
       const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
       return window.tesslyGuests.run(name, call).catch(() => null)
     },
-    reload: () => window.tesslyGuests.reload(name).catch(() => {}),
+    // There is no guest yet where the browser refused its page, as it does when the store's app leads elsewhere.
+    reload: () => window.tesslyGuests.reload(name).catch(openAnew),
     onEvent: (listener) => window.tesslyGuests.onEvent(name, listener),
   }
 }
