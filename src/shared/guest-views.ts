@@ -12,8 +12,12 @@ export interface GuestViews {
   onEvent(name: string, listener: (event: GuestEvent) => void): () => void
 }
 
+export type Shortcut = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey' | 'metaKey' | 'altKey' | 'shiftKey'>
+
 export type GuestEvent =
   | { type: 'loaded'; url: string }
   | { type: 'navigated'; url: string }
   | { type: 'console'; text: string }
+  /** A key pressed in the guest together with Control or Command, which may be a shortcut of ours. */
+  | { type: 'shortcut'; key: Shortcut }
   | { type: 'failed'; error: string }

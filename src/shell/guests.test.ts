@@ -90,6 +90,24 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
+test('a shortcut pressed in a guest is told, and what is typed there is not', async () => {
+  const page = await trial.window.page
+  const press = { x: 50, y: 100, button: 'left', clickCount: 1 } as const
+  for (const type of ['mousePressed', 'mouseReleased'] as const) {
+    await page.send('Input.dispatchMouseEvent', { ...press, type })
+  }
+  await vi.waitFor(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
+  await trial.run('told.length = 0')
+  for (const [key, modifiers] of [
+    ['a', 0],
+    ['\\', 2],
+  ] as const) {
+    // 2: Control
+    await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers })
+  }
+  await vi.waitFor(async () => expect(await trial.run('told')).toEqual(['draft shortcut']))
+})
+
 test('a guest that is caught in a loop comes out of it with a reload', async () => {
   guest('draft')
     .run('while (true);')

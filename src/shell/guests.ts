@@ -8,6 +8,8 @@ import { runScript, within } from './pages'
 const NEW_WINDOW = 'tesslyNewWindow'
 /** A press opens one window; a page that asks in a loop would start hundreds of programs. */
 const NEW_WINDOW_EVERY_MS = 1_000
+/** Apart from the guest's own scripts, which can't pretend that a key was pressed. */
+const SHORTCUT = { name: 'tesslyShortcut', world: 'tessly' }
 const CAPTURE_MS = 10_000
 const RELOAD_MS = 2_000
 
@@ -73,17 +75,21 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     // The browser keeps every logged object for us, for as long as the page is open.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
   })
-  guest.on('Runtime.bindingCalled', ({ payload }) => {
+  guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
+    if (binding === SHORTCUT.name) return tell({ type: 'shortcut', key: JSON.parse(payload) })
     if (!/^https:\/\//i.test(payload) || Date.now() < lastWindowAt + NEW_WINDOW_EVERY_MS) return
     lastWindowAt = Date.now()
     options.onNewWindow(payload)
   })
-  const source = `(${watchNewWindows})(window.${NEW_WINDOW})`
+  const newWindows = `(${watchNewWindows})(window.${NEW_WINDOW})`
+  const shortcuts = `(${watchShortcuts})(window.${SHORTCUT.name})`
   await Promise.all([
     guest.send('Page.enable'),
     guest.send('Runtime.enable'),
     guest.send('Runtime.addBinding', { name: NEW_WINDOW }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindows }),
+    guest.send('Runtime.addBinding', { name: SHORTCUT.name, executionContextName: SHORTCUT.world }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: shortcuts, worldName: SHORTCUT.world }),
   ])
 
   return {
@@ -131,6 +137,14 @@ async function onFrame<Answer>(
     returnByValue: true,
   })
   return result.value
+}
+
+/** Runs in the guest. What the merchant types there stays there; only shortcuts are told, unless the page takes them. */
+function watchShortcuts(report: (shortcut: string) => void): void {
+  addEventListener('keydown', ({ isTrusted, defaultPrevented, key, code, ctrlKey, metaKey, altKey, shiftKey }) => {
+    if (!isTrusted || defaultPrevented || !(ctrlKey || metaKey)) return
+    report(JSON.stringify({ key, code, ctrlKey, metaKey, altKey, shiftKey }))
+  })
 }
 
 function reopen(this: HTMLIFrameElement): void {

@@ -38,10 +38,14 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
 
   useEffect(
     () =>
-      window.tesslyGuests.onEvent(name, ({ type }) => {
-        if (type === 'failed') setState('failed')
+      window.tesslyGuests.onEvent(name, (event) => {
+        if (event.type === 'failed') setState('failed')
         // The browser's own page about the failure loads too.
-        else if (type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
+        else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
+        // Our shortcuts work wherever the merchant pressed last.
+        else if (event.type === 'shortcut') {
+          frame.current?.dispatchEvent(new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true }))
+        }
       }),
     [name],
   )
