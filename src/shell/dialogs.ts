@@ -29,6 +29,16 @@ export async function openDialog({ title, types }: OpenDialogOptions): Promise<s
   return path
 }
 
+/** Tells the merchant why there is no window. Without a way to do so it keeps quiet. */
+export async function showFailure(title: string, text: string): Promise<void> {
+  if (process.platform === 'darwin') await runProgram('osascript', ['-e', MAC_MESSAGE, title, text])
+  else if (process.platform === 'win32') await runWindowsScript(WINDOWS_MESSAGE, { TITLE: title, TEXT: text })
+  else {
+    const { code } = await runProgram('zenity', ['--error', '--no-markup', `--title=${title}`, `--text=${text}`])
+    if (code === null) await runProgram('kdialog', [`--title=${title}`, `--error=${text}`])
+  }
+}
+
 function ask(asked: Asked): Promise<Answer> {
   if (process.platform === 'darwin') return askMac(asked)
   if (process.platform === 'win32') return askWindows(asked)
@@ -80,6 +90,11 @@ const MAC_SCRIPT = `on run {wanted, dialogTitle, startFolder, proposedName, file
   end try
 end run`
 
+const MAC_MESSAGE = `on run {alertTitle, alertText}
+  activate
+  display alert alertTitle message alertText
+end run`
+
 function askMac({ title, path, types, save }: Asked): Promise<Answer> {
   const [folder, name] = save ? [join(path, '..'), basename(path)] : [path, '']
   const endings = types.flatMap(({ extensions }) => extensions).join(',')
@@ -99,19 +114,25 @@ $dialog.Filter = $env:DIALOG_FILTER
 $top = New-Object Windows.Forms.Form -Property @{ TopMost = $true }
 if ($dialog.ShowDialog($top) -eq 'OK') { [Console]::Out.Write($dialog.FileName) }`
 
+const WINDOWS_MESSAGE = `Add-Type -AssemblyName System.Windows.Forms
+[Windows.Forms.MessageBox]::Show($env:DIALOG_TEXT, $env:DIALOG_TITLE, 'OK', 'Error')`
+
 function askWindows({ title, path, types, save }: Asked): Promise<Answer> {
   const filter = types.map(({ name, extensions }) => `${name}|${extensions.map((end) => `*.${end}`).join(';')}`)
-  const encoded = Buffer.from(WINDOWS_SCRIPT, 'utf16le').toString('base64')
-  const env = {
-    ...process.env,
-    DIALOG_SAVE: save ? 'yes' : '',
-    DIALOG_TITLE: title,
-    DIALOG_FOLDER: save ? join(path, '..') : path,
-    DIALOG_NAME: save ? basename(path) : '',
-    DIALOG_FILTER: filter.join('|'),
-  }
+  return runWindowsScript(WINDOWS_SCRIPT, {
+    SAVE: save ? 'yes' : '',
+    TITLE: title,
+    FOLDER: save ? join(path, '..') : path,
+    NAME: save ? basename(path) : '',
+    FILTER: filter.join('|'),
+  }).then(readAnswer)
+}
+
+function runWindowsScript(script: string, values: Record<string, string>): Promise<Outcome> {
+  const encoded = Buffer.from(script, 'utf16le').toString('base64')
+  const own = Object.fromEntries(Object.entries(values).map(([name, value]) => [`DIALOG_${name}`, value]))
   const args = ['-NoProfile', '-NonInteractive', '-STA', '-EncodedCommand', encoded]
-  return runProgram('powershell.exe', args, { env }).then(readAnswer)
+  return runProgram('powershell.exe', args, { env: { ...process.env, ...own } })
 }
 
 /** The merchant cancelled: zenity and kdialog end with 1, our own scripts say nothing. */

@@ -2,13 +2,15 @@ import { readFile } from 'node:fs/promises'
 import { basename } from 'node:path'
 import { findBrowser } from './browser'
 import type { Desktop, WindowOptions } from './desktop'
-import { openDialog, saveDialog } from './dialogs'
+import { openDialog, saveDialog, showFailure } from './dialogs'
 import { createHiddenPages } from './hidden-pages'
 import { takeInstance } from './instance'
 import { openSecretBox } from './secrets'
 import { openExternal, showInFolder, systemLocale } from './system'
 import { letTestsIn } from './test-access'
 import { type OpenWindow, openWindow } from './window'
+
+export { showFailure }
 
 export interface DesktopOptions {
   productName: string
