@@ -49,13 +49,13 @@ async function decide(
   }
 }
 
-export function isSamePage(url: string, address: string): boolean {
+function isSamePage(url: string, address: string): boolean {
   const { origin, pathname } = new URL(url)
   return origin + pathname === address
 }
 
 /** Held against a base by origin and path: `https://preview.example.other.net` is not below `https://preview.example`. */
-export function isGuestAddress(url: string, bases: readonly string[]): boolean {
+function isGuestAddress(url: string, bases: readonly string[]): boolean {
   const { origin, pathname } = new URL(url)
   return bases.some((text) => {
     const base = new URL(text)

@@ -1,4 +1,3 @@
-import type { DeviceTarget } from '../../shared/devices'
 import { isRecord, type JsonRecord } from '../../shared/records'
 
 // The page's arguments are values of any kind; each rule here turns one into what the core expects.
@@ -16,5 +15,3 @@ export const optionalNumber = (value: unknown): number | undefined => (typeof va
 export const isOn = (value: unknown): boolean => value === true
 
 export const patch = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
-
-export const deviceTarget = (value: unknown): DeviceTarget => (value === 'ios' ? 'ios' : 'android')
