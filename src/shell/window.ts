@@ -80,7 +80,6 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     server.close()
     for (const listener of closedListeners) listener()
   })
-  grantPermissions(browser, address, options.permissions)
   const found = findPage(browser)
   const page = found.then((own) => own.page)
   const rules = found.then(setRules)
