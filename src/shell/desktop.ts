@@ -9,7 +9,7 @@ export interface Desktop {
   readonly primary: boolean
   readonly versions: { shell: string; engine: string }
   /** The system's language, such as `en-GB`. */
-  readonly locale: string
+  locale(): Promise<string>
   onSecondCopy(listener: () => void): void
   /** Runs before the application ends, whatever the cause. */
   onBeforeQuit(listener: () => void | Promise<void>): void

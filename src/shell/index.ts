@@ -86,7 +86,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const desktop: Desktop = {
     primary: instance.primary,
     versions,
-    locale: await systemLocale(),
+    locale: systemLocale,
     onSecondCopy: (listener) => void secondCopyListeners.add(listener),
     onBeforeQuit: (listener) => void quitListeners.add(listener),
     quit,

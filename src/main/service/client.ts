@@ -9,9 +9,6 @@ export const WEB_URL = settings.TSL_WEB_URL
 const DEPLOYED_PREVIEW = settings.TSL_PREVIEW_URL
 const LOCAL_PREVIEW = settings.TSL_LOCAL_PREVIEW_URL
 
-/** Every address that a guest view may load. */
-export const PREVIEW_BASES: readonly string[] = [LOCAL_PREVIEW, DEPLOYED_PREVIEW].filter(Boolean)
-
 const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
 const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
 
