@@ -1,6 +1,6 @@
 import { dirname, join } from 'node:path'
-import { userDataFolder } from '../src/main/app/folders'
-import { programFolder } from '../src/main/app/product'
+import { userDataFolder } from '../src/main/base/folders'
+import { programFolder } from '../src/main/base/product'
 import { startDemoService } from './service/server'
 
 const service = await startDemoService({

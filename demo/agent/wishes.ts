@@ -1,5 +1,10 @@
-import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/run/redesign-gates'
-import { modeIn } from '../../src/main/assistant/run/redesign-request'
+import {
+  OFFER_QUESTION,
+  SCOPE_FIRST,
+  SCOPE_OPTIONS,
+  SCOPE_QUESTION,
+} from '../../src/main/assistant/gates/redesign-gates'
+import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import type { Step, ToolAnswer, Turn } from './script'
 import type { Mind } from './session'
 

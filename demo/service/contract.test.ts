@@ -45,8 +45,8 @@ function value<T>(result: Result<T>): T {
 }
 
 test('stores, apps and their catalogues', async () => {
-  const { addStore, connectSteps, listApps, listStores } = await import('../../src/main/service/stores')
-  const { catalogItems } = await import('../../src/main/assistant/design/catalog-items')
+  const { addStore, connectSteps, listApps, listStores } = await import('../../src/main/stores/store-list')
+  const { catalogItems } = await import('../../src/main/stores/shop-items')
   const stores = value(await listStores())
   expect(stores.map(({ id, platform, role }) => [id, platform, role])).toEqual([
     [FERN_AND_LOOM, 'SHOPIFY', 'OWNER'],
@@ -69,9 +69,9 @@ test('stores, apps and their catalogues', async () => {
 
 test('pictures, app details and the settings of a store', async () => {
   const { uploadStoreImage } = await import('../../src/main/service/client')
-  const { listMedia, registerMedia } = await import('../../src/main/files/media-library')
-  const { getAppDetails, updateAppSettings } = await import('../../src/main/service/app-details')
-  const { setCatalogCacheLength } = await import('../../src/main/service/catalog-cache')
+  const { listMedia, registerMedia } = await import('../../src/main/stores/media-library')
+  const { getAppDetails, updateAppSettings } = await import('../../src/main/stores/app-details')
+  const { setCatalogCacheLength } = await import('../../src/main/stores/product-cache')
   const { listSnapshots } = await import('../../src/main/assistant/design/snapshots')
 
   const bytes = await sharp({ create: { width: 4, height: 4, channels: 3, background: '#fff' } })

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { writeWholeFile } from '../../src/main/app/whole-file'
+import { writeWholeFile } from '../../src/main/base/whole-file'
 import { Refusal } from './refusal'
 
 const MAX_BYTES = 4_500_000

@@ -1,11 +1,11 @@
 import { type Accounts, openAccounts } from './accounts'
 import { type Apps, openApps } from './apps'
-import { starterDesigns } from './catalogue/designs/starter-designs'
 import { type Designs, openDesigns } from './design/designs'
 import { type Files, openFiles } from './files'
 import { type Notifications, openNotifications } from './notifications'
 import { openReleases, type Releases } from './releases/releases'
 import { type AccountsOf, openStoreAccounts } from './releases/store-accounts'
+import { starterDesigns } from './shops/designs/starter-designs'
 import { openStateFolder, type StateFolder } from './state-folder'
 import { openStores, type Stores } from './stores'
 

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { writeWholeFile } from '../../src/main/app/whole-file'
+import { writeWholeFile } from '../../src/main/base/whole-file'
 
 /** One subject's data: kept in memory, written whole by `save`. */
 export interface Saved<T> {

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react'
 import type { JsonRecord } from '../../src/shared/records'
 import type { StoreTheme } from '../../src/shared/theme'
-import type { Tab } from './frame/tabs'
+import type { Tab } from './around/tabs'
 import { recordAt } from './look/settings'
 import type { Texts } from './look/texts'
 import type { Navigation } from './navigation'

@@ -1,5 +1,5 @@
 import type { StoreTheme } from '../../src/shared/theme'
-import type { categoryRecord, ProductRecord } from '../service/catalogue/records'
+import type { categoryRecord, ProductRecord } from '../service/shops/records'
 import type { DesignSource } from './address'
 
 export type Product = ProductRecord

@@ -1,4 +1,4 @@
-import { shopOf } from '../catalogue/catalogue'
+import { shopOf } from '../shops/catalogue'
 import type { CatalogName } from '../stores'
 import type { BannerPlan } from './scenes'
 

@@ -1,9 +1,9 @@
-import { shopOf } from '../catalogue/catalogue'
-import { categoryRecord, findProducts, productRecord } from '../catalogue/records'
-import { reviewsOf } from '../catalogue/reviews'
 import { Refusal } from '../refusal'
 import { type Call, Reply, type Route } from '../router'
 import type { Service } from '../service'
+import { shopOf } from '../shops/catalogue'
+import { categoryRecord, findProducts, productRecord } from '../shops/records'
+import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
 /** What the store's app reads of a store: open to everybody who knows its id, and read-only. */

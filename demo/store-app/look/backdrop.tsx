@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { parseColor } from '../../../src/main/assistant/review/colors'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import css from './backdrop.module.css'
 import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordOf } from './settings'
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { contrast, parseColor, themeMode } from '../../../src/main/assistant/review/colors'
+import { contrast, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { colorOf, recordOf } from './settings'
 

@@ -1,4 +1,4 @@
-import { parseColor } from '../../../src/main/assistant/review/colors'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
 
 /**

@@ -1,5 +1,5 @@
 import { type CSSProperties, useCallback } from 'react'
-import { parseColor } from '../../../src/main/assistant/review/colors'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp } from '../app-context'
 import { appPalette, keptReadable } from './palette'
 import { colorOf, recordAt } from './settings'

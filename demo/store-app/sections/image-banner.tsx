@@ -1,4 +1,4 @@
-import { parseColor } from '../../../src/main/assistant/review/colors'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'

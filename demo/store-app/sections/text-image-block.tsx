@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { contrast } from '../../../src/main/assistant/review/colors'
+import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'

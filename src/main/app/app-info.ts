@@ -1,13 +1,13 @@
 import { release, totalmem } from 'node:os'
 import type { AppInfo } from '../../shared/app-state'
-import { desktop } from './desktop'
-import { logsPath, recentLog } from './log'
-import { getPrefs } from './preferences'
-import { isInstalled, PRODUCT_NAME, version } from './product'
+import { desktop } from '../base/desktop'
+import { logsPath, recentLog } from '../base/log'
+import { getPrefs } from '../base/preferences'
+import { isInstalled, PRODUCT_NAME, version } from '../base/product'
+import { writeWholeFile } from '../base/whole-file'
 import { analyticsAvailable } from './reporting/analytics'
 import { crashReportsAvailable } from './reporting/crash-reports'
-import { updates } from './updates/updater'
-import { writeWholeFile } from './whole-file'
+import { updates } from './self-update/updater'
 
 /** The application's facts and settings, read afresh. */
 export function appInfo(): AppInfo {

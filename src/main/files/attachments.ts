@@ -5,8 +5,8 @@ import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import type { AttachmentKind, AttachmentMeta } from '../../shared/files'
 import { own } from '../../shared/records'
-import { userDataFolder } from '../app/folders'
-import { readJsonFile, writeWholeFile } from '../app/whole-file'
+import { userDataFolder } from '../base/folders'
+import { readJsonFile, writeWholeFile } from '../base/whole-file'
 import {
   centreSquare,
   dataAddress,

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isRecord, type JsonRecord, parseJson } from '../../shared/records'
-import { settings } from '../app/settings'
+import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './token-store'
 

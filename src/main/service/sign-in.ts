@@ -1,7 +1,7 @@
 import type { Session } from '../../shared/account'
 import { isRecord } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
-import { desktop } from '../app/desktop'
+import { desktop } from '../base/desktop'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { request, send, signedOut, WEB_URL } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './token-store'

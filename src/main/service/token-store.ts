@@ -2,10 +2,10 @@ import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Session } from '../../shared/account'
 import { isRecord, parseJson } from '../../shared/records'
-import { desktop } from '../app/desktop'
-import { userDataFolder } from '../app/folders'
-import { logger } from '../app/log'
-import { writeWholeFile } from '../app/whole-file'
+import { desktop } from '../base/desktop'
+import { userDataFolder } from '../base/folders'
+import { logger } from '../base/log'
+import { writeWholeFile } from '../base/whole-file'
 
 /** One sign-in of a merchant. A refresh renews its tokens; signing in again makes another one. */
 export interface SignIn {

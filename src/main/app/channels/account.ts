@@ -1,11 +1,11 @@
+import { desktop } from '../../base/desktop'
+import { handle, pushTo } from '../../base/requests'
 import { windowCall } from '../../service/allowlist'
 import { previewBase, setSignedOutListener } from '../../service/client'
 import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
-import { addStore, listApps, listStores } from '../../service/stores'
+import { addStore, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty } from '../arguments'
-import { desktop } from '../desktop'
 import { mainWindow } from '../main-window'
-import { handle, pushTo } from '../requests'
 
 /** Signing in, the merchant's stores and apps, and the service paths that the pages may call. */
 export function registerAccount(): void {

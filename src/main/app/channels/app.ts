@@ -1,12 +1,12 @@
 import { success } from '../../../shared/result'
+import { desktop } from '../../base/desktop'
+import { logsPath } from '../../base/log'
+import { handle } from '../../base/requests'
 import { appInfo, saveDiagnostics } from '../app-info'
 import { isOn } from '../arguments'
-import { desktop } from '../desktop'
-import { logsPath } from '../log'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
-import { handle } from '../requests'
-import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../updates/updater'
+import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
 export function registerApp(): void {
   handle('app', 'info', appInfo)

@@ -5,9 +5,9 @@ import { login, status } from '../../assistant/run/claude-code'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
 import { refreshLive, usage } from '../../assistant/run/usage-limits'
+import { desktop } from '../../base/desktop'
+import { handle, handleFrom, pushTo } from '../../base/requests'
 import { optionalText, patch, textOrEmpty } from '../arguments'
-import { desktop } from '../desktop'
-import { handle, handleFrom, pushTo } from '../requests'
 
 const MAX_ATTACHMENTS = 10
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/

@@ -1,9 +1,7 @@
 import { failure, type Result, success } from '../../../shared/result'
 import type { DesignChange } from '../../../shared/theme'
 import { hasBackup, history, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/backups'
-import { catalogEntries, catalogItems } from '../../assistant/design/catalog-items'
 import { getDesign } from '../../assistant/design/document'
-import { applyManual, noteRestore } from '../../assistant/design/manual-changes'
 import {
   createSnapshot,
   deleteSnapshot,
@@ -12,13 +10,15 @@ import {
   restoreSnapshot,
   setRetention,
 } from '../../assistant/design/snapshots'
-import { features, suggestFor } from '../../assistant/design/suggestions'
-import { uploadImage, uploadVideo } from '../../assistant/design/uploads'
+import { applyManual, noteRestore } from '../../assistant/designer/manual-changes'
+import { features, suggestFor } from '../../assistant/review/suggestions'
 import { noteUndo } from '../../assistant/run/undo-notes'
+import { desktop } from '../../base/desktop'
+import { handle } from '../../base/requests'
 import * as attachments from '../../files/attachments'
+import { uploadImage, uploadVideo } from '../../stores/design-uploads'
+import { catalogEntries, catalogItems } from '../../stores/shop-items'
 import { optionalText, patch, text, textOrEmpty } from '../arguments'
-import { desktop } from '../desktop'
-import { handle } from '../requests'
 
 const WENT_BACK =
   'The merchant used History to go back to an earlier design; the current design may differ from your latest changes. ' +

@@ -1,6 +1,9 @@
 import { failure, success } from '../../../shared/result'
-import { currentBrandImages } from '../../assistant/design/brand-images'
+import { handle } from '../../base/requests'
 import { save, thumbnail } from '../../files/attachments'
+import { previewImage } from '../../files/remote-images'
+import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
+import { currentBrandImages } from '../../stores/brand-images'
 import {
   copyLink,
   deleteMedia,
@@ -11,12 +14,9 @@ import {
   showDownload,
   updateMedia,
   uploadMedia,
-} from '../../files/media-library'
-import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../service/app-details'
-import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../service/catalog-cache'
-import { previewImage } from '../../service/remote-images'
+} from '../../stores/media-library'
+import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
 import { optionalNumber, optionalText, patch, text, textOrEmpty } from '../arguments'
-import { handle } from '../requests'
 
 /** Files that the merchant hands over, and the pictures and settings of their app. */
 export function registerFiles(): void {

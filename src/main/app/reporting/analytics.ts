@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto'
 import { isRecord } from '../../../shared/records'
-import { logger } from '../log'
-import { getPrefs, setPrefs } from '../preferences'
-import { isInstalled, version } from '../product'
-import { settings } from '../settings'
+import { logger } from '../../base/log'
+import { getPrefs, setPrefs } from '../../base/preferences'
+import { isInstalled, version } from '../../base/product'
+import { settings } from '../../base/settings'
 
 const TIMEOUT_MS = 8_000
 const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']

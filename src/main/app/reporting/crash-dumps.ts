@@ -1,8 +1,8 @@
 import { mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { userDataFolder } from '../folders'
-import { scrub } from '../scrub'
-import { writeWholeFile } from '../whole-file'
+import { userDataFolder } from '../../base/folders'
+import { scrub } from '../../base/scrub'
+import { writeWholeFile } from '../../base/whole-file'
 
 const MAX_DUMPS = 10
 

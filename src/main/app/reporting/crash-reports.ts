@@ -1,9 +1,9 @@
 import type { ErrorEvent } from '@sentry/node'
-import { logger } from '../log'
-import { getPrefs, setPrefs } from '../preferences'
-import { isInstalled, version } from '../product'
-import { scrub } from '../scrub'
-import { settings } from '../settings'
+import { logger } from '../../base/log'
+import { getPrefs, setPrefs } from '../../base/preferences'
+import { isInstalled, version } from '../../base/product'
+import { scrub } from '../../base/scrub'
+import { settings } from '../../base/settings'
 import { keepCrashDump } from './crash-dumps'
 
 type Reporter = typeof import('@sentry/node')

@@ -28,7 +28,7 @@ process.env.TSL_CRASH_REPORT_URL = `http://${'a'.repeat(32)}@127.0.0.1:${port}/1
 const { keepCrashDump } = await import('./crash-dumps')
 const { cleanParams, setAnalytics, track } = await import('./analytics')
 const { initReporting, setCrashReports } = await import('./crash-reports')
-const { getPrefs } = await import('../preferences')
+const { getPrefs } = await import('../../base/preferences')
 
 beforeEach(() => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))

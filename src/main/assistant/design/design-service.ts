@@ -5,8 +5,8 @@ import { failure, type Result, success } from '../../../shared/result'
 import type { StoreTheme } from '../../../shared/theme'
 import { ApiError } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
-import { listStores } from '../../service/stores'
 import { loadSignIn, type SignIn } from '../../service/token-store'
+import { listStores } from '../../stores/store-list'
 
 /** Lists the merchant's stores. A list kept from before is good enough unless a fresh one is asked for. */
 export type StoreList = (options?: { fresh?: boolean }) => StoreSummary[] | Promise<StoreSummary[]>

@@ -4,7 +4,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { StoreSummary } from '../../../shared/account'
 import type { SectionEvent } from '../../../shared/assistant'
 import type { StoreTheme } from '../../../shared/theme'
-import { addBlock, homeBlocks, setColors } from './blocks'
+import { addBlock, homeBlocks, setColors } from './operations/blocks'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()

@@ -3,10 +3,10 @@ import type { AttachmentMeta } from '../../../shared/files'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()
-const { currentBrandImages } = await import('./brand-images')
-const { catalogItems } = await import('./catalog-items')
+const { currentBrandImages } = await import('../../stores/brand-images')
+const { catalogItems } = await import('../../stores/shop-items')
 const { keptStores } = await import('./design-service')
-const { uploadImage, uploadVideo } = await import('./uploads')
+const { uploadImage, uploadVideo } = await import('../../stores/design-uploads')
 
 beforeEach(() => store.begin({}))
 

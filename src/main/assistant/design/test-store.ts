@@ -1,7 +1,7 @@
 import type { SectionEvent } from '../../../shared/assistant'
 import type { StoreTheme } from '../../../shared/theme'
 import type { Desktop } from '../../../shell/desktop'
-import { setDesktop } from '../../app/desktop'
+import { setDesktop } from '../../base/desktop'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
 
 /**

@@ -1,6 +1,6 @@
 import { isRecord } from '../../../shared/records'
 import type { GuestView } from '../../../shell/desktop'
-import { desktop } from '../../app/desktop'
+import { desktop } from '../../base/desktop'
 import type { PreviewBridge, PreviewReading, PreviewSyncState } from '../design/preview-sync'
 
 /** A page hook that never answers is given up, so that nobody waits for it for ever. */

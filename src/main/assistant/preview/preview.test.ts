@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
-import { setDesktop } from '../../app/desktop'
+import { setDesktop } from '../../base/desktop'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
 import { summarize } from './preview-health'
 

@@ -4,7 +4,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi 
 import type { Script } from '../../../../demo/agent/script'
 import { scriptedAgent } from '../../../../demo/agent/testing'
 import type { AssistantEvent } from '../../../shared/assistant'
-import { userDataFolder } from '../../app/folders'
+import { userDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
 import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'

@@ -1,12 +1,12 @@
 import type { AssistantEvent } from '../../../shared/assistant'
+import { redesignGates } from '../gates/redesign-gates'
+import { noteUserMessage } from '../gates/support-consent'
+import { tabOf } from '../gates/tab-policy'
 import { type Run, startRun } from './agent-run'
 import { type After, afterRealTime } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
-import { redesignGates } from './redesign-gates'
 import { baseOptions, joinsOpenRun } from './run-options'
 import { keyOf, sessions } from './sessions'
-import { noteUserMessage } from './support-consent'
-import { tabOf } from './tab-policy'
 
 export type Assistant = ReturnType<typeof createAssistant>
 

@@ -5,7 +5,7 @@ import { delimiter, dirname, join, resolve } from 'node:path'
 import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '../../../shared/app-state'
 import { isRecord, parseJson } from '../../../shared/records'
-import { programFolder, version } from '../../app/product'
+import { programFolder, version } from '../../base/product'
 
 const COMMAND_TIMEOUT_MS = 15_000
 const SIGN_IN_TIMEOUT_MS = 300_000

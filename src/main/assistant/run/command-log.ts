@@ -3,8 +3,8 @@ import { join } from 'node:path'
 import { cutText } from '../../../shared/cut-text'
 import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
-import { userDataFolder } from '../../app/folders'
-import { scrub } from '../../app/scrub'
+import { userDataFolder } from '../../base/folders'
+import { scrub } from '../../base/scrub'
 
 const KEEP_DAYS = 30
 const HISTORY_TURNS = 6

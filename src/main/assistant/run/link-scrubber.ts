@@ -1,4 +1,4 @@
-import { settings } from '../../app/settings'
+import { settings } from '../../base/settings'
 
 const HIDDEN_LINK = '(saved in your store, link hidden)'
 

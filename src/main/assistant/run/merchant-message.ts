@@ -1,6 +1,6 @@
 import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
 import { contentBlocks, type MessagePart } from '../../files/message-parts'
-import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from './tab-policy'
+import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from '../gates/tab-policy'
 
 /** What the merchant wrote, and where. */
 export interface MerchantMessage {

@@ -2,12 +2,12 @@ import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@
 import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import type { AssistantEvent } from '../../../shared/assistant'
 import { own, parseJson, recordOr } from '../../../shared/records'
-import { DESIGN_TOOLS, TOOL_LABELS } from '../tools/catalogue'
+import { DESIGN_TOOLS, TOOL_LABELS } from '../tool-list/tool-list'
+import { bareToolName } from '../tool-list/tool-names'
 import type { CloseTimer } from './close-timer'
 import type { ToolCall } from './command-log'
 import { LinkScrubber } from './link-scrubber'
 import { isConversationGone, keyOf, sessions } from './sessions'
-import { bareToolName } from './tool-names'
 import { recordLimit, recordReply } from './usage-limits'
 
 const TURN_DONE_MS = 1_500

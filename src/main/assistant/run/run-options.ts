@@ -1,13 +1,13 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
 import type { AssistantEvent } from '../../../shared/assistant'
 import type { TabId } from '../../../shared/tabs'
+import { DEFAULT_TAB } from '../gates/tab-policy'
+import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
 import { claudeProcess, expoSkillIds, expoSkillsDir } from './claude-code'
 import { modelPlan } from './models'
 import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
 import { SYSTEM_PROMPT } from './prompt/system-prompt'
 import { keyOf, sessions, workDir } from './sessions'
-import { DEFAULT_TAB } from './tab-policy'
-import { CREATIVE_DESIGNER, SERVER } from './tool-names'
 
 const FALLBACK_MODEL = 'sonnet'
 

@@ -5,7 +5,7 @@ import { cutText } from '../../../shared/cut-text'
 import { DesignError } from '../../../shared/design-error'
 import type { Result } from '../../../shared/result'
 import type { DesignResult, StoreTheme } from '../../../shared/theme'
-import type { ToolName } from './catalogue'
+import type { ToolName } from '../tool-list/tool-list'
 import type { StoreAccess } from './store-access'
 
 /** One tool of the assistant: all that is special about it. Its label and its place in the list are in the catalogue. */

@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
 import { hasBackup, restoreLatest } from '../design/backups'
-import { noteRestore } from '../design/manual-changes'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
+import { noteRestore } from '../designer/manual-changes'
 import { orRefuse, readOnly, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30

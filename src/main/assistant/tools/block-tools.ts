@@ -2,7 +2,8 @@ import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
 import { isRecord, own } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
-import { BLOCK_TYPES, CATALOG } from '../design/block-types'
+import { loadTheme } from '../design/design-service'
+import { BLOCK_TYPES, CATALOG } from '../design/operations/block-types'
 import {
   addBlock,
   findBlock,
@@ -12,18 +13,17 @@ import {
   updateBlock,
   updateBottomTabs,
   updateScreen,
-} from '../design/blocks'
-import { loadTheme } from '../design/design-service'
-import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/theme-keys'
-import { APP_OPTIONS, blockOptions } from '../design-checks/options'
+} from '../design/operations/blocks'
+import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/operations/theme-keys'
+import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,
   checkNewBlock,
   checkScreenSettings,
   checkTabStyle,
-} from '../design-checks/settings'
-import { EFFECTS_SHAPE } from '../looks/section-effects'
+} from '../looks/rules/saved-data'
+import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
 import { agentTool, categoryIdField, designTool, readOnly, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {

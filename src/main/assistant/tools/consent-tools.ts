@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
-import { settings } from '../../app/settings'
+import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'
 import { session } from '../../service/sign-in'
-import { type RedesignScope, redesignGates } from '../run/redesign-gates'
-import type { ColourMode } from '../run/redesign-request'
-import { decideSend, SEND_QUESTION } from '../run/support-consent'
+import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
+import type { ColourMode } from '../gates/redesign-request'
+import { decideSend, SEND_QUESTION } from '../gates/support-consent'
 import { agentTool, storeTool } from './agent-tool'
 
 /** The reports that were sent since the application started. */

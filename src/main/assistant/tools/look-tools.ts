@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { SCOPE_COLOR_KEYS, setBackground, setPageColors, setPagePadding } from '../looks/backgrounds'
-import { EFFECTS_SHAPE } from '../looks/section-effects'
-import { setSectionStyle, setTextAnimation } from '../looks/section-style'
+import { SCOPE_COLOR_KEYS, setBackground, setPageColors, setPagePadding } from '../looks/app/backgrounds'
+import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
+import { setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
 import { designTool, settingsField } from './agent-tool'
 
 const STYLE_GUIDE = [

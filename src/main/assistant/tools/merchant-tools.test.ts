@@ -2,8 +2,8 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '../../../shared/records'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
-import { redesignGates } from '../run/redesign-gates'
-import { noteUserMessage } from '../run/support-consent'
+import { redesignGates } from '../gates/redesign-gates'
+import { noteUserMessage } from '../gates/support-consent'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()

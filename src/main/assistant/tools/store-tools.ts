@@ -4,10 +4,10 @@ import { DesignError } from '../../../shared/design-error'
 import type { Result } from '../../../shared/result'
 import type { CatalogItem } from '../../../shared/theme'
 import { tessly, WEB_URL } from '../../service/client'
-import { addStore, connectSteps } from '../../service/stores'
-import { summarize } from '../design/blocks'
-import { catalogItems } from '../design/catalog-items'
+import { catalogItems } from '../../stores/shop-items'
+import { addStore, connectSteps } from '../../stores/store-list'
 import { loadTheme } from '../design/design-service'
+import { summarize } from '../design/operations/blocks'
 import { agentTool, orRefuse, readOnly, storeIdField, storeTool } from './agent-tool'
 
 /** The merchant's stores: what is in them, and adding and connecting one. */

@@ -1,7 +1,7 @@
 import { t } from '../i18n/translate'
-import { useChat, useConversation } from './chat-context'
-import { keyOf } from './chat-state'
 import { ChatView, type EmptyChat } from './chat-view'
+import { useChat, useConversation } from './talk/chat-context'
+import { keyOf } from './talk/chat-state'
 
 interface ChatPanelProps {
   storeId: string | null

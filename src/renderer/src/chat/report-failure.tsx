@@ -1,8 +1,8 @@
 import { Button } from '../controls'
 import { t } from '../i18n/translate'
 import { useCurrentStoreId } from '../stores/store-context'
-import { useChat } from './chat-context'
-import { withContext } from './help-requests'
+import { useChat } from './talk/chat-context'
+import { withContext } from './talk/help-requests'
 
 interface ReportFailureProps {
   /** What failed, in the merchant's words. */

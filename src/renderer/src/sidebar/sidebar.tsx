@@ -5,7 +5,7 @@ import { ProfileMenu } from '../account'
 import { Icon, IconButton } from '../controls'
 import { LogoMark } from '../front/logo-mark'
 import { t } from '../i18n/translate'
-import { UpdateButton } from '../updates'
+import { UpdateButton } from '../self-update'
 import styles from './sidebar.module.css'
 import { SidebarGroups } from './sidebar-groups'
 

@@ -1,4 +1,4 @@
-import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../redesign-gates'
+import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
 import { prose } from './prose'
 
 /** How the merchant's words are read: what is done at once, what is asked first, and what is never done. */

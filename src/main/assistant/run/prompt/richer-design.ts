@@ -1,4 +1,4 @@
-import { CREATIVE_DESIGNER } from '../tool-names'
+import { CREATIVE_DESIGNER } from '../../tool-list/tool-names'
 import { prose } from './prose'
 
 /** The newer settings, and how a whole redesign is carried through: one paragraph behind its heading. */

@@ -1,10 +1,10 @@
 import type { Session } from '../../../../shared/account'
+import type { ThemeChoice } from '../../appearance/theme'
+import { ThemePicker } from '../../appearance/theme-picker'
 import { Button, Card, CardRow } from '../../controls'
 import { t } from '../../i18n/translate'
 import { Page, PageBar } from '../../page-frame'
-import type { ThemeChoice } from '../../theme/theme'
-import { ThemePicker } from '../../theme/theme-picker'
-import { PrivacyCard, UpdatesCard } from '../../updates'
+import { PrivacyCard, UpdatesCard } from '../../self-update'
 import styles from './settings.module.css'
 
 export interface SettingsProps {

@@ -1,0 +1,44 @@
+import { newBlockData } from '../../../../src/main/assistant/design/operations/blocks'
+import type { JsonRecord } from '../../../../src/shared/records'
+import type { Block } from '../../../../src/shared/theme'
+import type { Store } from '../../stores'
+import { shopOf } from '../catalogue'
+
+/** What a starter design is made of: addresses and ids of the store's own catalogue. */
+export function partsOf(store: Store, origin: string) {
+  const { products, categories } = shopOf(store)
+  const picture = (path: string) => `${origin}/pictures/${store.catalog}/${path}`
+  const categoryId = (name: string) => categories.find((category) => category.name === name)?.id ?? ''
+
+  return {
+    banner: (number: number) => picture(`banner/${number}.jpg`),
+    logo: picture('brand/logo.png'),
+    categoryId,
+    productIds: (...names: string[]) => products.filter(({ name }) => names.includes(name)).map(({ id }) => id),
+    /** A picture that opens a category. */
+    toCategory: (src: string, name: string) => ({ src, linkType: 'category', linkValue: categoryId(name) }),
+    categoryPicture: (name: string) =>
+      picture(`category/${categories.find((category) => category.name === name)?.slug}.jpg`),
+  }
+}
+
+/** A section as the Designer saves it: the kind's own beginning with these settings over it. */
+export function block(id: string, type: string, data: JsonRecord = {}): Block {
+  return { id, visible: true, ...newBlockData(type, data) }
+}
+
+/** The late evening of a day to come, the same for every call of one day. */
+export function eveningIn(days: number, now: number): string {
+  const day = new Date(now + days * 86_400_000)
+  day.setUTCHours(21, 59, 0, 0)
+  return day.toISOString()
+}
+
+export const tab = (id: string, screen: string, label: string, icon: string) => ({
+  id,
+  type: 'screen',
+  screen,
+  label,
+  icon,
+  visible: true,
+})

@@ -1,0 +1,142 @@
+import type { UpdateChannel, UpdaterSnapshot, UpdaterState } from '../../../shared/app-state'
+import { isRecord } from '../../../shared/records'
+import { compareVersions } from '../../../shared/versions'
+import { logger } from '../../base/log'
+import { getPrefs, setPrefs } from '../../base/preferences'
+import { version } from '../../base/product'
+import { settings } from '../../base/settings'
+import type { UpdateClient, UpdateReport } from './update-client'
+
+const FIRST_CHECK_MS = 5_000
+const CHECK_EVERY_MS = 21_600_000
+const SITE_TIMEOUT_MS = 8_000
+const FROM_SOURCE: UpdaterState = {
+  status: 'unsupported',
+  reason: 'Updates are for installed builds; this copy runs from source.',
+}
+
+let client: UpdateClient | null = null
+let state: UpdaterState = FROM_SOURCE
+let required: UpdaterSnapshot['required'] = null
+let push: (snapshot: UpdaterSnapshot) => void = () => {}
+
+/** Starts the updater; a copy run from source has no client and never checks. */
+export function initUpdater(
+  onChange: (snapshot: UpdaterSnapshot) => void,
+  createClient: ((report: (report: UpdateReport) => void) => UpdateClient) | null,
+): void {
+  push = onChange
+  if (!createClient) return
+  state = { status: 'idle', checkedAt: null }
+  client = createClient(receive)
+  configure()
+  setTimeout(() => void checkForUpdates(), FIRST_CHECK_MS).unref()
+  setInterval(() => void checkForUpdates(), CHECK_EVERY_MS).unref()
+}
+
+export function updates(): UpdaterSnapshot {
+  return { state, required, autoUpdate: getPrefs().autoUpdate }
+}
+
+export async function checkForUpdates(): Promise<UpdaterSnapshot> {
+  if (!client) return show(FROM_SOURCE)
+  required = requirement(await minVersion())
+  // A download under way, or one that waits to be installed, is not disturbed.
+  if (state.status === 'downloading' || state.status === 'ready') return show(state)
+  show({ status: 'checking' })
+  await client.check().catch(fail)
+  return updates()
+}
+
+export function downloadNow(): void {
+  if (!client || state.status !== 'available') return
+  show({ status: 'downloading', version: state.version, percent: 0 })
+  client.download().catch(fail)
+}
+
+export function installNow(): void {
+  if (state.status === 'ready') client?.quitAndInstall()
+}
+
+export function setAutoUpdate(on: boolean): UpdaterSnapshot {
+  setPrefs({ autoUpdate: on })
+  configure()
+  if (on) downloadNow()
+  return show(state)
+}
+
+export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
+  setPrefs({ channel })
+  configure()
+  return checkForUpdates()
+}
+
+/** The least version that the update site still supports; any trouble with it stops nobody. */
+export async function minVersion(): Promise<string | null> {
+  try {
+    const answer = await fetch(`${settings.TSL_UPDATE_URL}/desktop.json`, {
+      headers: { 'Cache-Control': 'no-cache' },
+      signal: AbortSignal.timeout(SITE_TIMEOUT_MS),
+    })
+    const site: unknown = answer.ok ? await answer.json() : null
+    const least = isRecord(site) ? site.minVersion : null
+    return typeof least === 'string' && /^\d+\.\d+\.\d+/.test(least) ? least : null
+  } catch {
+    return null
+  }
+}
+
+function requirement(least: string | null): UpdaterSnapshot['required'] {
+  if (!least || compareVersions(version, least) !== -1) return null
+  logger.warn(`This version (${version}) is older than the least supported (${least})`)
+  return { minVersion: least, current: version }
+}
+
+function configure(): void {
+  const { channel, autoUpdate } = getPrefs()
+  client?.configure({
+    channel,
+    allowPrerelease: channel === 'beta',
+    autoDownload: autoUpdate,
+    installOnQuit: autoUpdate,
+  })
+}
+
+function receive(report: UpdateReport): void {
+  if (report.kind === 'failed') fail(report.error)
+  else show(stateAfter(report))
+}
+
+function stateAfter(report: Exclude<UpdateReport, { kind: 'failed' }>): UpdaterState {
+  switch (report.kind) {
+    case 'available':
+      return { status: 'available', version: report.version, notes: notesText(report.notes) }
+    case 'current':
+      return { status: 'current', checkedAt: Date.now() }
+    case 'progress': {
+      const known = state.status === 'available' || state.status === 'downloading' ? state.version : ''
+      return { status: 'downloading', version: known, percent: Math.round(report.percent) }
+    }
+    case 'downloaded':
+      return { status: 'ready', version: report.version, notes: notesText(report.notes) }
+  }
+}
+
+function notesText(notes: unknown): string | null {
+  if (typeof notes === 'string') return notes || null
+  if (!Array.isArray(notes)) return null
+  return notes.map((entry) => (isRecord(entry) && typeof entry.note === 'string' ? entry.note : '')).join('\n') || null
+}
+
+function fail(error: unknown): void {
+  const message = error instanceof Error ? error.message : String(error)
+  logger.warn('Update failed:', message)
+  show({ status: 'error', message: (message.split('\n')[0] ?? '').slice(0, 200) })
+}
+
+function show(next: UpdaterState): UpdaterSnapshot {
+  state = next
+  const snapshot = updates()
+  push(snapshot)
+  return snapshot
+}

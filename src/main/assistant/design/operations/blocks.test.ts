@@ -1,0 +1,214 @@
+import { describe, expect, test, vi } from 'vitest'
+import type { Block, StoreTheme } from '../../../../shared/theme'
+import {
+  addBlock,
+  findBlock,
+  homeBlocks,
+  merge,
+  moveBlock,
+  newBlockData,
+  removeBlock,
+  setColors,
+  summarize,
+  updateBlock,
+  updateBottomTabs,
+  updateScreen,
+} from './blocks'
+import { CHECKOUT_LOCKED } from './theme-keys'
+
+const block = (id: string, type = 'Spacer', data = {}): Block => ({ id, type, visible: true, data })
+const themeWith = (screens: Record<string, unknown>) => ({ screens }) as StoreTheme
+const homeWith = (ids: string) => themeWith({ home: { blocks: [...ids].map((id) => block(id)) } })
+const orderOf = (theme: StoreTheme) =>
+  homeBlocks(theme)
+    .map((entry) => entry.id)
+    .join('')
+
+describe('the place of a block', () => {
+  for (const [id, to, order] of [
+    ['a', 10, 'bcda'],
+    ['d', -1, 'dabc'],
+    ['b', 2, 'acbd'],
+  ] as const) {
+    test(`block ${id} moved to ${to} gives ${order}`, () => {
+      expect(orderOf(moveBlock(homeWith('abcd'), id, to).theme)).toBe(order)
+    })
+  }
+
+  for (const [wish, at] of [
+    [{ position: -5 }, 0],
+    [{ position: 99 }, 3],
+    [{ position: 1.5 }, 3],
+    [{ position: 0, afterBlockId: 'b' }, 2],
+    [{}, 3],
+  ] as const) {
+    test(`a block added with ${JSON.stringify(wish)} lands at ${at}`, () => {
+      const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...wish })
+      expect(homeBlocks(theme)[at]?.id).toBe(blockId)
+      expect(summary).toBe(`Added Divider at position ${at}`)
+    })
+  }
+
+  test('a full place refuses, and a block of another page is no neighbour', () => {
+    const cart = (count: number) => themeWith({ cart: { blocks: Array(count).fill(block('x')) }, home: {} })
+    expect(addBlock(cart(39), { type: 'Spacer', page: 'cart' }).summary).toBe(
+      'Added Spacer at position 39 on the cart page',
+    )
+    expect(() => addBlock(cart(40), { type: 'Spacer', page: 'cart' })).toThrow(
+      'The cart page already has 40 blocks; remove one first.',
+    )
+    expect(() => addBlock(cart(1), { type: 'Spacer', afterBlockId: 'x' })).toThrow(
+      'No block with id "x" on the home page. Call get_app_design to see the block ids.',
+    )
+  })
+
+  test('a category has a page of its own, which keeps its other settings', () => {
+    const before = themeWith({ category: { columns: 2, byCategory: { 7: { hero: 'x' } } } })
+    const { theme, target, blockId = '' } = addBlock(before, { type: 'Spacer', categoryId: 7 })
+    expect(theme.screens?.category).toEqual({
+      columns: 2,
+      byCategory: { 7: { hero: 'x', blocks: [{ id: blockId, type: 'Spacer', visible: true, data: { height: 20 } }] } },
+    })
+    expect(target).toEqual({ screen: 'category', blockId, area: 'block', label: 'Spacer', added: true })
+    expect(findBlock(theme, blockId)).toMatchObject({ screen: 'category', categoryId: '7', index: 0 })
+    expect(before.screens?.category?.byCategory).toEqual({ 7: { hero: 'x' } })
+  })
+
+  test('without a page, home wins over the pages before it', () => {
+    const theme = themeWith({ cart: { blocks: [null, block('a')] }, home: { blocks: [block('a')] } })
+    expect(findBlock(theme, 'a').screen).toBe('home')
+    expect(findBlock(theme, 'a', { page: 'cart' }).index).toBe(1)
+  })
+
+  for (const [scope, refusal] of [
+    [{ page: 'checkout' }, CHECKOUT_LOCKED],
+    [{ page: 'saleBanner' }, 'Unknown page "saleBanner".'],
+    [{ page: 'cart', categoryId: 42 }, 'categoryId is only for the category page'],
+    [{ categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
+    [{ categoryId: 'x'.repeat(65) }, 'categoryId must be a category id from get_catalog.'],
+    [{ categoryId: '__proto__' }, 'categoryId must be a category id from get_catalog.'],
+    [{ categoryId: 42 }, 'No block with id "a" on the category 42 page.'],
+    [{}, CHECKOUT_LOCKED],
+  ] as const) {
+    test(`${JSON.stringify(scope)} is refused`, () => {
+      const theme = themeWith({ checkout: { blocks: [block('a')] } })
+      expect(() => removeBlock(theme, 'a', scope)).toThrow(refusal)
+    })
+  }
+})
+
+describe('the data of a block', () => {
+  test('a new block starts from the defaults of its type, and no block shares them', () => {
+    const first = newBlockData('TextImageBlock', { text: { value: 'Hello' } })
+    expect(first.data).toMatchObject({ order: ['image', 'text'], text: { value: 'Hello', fontWeight: '400' } })
+    ;(first.data.order as string[]).push('changed')
+    expect(newBlockData('TextImageBlock').data.order).toEqual(['image', 'text'])
+    expect(newBlockData('CategoryGrid', { categoryIds: [] }).data).not.toHaveProperty('categoryIds')
+  })
+
+  test('only types that the app draws are added', () => {
+    const { summary, theme } = addBlock(homeWith('abc'), { type: 'BannerBlock' })
+    expect(summary).toBe('Added Image Banner at position 3 (as ImageBanner: the app draws BannerBlock that way)')
+    expect(findBlock(theme, 'a').blocks[3]?.type).toBe('ImageBanner')
+    expect(() => newBlockData('LayoutBlock')).toThrow('A custom section is built with add_layout_block')
+    for (const type of ['Carousel', 'constructor', '__proto__']) {
+      expect(() => newBlockData(type)).toThrow(`Unknown block type "${type}". Types: BannerCarousel, CategoryGrid, `)
+    }
+  })
+
+  test('a change keeps what it does not name', () => {
+    const data = { image: { width: 1, height: 2 }, items: [1, 2], title: 'Summer picks' }
+    const before = themeWith({ home: { blocks: [block('a', 'ProductGrid', data)] } })
+    const saved = structuredClone(before)
+    const patch = { image: { width: 9 }, items: [3], subtitle: null, columns: 3 }
+    const { theme, summary } = updateBlock(before, 'a', { data: patch, visible: false })
+    expect(findBlock(theme, 'a').block).toMatchObject({
+      visible: false,
+      data: { image: { width: 9, height: 2 }, items: [3], subtitle: null, title: 'Summer picks', ownColumns: true },
+    })
+    expect(summary).toBe('Updated All Products: Summer picks')
+    expect(findBlock(updateBlock(theme, 'a', { data: { columns: null } }).theme, 'a').block.data).toMatchObject({
+      columns: null,
+    })
+    expect(findBlock(updateBlock(theme, 'a', { data: { columns: null } }).theme, 'a').block.data).not.toHaveProperty(
+      'ownColumns',
+    )
+    expect(before).toEqual(saved)
+  })
+
+  test("names of an object's base are no settings", () => {
+    const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
+    const merged = merge({ a: {} }, patch) as { a: Record<string, unknown> }
+    expect(Object.keys(merged.a)).toEqual(['b'])
+    expect(merged.a.polluted).toBeUndefined()
+  })
+
+  test('blocks added in the same millisecond get ids of their own', () => {
+    vi.useFakeTimers({ now: new Date('2026-10-22T14:05:00Z') })
+    const ids = [1, 2].map(() => addBlock({}, { type: 'FAQBlock' }).blockId)
+    vi.useRealTimers()
+    expect(new Set(ids).size).toBe(2)
+    for (const id of ids) expect(id).toMatch(/^f-a-q-block-mvjm4wdc[0-9a-z]{1,2}$/)
+  })
+})
+
+describe('colours, screens and tabs', () => {
+  test('colours are hex values of known names', () => {
+    const colors = { primary: '#abc', card: '#ABCD', text: '#4f46e5', muted: '#4f46e5cc' }
+    const { theme, summary } = setColors({ theme: { colors: { accent: '#000' }, font: 'x' } }, colors)
+    expect(theme.theme).toEqual({ colors: { accent: '#000', ...colors }, font: 'x' })
+    expect(summary).toBe('Colours updated: primary, card, text, muted')
+    for (const wrong of [{}, { primary: '#abcde' }, { primary: 'red' }, { shadow: '#abc' }]) {
+      expect(() => setColors({}, wrong as never)).toThrow()
+    }
+  })
+
+  test('a screen takes settings but no blocks', () => {
+    const { theme, target } = updateScreen(homeWith('a'), 'home', { header: { logoUrl: 'x' } })
+    expect(target.area).toBe('header')
+    expect(theme.screens?.home).toMatchObject({ header: { logoUrl: 'x' }, blocks: [{ id: 'a' }] })
+    expect(() => updateScreen({}, 'home', { blocks: undefined })).toThrow('Change home blocks with the block tools')
+    expect(() => updateScreen({}, 'checkout', {})).toThrow(CHECKOUT_LOCKED)
+    expect(() => updateScreen({}, 'search', { a: 1 })).toThrow('Unknown screen "search". Screens: home, category,')
+  })
+
+  test('tabs keep their number and order', () => {
+    const tabs = [{ id: 'home', label: 'Home', icon: 'home', badge: 1 }, { id: 'cart' }]
+    const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }
+    const change = [
+      { id: 'new', label: 'x' },
+      { id: 'home', label: 'A label of thirty characters..', badge: 2, visible: false },
+    ]
+    expect(updateBottomTabs(before, { style: { showLabels: true }, tabs: change }).theme.navigation).toEqual({
+      drawer: 1,
+      bottomTabBar: {
+        enabled: false,
+        style: { showLabels: true },
+        tabs: [
+          { id: 'home', label: 'A label of thirty charac', icon: 'home', badge: 1, visible: false },
+          { id: 'cart' },
+        ],
+      },
+    })
+    expect(() => updateBottomTabs(before, { style: 3 as never })).toThrow(
+      'style must be text or an object of settings.',
+    )
+  })
+
+  test('the summary names only places with blocks', () => {
+    const theme = homeWith('a')
+    expect(summarize(theme)).toMatchObject({
+      home: { blocks: [{ position: 0, id: 'a', type: 'Spacer', visible: true }] },
+    })
+    expect(summarize(theme)).not.toHaveProperty('pageBlocks')
+    const carousel = block('b', 'BannerCarousel', { title: { en: 'x' }, text: '', images: [1, 2], autoplay: true })
+    const { theme: more } = addBlock(themeWith({ cart: { blocks: [carousel] } }), {
+      type: 'Spacer',
+      categoryId: 'shoes',
+    })
+    expect(summarize(more)).toMatchObject({
+      pageBlocks: { cart: [{ position: 0, id: 'b', type: 'BannerCarousel', visible: true, text: '', images: 2 }] },
+      categoryBlocks: { shoes: [{ type: 'Spacer' }] },
+    })
+  })
+})

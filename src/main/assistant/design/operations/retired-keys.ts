@@ -1,0 +1,43 @@
+import { DesignError } from '../../../../shared/design-error'
+import { isRecord, own } from '../../../../shared/records'
+
+/** What to use instead, in the assistant's words. */
+type Instead = string
+
+/** Block settings that a saved design may hold but the store app does not read, by block type. */
+const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>>> = {
+  HandpickedProducts: { cardStyle: 'cards follow the app-wide card design (set_cards layout)' },
+}
+
+/** The same for dotted paths below `design`. A `*` stands for one name, so `pages.*.padding` means that of any page. */
+const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
+
+/** Refuses a change of a setting that would change nothing on the phone. */
+export function checkDeadBlockKeys(type: string, data: unknown): void {
+  const row = own(DEAD_BLOCK_KEYS, type)
+  if (!row || !isRecord(data)) return
+  for (const key of Object.keys(data)) {
+    const instead = own(row, key)
+    if (instead) throw new DesignError(deadMessage(`"${key}" on a ${type}`, instead))
+  }
+}
+
+/** `root` is the path below `design` that the patch is for, such as `cards` or `pages.home`. */
+export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEAD_DESIGN_KEYS): void {
+  if (!isRecord(patch)) return
+  for (const key of Object.keys(patch)) {
+    const path = `${root}.${key}`
+    const dead = Object.entries(deadKeys).find(([pattern]) => matches(pattern, path))
+    if (dead) throw new DesignError(deadMessage(`design.${path}`, dead[1]))
+  }
+}
+
+function deadMessage(what: string, why: Instead): string {
+  return `The app does not use ${what} yet, so nothing would change on the phone: ${why}. Tell the merchant plainly if that is what they asked for.`
+}
+
+function matches(pattern: string, path: string): boolean {
+  const names = path.split('.')
+  const wanted = pattern.split('.')
+  return names.length === wanted.length && wanted.every((name, at) => (name === '*' ? names[at] : names[at] === name))
+}

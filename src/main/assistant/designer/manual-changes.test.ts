@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { DesignChange, StoreTheme } from '../../../shared/theme'
+import { ApiError } from '../../service/api-error'
+import { startTestStore } from '../design/test-store'
+
+const store = await startTestStore()
+const { applyManual, BackupThrottle, opFor } = await import('./manual-changes')
+const { errorText } = await import('../design/design-service')
+const { hasBackup } = await import('../design/backups')
+
+const HOME = [
+  { id: 'a', type: 'Spacer', data: {} },
+  { id: 'b', type: 'ProductGrid', visible: false, data: { title: 'New' } },
+]
+
+beforeEach(() => store.begin({ screens: { home: { blocks: HOME } } } as unknown as StoreTheme))
+
+test('a change by hand answers the new design and tells every window', async () => {
+  const added = await applyManual('s1', { kind: 'addBlock', type: 'Divider', index: 0 })
+  expect(added).toMatchObject({
+    ok: true,
+    value: {
+      summary: 'Added Divider at position 0',
+      block: { type: 'Divider', visible: true },
+      design: { role: 'OWNER', blocks: [{ type: 'Divider' }, { id: 'a', visible: true }, { id: 'b', visible: false }] },
+    },
+  })
+  expect(store.events.map(({ phase }) => phase)).toEqual(['start', 'applied'])
+  expect(hasBackup('s1')).toBe(true)
+
+  const removed = await applyManual('s1', { kind: 'removeBlock', blockId: 'a' })
+  expect(removed).toMatchObject({ ok: true, value: { blockId: 'a' } })
+  expect(removed).not.toHaveProperty('value.block')
+})
+
+test('a list of stores that fails after the save does not make the change look lost', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 })
+  store.events.push = (...events) => {
+    // The list kept from before is too old by now.
+    vi.setSystemTime(Date.now() + 60_000)
+    store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
+    return events.length
+  }
+  const answer = await applyManual('s1', { kind: 'toggleVisible', blockId: 'b' })
+  vi.useRealTimers()
+  expect(answer).toMatchObject({ ok: true, value: { block: { id: 'b', visible: true }, design: { role: 'OWNER' } } })
+})
+
+test('a failed save says what the service said', async () => {
+  store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'That design is too large.' } }
+  const answer = await applyManual('s1', { kind: 'setColors', colors: { primary: '#fff' } })
+  expect(answer).toEqual({ ok: false, error: 'Tessaly said: That design is too large.' })
+  expect(errorText(new ApiError("Couldn't reach Tessaly.", { status: 0 }))).toBe("Couldn't reach Tessaly.")
+})
+
+test('changes of no known kind, and those that can not be made yet, ask the service nothing', async () => {
+  for (const change of [null, {}, { kind: 'paint' }, { kind: '__proto__' }, { kind: 'constructor' }]) {
+    expect(await applyManual('s1', change as DesignChange)).toEqual({ ok: false, error: 'Unknown change.' })
+  }
+  expect(() => opFor({ kind: 'feature', id: 'x' })).toThrow('This change is not available yet.')
+  expect(store.calls()).toEqual([])
+})
+
+test('a manual change is backed up at most once a minute, and at once after an Undo', () => {
+  const throttle = new BackupThrottle()
+  const due = (storeId: string, seconds: number) => throttle.shouldBackup(storeId, seconds * 1_000)
+  expect([due('a', 0), due('a', 30), due('b', 30), due('a', 60), due('a', 61)]).toEqual([
+    true,
+    false,
+    true,
+    true,
+    false,
+  ])
+  throttle.reset('a')
+  expect([due('a', 62), due('b', 62)]).toEqual([true, false])
+})

@@ -1,0 +1,113 @@
+import type { SectionEvent } from '../../../shared/assistant'
+import { DesignError } from '../../../shared/design-error'
+import { isRecord, own } from '../../../shared/records'
+import type { Result } from '../../../shared/result'
+import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '../../../shared/theme'
+import { desktop } from '../../base/desktop'
+import { pushTo } from '../../base/requests'
+import { saveBackup } from '../design/backups'
+import { myStores, resolveStore, toResult } from '../design/design-service'
+import { toDocument } from '../design/document'
+import {
+  addBlock,
+  findBlock,
+  moveBlock,
+  removeBlock,
+  setColors,
+  updateBlock,
+  updateBottomTabs,
+  updateScreen,
+} from '../design/operations/blocks'
+import { applyChange, type DesignOperation } from '../design/save-path'
+import { setBackground } from '../looks/app/backgrounds'
+
+const MANUAL_LEAD_MS = 400
+const MANUAL_BACKUP_WINDOW_MS = 60_000
+
+type Kind = DesignChange['kind']
+type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
+
+/** One change that the merchant made by hand in the Designer panel. */
+export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
+  return toResult(async () => {
+    const operation = opFor(change)
+    const store = await resolveStore(storeId, myStores)
+    const {
+      theme,
+      summary,
+      target,
+      blockId = target.blockId,
+    } = await applyChange({
+      storeId,
+      // The store as it was found first: a list that fails later must not make a saved change look lost.
+      stores: () => [store],
+      op: operation,
+      emit: emitToWindows,
+      leadMs: MANUAL_LEAD_MS,
+      backup: (_, before, changed) => {
+        if (throttle.shouldBackup(storeId)) saveBackup(storeId, before, `Manual: ${changed || 'design change'}`)
+      },
+    })
+    const design = toDocument(theme, store.role)
+    const block = design.blocks.find(({ id }) => id === blockId)
+    return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
+  })
+}
+
+/** The operation that a change of the Designer panel stands for. */
+export function opFor(change: DesignChange): DesignOperation {
+  const kind = isRecord(change) && typeof change.kind === 'string' ? change.kind : ''
+  const operation = own(OPERATIONS as Record<string, Operation | null>, kind)
+  if (operation === undefined) throw new DesignError('Unknown change.')
+  if (operation === null) throw new DesignError('This change is not available yet.')
+  return (theme) => operation(theme, change)
+}
+
+/** Null where the writer of a change is still to come. */
+const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name }>> | null } = {
+  setColors: (theme, { colors }) => setColors(theme, colors),
+  updateBlock: (theme, { blockId, patch, visible }) => updateBlock(theme, blockId, { data: patch, visible }),
+  addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
+  removeBlock: (theme, { blockId }) => removeBlock(theme, blockId),
+  moveBlock: (theme, { blockId, to }) => moveBlock(theme, blockId, to),
+  toggleVisible: (theme, { blockId }) =>
+    updateBlock(theme, blockId, { visible: findBlock(theme, blockId).block.visible === false }),
+  updateScreen: (theme, { screen, settings }) => updateScreen(theme, screen, settings),
+  updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
+  setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
+  setTabBar: null,
+  setCards: null,
+  setTypography: null,
+  setHeaderSearch: null,
+  setFestiveHeader: null,
+  feature: null,
+}
+
+/** Says when a manual change is due a backup: the first of a store, and then one a minute. */
+export class BackupThrottle {
+  private readonly last = new Map<string, number>()
+
+  constructor(private readonly windowMs = MANUAL_BACKUP_WINDOW_MS) {}
+
+  shouldBackup(storeId: string, now = Date.now()): boolean {
+    const last = this.last.get(storeId)
+    if (last !== undefined && now - last < this.windowMs) return false
+    this.last.set(storeId, now)
+    return true
+  }
+
+  reset(storeId: string): void {
+    this.last.delete(storeId)
+  }
+}
+
+const throttle = new BackupThrottle()
+
+/** After an Undo, a step back in the history or a restored snapshot: the next manual change gets a backup at once. */
+export function noteRestore(storeId: string): void {
+  throttle.reset(storeId)
+}
+
+function emitToWindows(event: SectionEvent): void {
+  for (const window of desktop().windows()) pushTo(window, 'assistant:event', event)
+}

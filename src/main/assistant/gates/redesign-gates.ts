@@ -1,0 +1,300 @@
+import { createHash } from 'node:crypto'
+import { cutText } from '../../../shared/cut-text'
+import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { bareToolName } from '../tool-list/tool-names'
+import { type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+
+export type Offer = 'none' | { text: string; until?: string; action?: string }
+
+/** What the merchant answered to the scope question. */
+export interface RedesignScope {
+  answered: true
+  scope: 'all' | 'home'
+  offer: Offer
+  mode?: ColourMode
+  /** The words with which the merchant asked for the redesign. */
+  request?: string
+}
+
+export interface ScopeAnswer {
+  scope: 'all' | 'home'
+  offer: Offer
+  merchantWords: string
+  mode?: ColourMode
+}
+
+interface Message {
+  id: string
+  text: string
+}
+
+interface Turn {
+  seq: number
+  broadWrites: number
+  lastWriteSeq: number
+  lastCheckSeq: number
+  nudges: number
+}
+
+interface GateState {
+  scope: RedesignScope | { answered: false }
+  requestMsgId: string | null
+  askedAfterMsgId: string | null
+  answerMsgId: string | null
+  sinceRequest: Message[]
+  latest: Message | null
+  /** An answered redesign still owes its final look at every page. */
+  open: boolean
+  turn: Turn
+}
+
+const MAX_MESSAGES = 20
+const MAX_NUDGES = 2
+const MIN_OFFER_SHARE = 0.6
+
+// The system prompt asks the question in these words too, so that a refusal never surprises the assistant.
+export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
+export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
+export const OFFER_QUESTION =
+  'And should I show an offer when customers open the app (a banner that drops in at the top)?'
+
+const ALL_DARK = 'All pages, dark, no offer banner'
+const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
+
+/** The answers that the merchant can tap. */
+export const SCOPE_OPTIONS = [
+  ALL_DARK,
+  'All pages, light, no offer banner',
+  ALL_AS_NOW,
+  'Home only, keep my colours, no offer banner',
+] as const
+
+const ASK_SCOPE = `${SCOPE_FIRST}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
+const AFTER_ANSWER = 'After they answer, call record_scope_answer with their words, then design.'
+const SCOPE_REFUSAL = `${ASK_SCOPE} Nothing was changed. ${AFTER_ANSWER}`
+const SCOPE_NOT_SAID = `${ASK_SCOPE} Their message does not say which pages; ask, don't guess. ${AFTER_ANSWER}`
+const MODE_REFUSAL = `The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "${ALL_DARK}" | "${ALL_AS_NOW}"), then record their answer with mode. Nothing was changed.`
+const KEEP_COLOURS_REFUSAL =
+  'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
+
+/**
+ * Holds a redesign of the whole app back until the merchant has said how far it goes, and the end of its reply until
+ * the assistant has looked at every page. One state for each chat, in memory.
+ */
+export class RedesignGates {
+  private readonly states = new Map<string, GateState>()
+  private messageCount = 0
+
+  get(key: string): GateState | undefined {
+    return this.states.get(key)
+  }
+
+  forget(key: string): void {
+    this.states.delete(key)
+  }
+
+  state(key: string): GateState {
+    const known = this.states.get(key)
+    if (known) return known
+    const state: GateState = {
+      scope: { answered: false },
+      requestMsgId: null,
+      askedAfterMsgId: null,
+      answerMsgId: null,
+      sinceRequest: [],
+      latest: null,
+      open: false,
+      turn: newTurn(),
+    }
+    this.states.set(key, state)
+    return state
+  }
+
+  pending(key: string): boolean {
+    const state = this.get(key)
+    return state !== undefined && state.requestMsgId !== null && !state.scope.answered
+  }
+
+  /** A merchant's message starts a turn. Answers the id of the message. */
+  onUserMessage(key: string, text: string): string {
+    const state = this.state(key)
+    this.messageCount += 1
+    const digest = createHash('sha1').update(text).digest('hex').slice(0, 12)
+    const message = { id: `m${this.messageCount}:${digest}`, text }
+    state.latest = message
+    state.turn = newTurn()
+    const answersQuestion = this.pending(key) && state.askedAfterMsgId !== null && mentionsScope(text)
+    if (classifyRedesign(text) && !answersQuestion) {
+      state.scope = { answered: false }
+      state.requestMsgId = message.id
+      state.askedAfterMsgId = null
+      state.answerMsgId = null
+      state.sinceRequest = [message]
+      state.open = false
+    } else if (state.requestMsgId !== null) {
+      state.sinceRequest = [...state.sinceRequest, message].slice(-MAX_MESSAGES)
+    }
+    return message.id
+  }
+
+  /** The refusal that the tool answers in place of running; null when it may run. */
+  beforeTool(key: string, name: string, args: unknown): string | null {
+    const scope = this.get(key)?.scope
+    if (scope?.answered && scope.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
+    return this.pending(key) && isBroadWrite(name, args) ? SCOPE_REFUSAL : null
+  }
+
+  afterTool(key: string, name: string, args: unknown, ok: boolean, isWrite: boolean): void {
+    const state = this.get(key)
+    if (!state || !ok) return
+    const { turn, scope } = state
+    turn.seq += 1
+    if (isWrite) {
+      turn.lastWriteSeq = turn.seq
+      if (isBroadWrite(name, args)) turn.broadWrites += 1
+    }
+    if (isAllPagesCheck(name, args, scope.answered ? scope.scope : null)) turn.lastCheckSeq = turn.seq
+  }
+
+  recordAnswer(key: string, answer: ScopeAnswer): { ok: true; scope: RedesignScope } | { ok: false; error: string } {
+    const state = this.get(key)
+    const latest = state?.latest
+    const { scope, offer, mode } = answer
+    if (!state || !latest || state.requestMsgId === null) {
+      return { ok: true, scope: { answered: true, scope, offer, ...(mode && { mode }) } }
+    }
+    if (state.scope.answered && state.answerMsgId === latest.id) return { ok: true, scope: state.scope }
+    const refusal = answerRefusal(state, latest, answer)
+    if (refusal) return { ok: false, error: refusal }
+    const saidMode = state.sinceRequest.map((message) => modeIn(message.text)).findLast((said) => said !== null) ?? mode
+    if (!saidMode) return { ok: false, error: MODE_REFUSAL }
+    const request = cutText(state.sinceRequest[0]?.text.trim() ?? '', 200)
+    state.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
+    state.answerMsgId = latest.id
+    state.open = true
+    return { ok: true, scope: state.scope }
+  }
+
+  /** What still has to be done before the reply may end; null when it may. */
+  completionNudge(key: string): string | null {
+    const state = this.get(key)
+    if (!state?.open || !state.scope.answered) return null
+    const { turn, scope } = state
+    if (turn.broadWrites === 0 || turn.lastCheckSeq > turn.lastWriteSeq || turn.nudges >= MAX_NUDGES) return null
+    turn.nudges += 1
+    const look =
+      scope.scope === 'home'
+        ? "see_preview with page 'home' (the scope is the home tab)"
+        : "see_preview with page 'all'"
+    return `Not finished: this redesign changed the design after your last all-pages check. Call ${look} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
+  }
+
+  endTurn(key: string, msgId?: string): void {
+    const state = this.get(key)
+    if (!state || (msgId !== undefined && msgId !== state.latest?.id)) return
+    // The reply to a redesign request is taken to have asked the scope question.
+    if (this.pending(key) && state.latest) state.askedAfterMsgId = state.latest.id
+    if (state.open && state.turn.lastWriteSeq >= 0) state.open = false
+  }
+}
+
+export const redesignGates = new RedesignGates()
+
+function newTurn(): Turn {
+  return { seq: 0, broadWrites: 0, lastWriteSeq: -1, lastCheckSeq: -1, nudges: 0 }
+}
+
+function answerRefusal(state: GateState, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
+  if (state.askedAfterMsgId === latest.id) {
+    return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
+  }
+  if (state.askedAfterMsgId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
+  const quote = norm(merchantWords)
+  if (quote === '' || !norm(latest.text).includes(quote)) {
+    return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
+  }
+  if (offer !== 'none' && !isSaid(offer.text, state.sinceRequest)) {
+    return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
+  }
+  return null
+}
+
+function isSaid(offer: string, messages: Message[]): boolean {
+  const said = new Set(messages.flatMap((message) => words(message.text)))
+  const offered = words(offer)
+  const known = offered.filter((word) => said.has(word))
+  return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
+}
+
+/** Lower case, with single spaces in place of everything that is neither a letter nor a number nor "%". */
+function norm(text: string): string {
+  return text
+    .toLowerCase()
+    .normalize('NFKC')
+    .replace(/[^\p{L}\p{N}%]+/gu, ' ')
+    .trim()
+}
+
+function words(text: string): string[] {
+  return norm(text)
+    .split(' ')
+    .filter((word) => word.length >= 2)
+}
+
+const CARD_LOOK = [
+  'layout',
+  'columns',
+  'radius',
+  'shadow',
+  'borderWidth',
+  'borderColor',
+  'backgroundColor',
+  'animation',
+]
+
+const BANNER_BLOCKS = [
+  'BannerCarousel',
+  'ImageBanner',
+  'MultiBanner',
+  'AnnouncementBar',
+  'CountdownTimer',
+  'MarqueeText',
+]
+
+const always = () => true
+const notOff = (args: JsonRecord) => args.off !== true
+const notCleared = (args: JsonRecord) => args.clear !== true
+const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
+
+/** The tools that change the look of much of the app, and when. Taking something off is never broad. */
+const BROAD_WRITES: Readonly<Record<string, (args: JsonRecord) => boolean>> = {
+  set_app_theme: always,
+  set_colors: ({ colors }) => isRecord(colors) && Object.keys(colors).length >= 3,
+  set_festive_header: notOff,
+  set_drop_banner: notOff,
+  create_poster: always,
+  set_background: ({ scope }) => !(isRecord(scope) && 'blockId' in scope),
+  set_cards: ({ patch }) => isRecord(patch) && CARD_LOOK.some((key) => key in patch),
+  set_tab_bar: always,
+  set_typography: always,
+  set_header_search: always,
+  set_text_animation: always,
+  theme_from_banner: always,
+  add_block: addsBanner,
+  edit_page_blocks: (args) => args.action === 'add' && addsBanner(args),
+  set_category_nav: ({ clear, enabled, patch }) =>
+    clear !== true && enabled !== false && !(isRecord(patch) && patch.enabled === false),
+  set_buttons: notCleared,
+  set_order_status_look: notCleared,
+  set_card_look: (args) => notCleared(args) && (args.categoryId ?? null) === null,
+}
+
+export function isBroadWrite(name: string, args: unknown): boolean {
+  const isBroad = own(BROAD_WRITES, bareToolName(name))
+  return isBroad?.(isRecord(args) ? args : {}) ?? false
+}
+
+function isAllPagesCheck(name: string, args: unknown, scope: 'all' | 'home' | null): boolean {
+  if (bareToolName(name) !== 'see_preview' || !isRecord(args)) return false
+  return args.page === 'all' || (scope === 'home' && args.page === 'home')
+}

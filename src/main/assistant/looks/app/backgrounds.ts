@@ -1,0 +1,209 @@
+import { DesignError } from '../../../../shared/design-error'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord } from '../../../../shared/records'
+import type { Block, DesignResult, StoreTheme } from '../../../../shared/theme'
+import { type FoundBlock, findBlock } from '../../design/operations/blocks'
+import { contrast, ratioText } from '../rules/colors'
+import { BACKGROUND_TYPES, MEDIA_TYPES } from '../rules/tables'
+import { assertPage, design, done, recordIn } from '../writer'
+
+/** The theme colours that a page or a section may have of its own. */
+export const SCOPE_COLOR_KEYS: readonly string[] = [
+  'text',
+  'muted',
+  'border',
+  'card',
+  'primary',
+  'background',
+  'success',
+  'danger',
+  'accent',
+  'onPrimary',
+  'offer',
+  'sale',
+  'placeholder',
+  'indicator',
+  'warning',
+  'icon',
+]
+
+/**
+ * The scope is `'app'`, `{ page }` or `{ blockId }`. The background is stored whole; a gradient is brought into its one
+ * stored form first.
+ */
+export function setBackground(
+  theme: StoreTheme,
+  { scope, background }: { scope: unknown; background: unknown },
+): DesignResult {
+  checkBackground(background)
+  const next = design(theme)
+  if (scope === 'app') {
+    next.design.background = background
+    return done(next, 'App background', 'Set the app background')
+  }
+  if (isRecord(scope) && typeof scope.page === 'string') {
+    const { page } = scope
+    assertPage(page)
+    pageDesign(next, page).background = background
+    return done(next, `${page} background`, `Set the ${page} page background`, 'screen', page)
+  }
+  if (isRecord(scope) && typeof scope.blockId === 'string') {
+    const { blockId } = scope
+    const { block, screen } = findAnywhere(next, blockId)
+    recordIn(recordIn(block as unknown as JsonRecord, 'data'), 'sectionStyle').background = background
+    return {
+      theme: next,
+      target: { screen, blockId, area: 'block', label: 'Section background' },
+      summary: 'Set a section background',
+      blockId,
+    }
+  }
+  throw new DesignError('scope must be "app", { page } or { blockId }.')
+}
+
+/** Lays the given colours over those that the page has of its own; null gives the page the app colours again. */
+export function setPageColors(theme: StoreTheme, page: string, colors: JsonRecord | null): DesignResult {
+  assertPage(page)
+  checkScopeColors(colors, `pages.${page}.colors`)
+  const next = design(theme)
+  const saved = pageDesign(next, page)
+  if (colors === null) delete saved.colors
+  else Object.assign(recordIn(saved, 'colors'), colors)
+  const names = Object.keys(colors ?? {}).join(', ')
+  const summary =
+    colors === null ? `The ${page} page uses the app colours again` : `Gave the ${page} page its own colours (${names})`
+  return done(next, `${page} colours`, summary, 'screen', page)
+}
+
+/** The space beside a page's content, in points; null removes it. */
+export function setPagePadding(theme: StoreTheme, page: string, padding: number | null): DesignResult {
+  assertPage(page)
+  if (padding !== null && !inRange(padding, 0, 32)) {
+    throw new DesignError('padding must be between 0 and 32 points, or null to remove it.')
+  }
+  const next = design(theme)
+  const saved = pageDesign(next, page)
+  if (padding === null) delete saved.padding
+  else saved.padding = padding
+  const summary = padding === null ? `Removed the ${page} page padding` : `Set the ${page} page padding to ${padding}`
+  return done(next, `${page} padding`, summary, 'screen', page)
+}
+
+/** Refuses a background that the store app cannot draw, and brings its gradient into the stored form in place. */
+export function checkBackground(background: unknown, path = 'background'): asserts background is JsonRecord {
+  if (!isRecord(background)) throw new DesignError(`${path} must be an object.`)
+  const { type, uri, poster, overlayOpacity } = background
+  if (!isOneOf(type, BACKGROUND_TYPES)) {
+    throw new DesignError(`${path}.type must be one of ${BACKGROUND_TYPES.join(', ')}.`)
+  }
+  for (const key of ['color', 'overlayColor']) {
+    if (background[key] !== undefined && !isColor(background[key])) {
+      throw new DesignError(`${path}.${key} is not a colour (use #rrggbb or rgba()).`)
+    }
+  }
+  if (overlayOpacity !== undefined && !inRange(overlayOpacity, 0, 1)) {
+    throw new DesignError(`${path}.overlayOpacity must be between 0 and 1.`)
+  }
+  if (MEDIA_TYPES.includes(type) && !isHttpsAddress(uri)) {
+    throw new DesignError(`${path}.uri must be an https URL for ${type}.`)
+  }
+  if (poster !== undefined && !isHttpsAddress(poster)) throw new DesignError(`${path}.poster must be an https URL.`)
+  if (type !== 'gradient') return
+  coerceGradient(background)
+  const stops = isRecord(background.gradient) ? background.gradient.stops : undefined
+  if (!Array.isArray(stops) || stops.length < 2) {
+    throw new DesignError(
+      `${path}.gradient.stops needs at least two colour stops, shaped like {type: "gradient", gradient: {angle: 180, stops: [{color: "#1f0a2e", at: 0}, {color: "#f59e0b", at: 1}]}} (or {type: "gradient", colors: ["#1f0a2e", "#f59e0b"]}).`,
+    )
+  }
+}
+
+/**
+ * Brings a gradient, written in any common way, into `{ angle, stops: [{ color, at }] }`. Changes the background in
+ * place; one without two colours stays as it is.
+ */
+function coerceGradient(background: JsonRecord): void {
+  const gradient = gradientPart(background)
+  const stops = stopsOf(gradient, background)
+  if (!stops || stops.length < 2) return
+  const angle = [gradient.angle, background.angle].find(isNumber) ?? 180
+  for (const key of ['stops', 'colors', 'angle', 'from', 'to', 'start', 'end']) delete background[key]
+  background.gradient = { angle, stops: stops.map((stop, at) => storedStop(stop, at / (stops.length - 1))) }
+}
+
+/** Refuses a palette that the store app does not read, or whose text cannot be read on it. Null removes a palette. */
+export function checkScopeColors(colors: unknown, path: string): void {
+  if (colors === null) return
+  const known = SCOPE_COLOR_KEYS.join(', ')
+  if (!isRecord(colors) || Object.keys(colors).length === 0) {
+    throw new DesignError(`${path} must be an object of colours: ${known} (null removes it).`)
+  }
+  for (const [name, color] of Object.entries(colors)) {
+    if (!SCOPE_COLOR_KEYS.includes(name)) {
+      throw new DesignError(`${path}.${name} is not a colour the app reads. Colours: ${known}.`)
+    }
+    if (!isColor(color)) throw new DesignError(`${path}.${name} is not a colour (use #rrggbb or rgba()).`)
+  }
+  const { text } = colors
+  const surface = colors.card ?? colors.background
+  const measured = contrast(text, surface)
+  if (measured !== null && measured < 4.5) {
+    const ratio = ratioText(measured)
+    throw new DesignError(
+      `${path}.text ${text} on ${surface} is ${ratio} to 1 (needs 4.5): pick a text colour that reads.`,
+    )
+  }
+}
+
+/**
+ * Finds a block on any page, on a category's own page or in a page slot. The answer holds the theme's own lists and
+ * records, so a writer can change the block in its copy in place.
+ */
+export function findAnywhere(theme: StoreTheme, blockId: string): FoundBlock {
+  try {
+    return findBlock(theme, blockId)
+  } catch (refusal) {
+    const inSlot = findInSlots(theme, blockId)
+    if (inSlot) return inSlot
+    throw refusal
+  }
+}
+
+function findInSlots(theme: StoreTheme, blockId: string): FoundBlock | undefined {
+  for (const [screen, page] of Object.entries(theme.screens ?? {})) {
+    if (/checkout|payment/i.test(screen) || !isRecord(page) || !isRecord(page.slots)) continue
+    for (const slot of Object.values(page.slots)) {
+      if (!isRecord(slot) || !Array.isArray(slot.blocks)) continue
+      const blocks: Block[] = slot.blocks
+      const index = blocks.findIndex((block) => isRecord(block) && block.id === blockId)
+      const block = blocks[index]
+      if (block) return { screen, blocks, index, block }
+    }
+  }
+  return undefined
+}
+
+function pageDesign(theme: StoreTheme & { design: JsonRecord }, page: string): JsonRecord {
+  return recordIn(recordIn(theme.design, 'pages'), page)
+}
+
+function gradientPart({ gradient }: JsonRecord): JsonRecord {
+  if (Array.isArray(gradient)) return { stops: gradient }
+  return isRecord(gradient) ? gradient : {}
+}
+
+function stopsOf(gradient: JsonRecord, background: JsonRecord): unknown[] | undefined {
+  const lists = [gradient.stops, gradient.colors, background.stops, background.colors]
+  const list = lists.find((one) => Array.isArray(one))
+  if (list) return list
+  const first = gradient.from ?? gradient.start ?? background.from ?? background.start
+  const last = gradient.to ?? gradient.end ?? background.to ?? background.end
+  return typeof first === 'string' && typeof last === 'string' ? [first, last] : undefined
+}
+
+/** Stops without a place of their own are spread evenly. A stop can lack a colour: a null among them is such a one. */
+function storedStop(stop: unknown, evenly: number): JsonRecord {
+  if (!isRecord(stop)) return { color: typeof stop === 'string' ? stop : undefined, at: evenly }
+  const at = [stop.at, stop.position, stop.offset].find(isNumber) ?? evenly
+  return { color: stop.color, at: Math.min(Math.max(at, 0), 1) }
+}

@@ -1,0 +1,206 @@
+import { isRecord, own } from '../../../../shared/records'
+
+/**
+ * How colours look to the eye. Every measure takes what a saved design holds and answers null for what cannot be
+ * measured: no finding and no refusal may come of it, least of all by taking it for black.
+ */
+
+/** Red, green and blue from 0 to 255, alpha from 0 (clear) to 1. */
+export interface Color {
+  red: number
+  green: number
+  blue: number
+  alpha: number
+}
+
+/** `mid` is neither: nothing is judged by the mode then. */
+export type ColorMode = 'light' | 'dark' | 'mid'
+
+const HEX_FORM = /^#[\da-f]{3,8}$/i
+const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
+
+export function parseColor(value: unknown): Color | null {
+  if (typeof value !== 'string') return null
+  const text = value.trim()
+  return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
+}
+
+/** The relative luminance of the contrast standard; a clear colour has none. */
+export function luminance(value: unknown): number | null {
+  const color = parseColor(value)
+  return color && color.alpha > 0.05 ? luminanceOf(color) : null
+}
+
+/** The same luminance whatever the alpha. */
+export function lightness(value: unknown): number | null {
+  const color = parseColor(value)
+  return color && luminanceOf(color)
+}
+
+/** From 1 to 21, unrounded. A translucent foreground is seen over the background, which is taken as opaque. */
+export function contrast(foreground: unknown, background: unknown): number | null {
+  const front = parseColor(foreground)
+  const back = parseColor(background)
+  if (!front || !back) return null
+  const over = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
+  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue'), alpha: 1 })
+  const behind = luminanceOf(back)
+  return (Math.max(seen, behind) + 0.05) / (Math.min(seen, behind) + 0.05)
+}
+
+/** A contrast as texts show it: 4.5, 3. Text that just failed the test for 4.5 can read 4.5 as well. */
+export function ratioText(ratio: number): string {
+  return String(Math.round(ratio * 10) / 10)
+}
+
+/** How light a surface looks, from 0 to 1: deep plum, navy and near-black stay under 0.3. */
+export function tone(value: unknown): number | null {
+  const light = luminance(value)
+  return light === null ? null : Math.sqrt(light)
+}
+
+/** The tone of a background setting; a picture has one only under a strong overlay. */
+export function backgroundTone(setting: unknown): number | null {
+  if (!isRecord(setting)) return tone(setting)
+  if (setting.type === 'color') return tone(setting.color)
+  if (setting.type === 'gradient') {
+    const tones = gradientStops(setting)
+      .map((stop) => tone(stopColor(stop)))
+      .filter((one) => one !== null)
+    return tones.length > 0 ? tones.reduce((sum, one) => sum + one, 0) / tones.length : null
+  }
+  const { overlayColor, overlayOpacity } = setting
+  return typeof overlayOpacity === 'number' && overlayOpacity >= 0.5 ? tone(overlayColor) : null
+}
+
+/** The colours that a background setting names, as written. */
+export function backgroundColors(setting: unknown): string[] {
+  return namedColors(setting).filter((color) => typeof color === 'string')
+}
+
+export function themeMode(pageColor: unknown): ColorMode {
+  const light = luminance(pageColor)
+  if (light === null) return 'mid'
+  return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
+}
+
+/** A dark surface on a light theme or a light one on a dark theme. Vivid accents in between never mismatch. */
+export function mismatchesMode(mode: ColorMode, surfaceTone: number | null): boolean {
+  if (surfaceTone === null || mode === 'mid') return false
+  return mode === 'light' ? surfaceTone < 0.3 : surfaceTone > 0.85
+}
+
+/** The store app's own measure of lightness, for the places where we must decide exactly as it does. */
+export function appLuma(value: unknown): number | null {
+  const digits = typeof value === 'string' && /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.exec(value.trim())?.[1]
+  const color = digits ? parseHex(digits) : null
+  return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
+}
+
+/** The scene of each festive preset. */
+export const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
+  diwali: 'dark',
+  holi: 'light',
+  christmas: 'dark',
+  sparkle: 'dark',
+}
+
+/** The scene that the store app gives the festive band: by its tone, else its first colour, else its preset. */
+export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
+  if (!isRecord(festive)) return 'dark'
+  const { tone, colors, preset } = festive
+  if (tone === 'light' || tone === 'dark') return tone
+  const luma = Array.isArray(colors) ? appLuma(colors[0]) : null
+  if (luma !== null) return luma >= 0.6 ? 'light' : 'dark'
+  return (typeof preset === 'string' && own(FESTIVE_PRESET_TONE, preset)) || 'dark'
+}
+
+/** The hue from 0 to below 360 degrees and the chroma from 0 (a grey) to 255. */
+export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
+  const color = parseColor(value)
+  if (!color) return null
+  const { red, green, blue } = color
+  const most = Math.max(red, green, blue)
+  const chroma = most - Math.min(red, green, blue)
+  if (chroma === 0) return { hue: 0, chroma }
+  const sixths =
+    most === red
+      ? ((green - blue) / chroma) % 6
+      : most === green
+        ? (blue - red) / chroma + 2
+        : (red - green) / chroma + 4
+  return { hue: (sixths * 60 + 360) % 360, chroma }
+}
+
+const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
+
+/** A colour left over from an older palette. Greys, white and black always belong. */
+export function offPalette(color: unknown, themeColors: unknown): boolean {
+  const hue = hueOf(color)
+  if (hue === null || !isRecord(themeColors)) return false
+  const palette = PALETTE_KEYS.map((key) => hueOf(themeColors[key])).filter((one) => one !== null)
+  return palette.length > 0 && palette.every((one) => hueDistance(one, hue) > 25)
+}
+
+/** The colour that text on a picture tile sits on; none without a strong overlay. */
+export function photoTint(tile: unknown): string | null {
+  if (!isRecord(tile)) return null
+  const fade = isRecord(tile.overlay) && Array.isArray(tile.overlay.colors) ? tile.overlay.colors.at(-1) : undefined
+  for (const candidate of [fade, tile.overlayColor]) {
+    if (typeof candidate === 'string' && (parseColor(candidate)?.alpha ?? 0) >= 0.45) return candidate
+  }
+  return null
+}
+
+function parseHex(digits: string): Color | null {
+  const full = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
+  if (full.length !== 6 && full.length !== 8) return null
+  const pair = (at: number) => Number.parseInt(full.slice(at, at + 2), 16)
+  return { red: pair(0), green: pair(2), blue: pair(4), alpha: full.length === 8 ? pair(6) / 255 : 1 }
+}
+
+function parseFunction(match: RegExpExecArray | null): Color | null {
+  if (!match) return null
+  const [, red, green, blue, alpha = '1', percent] = match
+  const numbers = [red, green, blue, alpha].map(Number)
+  // "1.2.3" has only digits and points, and is no number.
+  if (!numbers.every(Number.isFinite)) return null
+  const [r, g, b, a] = numbers as [number, number, number, number]
+  const top = (channel: number) => Math.min(channel, 255)
+  return { red: top(r), green: top(g), blue: top(b), alpha: Math.min(percent ? a / 100 : a, 1) }
+}
+
+function luminanceOf({ red, green, blue }: Color): number {
+  return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
+}
+
+function linear(channel: number): number {
+  const x = channel / 255
+  return x <= 0.03928 ? x / 12.92 : ((x + 0.055) / 1.055) ** 2.4
+}
+
+function namedColors(setting: unknown): unknown[] {
+  if (!isRecord(setting)) return [setting]
+  if (setting.type === 'color') return [setting.color]
+  return setting.type === 'gradient' ? gradientStops(setting).map(stopColor) : []
+}
+
+function gradientStops(setting: Record<string, unknown>): unknown[] {
+  const gradient = isRecord(setting.gradient) ? setting.gradient : {}
+  const lists = [gradient.stops, gradient.colors, setting.colors, setting.stops]
+  return lists.find((list) => Array.isArray(list)) ?? []
+}
+
+function stopColor(stop: unknown): unknown {
+  return isRecord(stop) ? stop.color : stop
+}
+
+function hueOf(color: unknown): number | null {
+  const measured = hueChroma(color)
+  return measured && measured.chroma >= 6 ? measured.hue : null
+}
+
+function hueDistance(one: number, other: number): number {
+  const apart = Math.abs(one - other)
+  return Math.min(apart, 360 - apart)
+}

@@ -1,0 +1,139 @@
+import type { FieldSpec, ListField } from '../../../../shared/designer/fields'
+import { getPath } from '../../../../shared/designer/schema'
+import { inRange, isColor, isNumber } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord } from '../../../../shared/records'
+import type { Problem } from './problems'
+
+/** Every problem of the values that the data holds; a setting that it does not hold is not judged. */
+export function checkFields(
+  fields: readonly FieldSpec[],
+  data: unknown,
+  prefix = '',
+  skippedKeys: readonly string[] = [],
+): string[] {
+  return fields.flatMap((field) => {
+    if (field.kind === 'section' || field.kind === 'link' || field.key === '' || skippedKeys.includes(field.key)) {
+      return []
+    }
+    const value = getPath(data, field.key)
+    if (value === undefined) return []
+    const at = prefix + field.key
+    return field.kind === 'list' ? listProblems(field, value, at) : (badValue(field, value, at) ?? [])
+  })
+}
+
+/** What is wrong with one value. `at` is the path that the sentence names. */
+function badValue(field: FieldSpec, value: unknown, at: string): Problem {
+  switch (field.kind) {
+    case 'number': {
+      const { min, max } = field
+      if (value === null && field.nullable) return null
+      if (!isNumber(value)) return `${at} must be a number from ${min} to ${max}`
+      const unit = field.unit ? ` ${field.unit}` : ''
+      return inRange(value, min, max) ? null : `${at} must be from ${min} to ${max}${unit} (got ${value})`
+    }
+    case 'toggle':
+      return typeof value === 'boolean' ? null : `${at} must be true or false`
+    case 'select': {
+      const forms = field.decode ? [value, field.decode(value)] : [value]
+      if (field.options.some((option) => forms.some((form) => sameValue(form, option.value)))) return null
+      const values = field.options.map((option) => JSON.stringify(option.value)).join(', ')
+      return `${at} must be one of ${values}`
+    }
+    case 'color':
+      if (value === '' || value === null || isColor(value)) return null
+      return `${at} must be a colour: #rrggbb, rgba(r,g,b,a), transparent, or "" for the theme colour`
+    case 'text':
+    case 'image':
+    case 'icon':
+      return value === null || typeof value === 'string' ? null : `${at} must be text`
+    case 'datetime':
+      if (typeof value === 'string' && (value === '' || !Number.isNaN(Date.parse(value)))) return null
+      return `${at} must be a date and time like 2026-11-12T23:59:00+05:30`
+    case 'products':
+      return idsProblem(value, field.max, 'product', at)
+    case 'categories':
+      if (!field.emptyNull) return idsProblem(value, field.max, 'category', at)
+      if (value === null) return null
+      if (Array.isArray(value) && value.length === 0) {
+        return `${at} cannot be an empty list here (the block would show nothing): use null to show them all`
+      }
+      return idsProblem(value, field.max, 'category', at)
+    default:
+      return null
+  }
+}
+
+/** The settings that a field list names, as dotted paths. */
+export function keysOf(fields: readonly FieldSpec[]): string[] {
+  return fields.flatMap((field) => {
+    if (field.kind === 'section') return []
+    if (field.kind !== 'link') return field.key === '' ? [] : [field.key]
+    return LINK_KEYS.map((key) => (field.key === '' ? key : `${field.key}.${key}`))
+  })
+}
+
+/** The paths of everything in the object that is no object itself. A list is one value. */
+export function leaves(data: JsonRecord, prefix = ''): string[] {
+  return Object.entries(data).flatMap(([key, value]) =>
+    isRecord(value) ? leaves(value, `${prefix}${key}.`) : [prefix + key],
+  )
+}
+
+export function isAtOrUnder(path: string, key: string): boolean {
+  return path === key || path.startsWith(`${key}.`)
+}
+
+/**
+ * A name such as `dots.style` in place of an object in an object. Our own sentences write paths that way, but nothing
+ * reads a setting saved under such a name.
+ */
+export function dottedName(data: JsonRecord): string | undefined {
+  for (const [name, value] of Object.entries(data)) {
+    const found = name.includes('.') ? name : isRecord(value) ? dottedName(value) : undefined
+    if (found !== undefined) return found
+  }
+  return undefined
+}
+
+/** Names as the refusals list them. */
+export function quoted(names: readonly string[]): string {
+  return names.map((name) => `"${name}"`).join(', ')
+}
+
+export function isId(value: unknown): boolean {
+  return isNumber(value) || (typeof value === 'string' && value.trim() !== '')
+}
+
+const LINK_KEYS = ['linkType', 'linkValue']
+
+function listProblems(field: ListField, value: unknown, at: string): string[] {
+  if (!Array.isArray(value)) return [`${at} must be a list`]
+  const { max } = field
+  const problems = value.length > max ? [`${at} can hold at most ${max} items`] : []
+  const keys = keysOf(field.fields)
+  // A video's product is picked without its link type, which the item carries all the same.
+  if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType')
+  return [...problems, ...value.flatMap((item, index) => itemProblems(field, keys, item, `${at}[${index}]`))]
+}
+
+function itemProblems(field: ListField, keys: string[], item: unknown, at: string): string[] {
+  if (field.strings) return typeof item === 'string' ? [] : [`${at} must be text`]
+  if (!isRecord(item)) return [`${at} must be an object with ${keys.join(', ')}`]
+  const unknown = leaves(item).filter((path) => path !== 'id' && !keys.some((key) => isAtOrUnder(path, key)))
+  const problem = `${at} has no setting ${quoted(unknown)} (each item has ${keys.join(', ')})`
+  return [...(unknown.length > 0 ? [problem] : []), ...checkFields(field.fields, item, `${at}.`)]
+}
+
+function idsProblem(value: unknown, max: number | undefined, kind: 'product' | 'category', at: string): Problem {
+  if (max === 1 && isId(value)) return null
+  if (!Array.isArray(value) || !value.every(isId)) return `${at} must be a list of ${kind} ids from get_catalog`
+  return max !== undefined && value.length > max ? `${at} can hold at most ${max} ids` : null
+}
+
+/** Saved designs hold numbers and switches as texts too. */
+function sameValue(one: unknown, other: unknown): boolean {
+  return (
+    one === other || (one !== null && typeof one !== 'object' && one !== undefined && String(one) === String(other))
+  )
+}

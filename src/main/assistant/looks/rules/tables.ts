@@ -1,0 +1,62 @@
+import { BLOCK_PAGES, SCREENS } from '../../design/operations/theme-keys'
+
+/** What the service takes when a design is saved, and the store app normalises to. */
+export const LIMITS = {
+  maxTabs: 5,
+  minColumns: 1,
+  maxColumns: 4,
+  minScale: 0.8,
+  maxScale: 1.4,
+  maxLayoutDepth: 5,
+  maxBlocks: 40,
+}
+
+/** The pages that a look setting may name; checkout is among them to be refused with its own sentence. */
+export const PAGES: readonly string[] = [...new Set([...SCREENS, ...BLOCK_PAGES])]
+
+/** The fonts that the store app can load. */
+export const FONT_FAMILIES: readonly string[] = [
+  'Poppins',
+  'Lato',
+  'Barlow',
+  'Fira Sans',
+  'PT Sans',
+  'Bebas Neue',
+  'Pacifico',
+  'Lobster',
+  'Abril Fatface',
+  'Anton',
+]
+
+export const BACKGROUND_TYPES: readonly string[] = ['color', 'gradient', 'image', 'gif', 'video']
+
+/** The backgrounds that need an address. */
+export const MEDIA_TYPES: readonly string[] = ['image', 'gif', 'video']
+
+/** The looks of the search bar. */
+export const SURFACE_STYLES: readonly string[] = ['normal', 'glass']
+
+/** The festive drawings that are built into the store app. */
+export const FESTIVE_ART_NAMES: readonly string[] = [
+  'holi.pichkari',
+  'holi.cloud',
+  'holi.bowl',
+  'holi.splash',
+  'holi.rangoli',
+  'holi.petal',
+  'diwali.diya',
+  'diwali.lantern',
+  'diwali.rangoli',
+  'diwali.firework',
+  'diwali.marigold',
+  'diwali.toran',
+  'diwali.sparkler',
+  'diwali.coin',
+  'diwali.lights',
+  'christmas.tree',
+  'christmas.gift',
+  'christmas.bauble',
+  'christmas.star',
+  'christmas.snowflake',
+  'christmas.candycane',
+]

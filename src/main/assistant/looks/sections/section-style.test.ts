@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import { EFFECTS_SHAPE } from './section-effects'
+import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
+
+for (const style of [
+  { marginTop: -80, margin: 80, radii: { topLeft: 24 }, shadow: false, width: 20 },
+  { titleStyle: { fontWeight: '700', animation: { style: 'typewriter', durationMs: 2000 } } },
+  { effects: null, colors: null },
+]) {
+  test(`the section style ${JSON.stringify(style)} passes`, () => {
+    expect(() => checkSectionStyle(style)).not.toThrow()
+  })
+}
+
+for (const [style, problem] of [
+  [{}, 'style must be an object of padding, paddingX,'],
+  [{ foo: 1 }, /^sectionStyle\.foo is not a section setting\. Settings: padding, .*, colors\.$/],
+  [{ FX: 1 }, `colors. Motion graphics go in "effects": ${EFFECTS_SHAPE}`],
+  [{ padding: null }, 'sectionStyle.padding must be between 0 and 80.'],
+  [{ margin: -10 }, 'sectionStyle.margin must be between 0 and 80 (use marginTop,'],
+  [{ marginTop: -81 }, 'sectionStyle.marginTop must be between -80 and 80.'],
+  [
+    { radii: { top: 4 } },
+    'sectionStyle.radii.top must be topLeft, topRight, bottomRight or bottomLeft, between 0 and 80.',
+  ],
+  [{ borderStyle: 'double' }, 'sectionStyle.borderStyle must be solid, dashed or dotted.'],
+  [{ shadow: { offsetY: 31 } }, 'sectionStyle.shadow.offsetY must be between -30 and 30.'],
+  [{ titleStyle: { fontWeight: 650 } }, 'sectionStyle.titleStyle.fontWeight must be 400 to 900.'],
+  [
+    { titleStyle: { animation: { style: 'none' } } },
+    'sectionStyle.titleStyle.animation.style must be one of fade, slide-up, typewriter, shimmer, pulse (or "none" to remove it).',
+  ],
+  [{ animation: { type: 'spin' } }, 'sectionStyle.animation.type must be one of fade, slide-up, slide-left, zoom.'],
+  [{ background: null }, 'sectionStyle.background must be an object.'],
+  [{ effects: { strip: false } }, 'sectionStyle.effects.strip must be true, null (off) or an object. The full shape:'],
+  [
+    { colors: { text: '#777777', card: '#ffffff' } },
+    'sectionStyle.colors.text #777777 on #ffffff is 4.5 to 1 (needs 4.5)',
+  ],
+  // Two faults: the heading is looked at before the opacity.
+  [{ opacity: 2, titleStyle: 1 }, 'sectionStyle.titleStyle must be an object of color,'],
+] as const) {
+  test(`the section style ${JSON.stringify(style)} is refused`, () => {
+    expect(() => checkSectionStyle(style)).toThrow(problem)
+  })
+}
+
+test('a given setting replaces the old one whole, the others stay', () => {
+  const sectionStyle = { radius: 8, titleStyle: { color: '#111', fontSize: 20 } }
+  const theme = { screens: { cart: { slots: { top: { blocks: [{ id: 'a', data: { height: 2, sectionStyle } }] } } } } }
+  const before = structuredClone(theme)
+  const result = setSectionStyle(theme, 'a', { padding: 12, titleStyle: { color: '#222' } })
+  expect(JSON.stringify(result.theme)).toContain(
+    '{"height":2,"sectionStyle":{"radius":8,"titleStyle":{"color":"#222"},"padding":12}}',
+  )
+  expect(result.target).toEqual({ screen: 'cart', blockId: 'a', area: 'block', label: 'Section style' })
+  expect(theme).toEqual(before)
+})
+
+test('the text animation is stored with its own settings only, and removed by the style none', () => {
+  const { theme } = setTextAnimation({}, { style: 'pulse', speed: 3 })
+  expect(theme.design).toEqual({ textAnimation: { style: 'pulse' } })
+  const removed = setTextAnimation(theme, { style: 'none' })
+  expect([removed.theme.design, removed.summary]).toEqual([{}, 'Removed the text animation'])
+  expect(() => checkTextAnimation({ style: 'fade', delayMs: 2001 } as JsonRecord)).toThrow(
+    'textAnimation.delayMs must be between 0 and 2000.',
+  )
+})

@@ -1,0 +1,69 @@
+import { DesignError } from '../../../shared/design-error'
+import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
+import { assertEditablePage } from '../design/operations/blocks'
+import { PAGES } from './rules/tables'
+
+/*
+ * What the writers of the design's look share. A writer checks its arguments and refuses at the first problem, then
+ * takes its own copy of the theme, changes that, and gives it back with `done`.
+ */
+
+/** A writer's own copy of the theme, with a `design` to write to. */
+export function design(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
+  const copy = copyOf(theme)
+  return Object.assign(copy, { design: isRecord(copy.design) ? copy.design : {} })
+}
+
+/** The same copy for writers that change only blocks. */
+export function copyOf(theme: StoreTheme | null | undefined): StoreTheme {
+  return JSON.parse(JSON.stringify(theme ?? {}))
+}
+
+export function done(
+  theme: StoreTheme,
+  label: string,
+  summary: string,
+  area: ChangeTarget['area'] = 'screen',
+  screen = 'home',
+): DesignResult {
+  return { theme, target: { screen, area, label }, summary }
+}
+
+/** The record under that name, made when there is none; changing it changes the parent. */
+export function recordIn(parent: JsonRecord, name: string): JsonRecord {
+  const saved = own(parent, name)
+  if (isRecord(saved)) return saved
+  const made = {}
+  parent[name] = made
+  return made
+}
+
+/** Refuses a page that a look setting may not name. */
+export function assertPage(page: string): void {
+  assertEditablePage(page)
+  if (PAGES.includes(page)) return
+  const pages = PAGES.filter((one) => one !== 'checkout').join(', ')
+  throw new DesignError(`Unknown page "${page}". Pages: ${pages}.`)
+}
+
+/** A colour `amount` (0 to 1) of the way to the target; both are `#rgb` or `#rrggbb`. */
+export function mixHex(hex: string, target: string, amount: number): string {
+  const to = channels(target)
+  const mixed = channels(hex).map((from, at) => Math.round(from + ((to[at] ?? 0) - from) * amount))
+  return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`
+}
+
+let idCounter = 0
+
+/** A new block's id. The counter tells blocks made in the same millisecond apart. */
+export function newId(type: string): string {
+  const kebab = type.replace(/[A-Z]/g, (letter, at) => (at ? '-' : '') + letter.toLowerCase())
+  return `${kebab}-${Date.now().toString(36)}${(idCounter++ % 1296).toString(36)}`
+}
+
+function channels(hex: string): number[] {
+  const digits = hex.slice(1)
+  const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits
+  return [0, 2, 4].map((at) => Number.parseInt(full.slice(at, at + 2), 16))
+}

@@ -1,0 +1,87 @@
+import sharp from 'sharp'
+import { beforeEach, expect, test } from 'vitest'
+import { save } from '../files/attachments'
+import { startTestService, type TestCall, useTestDesktop } from '../service/test-service'
+
+const service = await startTestService()
+const { getAppDetails, removeAppImage, setAppImage, setAppImageFromFile, updateAppSettings } = await import(
+  './app-details'
+)
+
+const STORES = [{ id: 1 }, { id: 2, role: 'VIEWER' }, { id: 3 }]
+const APPS = [
+  { id: 'x', storeId: 9 },
+  { id: 'app-1', storeId: 1 },
+  { id: 'app-2', store: { id: 2 } },
+]
+
+beforeEach(() => {
+  useTestDesktop()
+  service.calls = []
+  service.answer = ({ path }: TestCall) => {
+    if (path === '/stores') return { json: { stores: STORES } }
+    if (path === '/apps') return { json: { data: APPS } }
+    if (path.startsWith('/apps/')) return { json: { data: { appName: '  ', appIconUrl: 'https://x/1.png' } } }
+    if (path === '/uploads/banner') return { json: { data: { publicUrl: 'https://x/new.png' } } }
+    return path.startsWith('/builds') ? { status: 500 } : {}
+  }
+})
+
+const writes = () => service.calls.filter(({ method }) => method !== 'GET')
+const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
+
+test('the details are there for a viewer and without a build, and a store may have no app', async () => {
+  const viewed = await getAppDetails('2')
+  expect(viewed).toMatchObject({
+    value: { appId: 'app-2', appName: '', language: null, hasBuild: false, canEdit: false },
+  })
+  expect(viewed.ok && viewed.value?.images).toMatchObject({ appIcon: 'https://x/1.png', splashScreen: null })
+  expect(await getAppDetails('1')).toMatchObject({ value: { appId: 'app-1', canEdit: true } })
+  expect(await getAppDetails('3')).toEqual({ ok: true, value: null })
+})
+
+test('nothing changes for a viewer, without an app, or for an unknown picture', async () => {
+  expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEWER)
+  expect(await removeAppImage('2', 'appIcon')).toEqual(VIEWER)
+  expect(await removeAppImage('3', 'appIcon')).toMatchObject({ error: expect.stringContaining('has no app yet') })
+  expect(await removeAppImage('1', '../1')).toEqual({ ok: false, error: 'Unknown picture.' })
+  expect(writes()).toEqual([])
+})
+
+test('an icon is cut square, uploaded and confirmed', async () => {
+  const picture = sharp({ create: { width: 1500, height: 1000, channels: 3, background: 'red' } })
+  const { id } = await save({ name: 'icon.png', data: await picture.png().toBuffer() })
+  const result = await setAppImageFromFile('1', 'appIcon', id)
+  expect(result).toEqual({ ok: true, value: { size: '1000×1000', cropped: true, small: 1000 } })
+  const [upload, confirmation] = writes()
+  expect(upload).toMatchObject({ path: '/uploads/banner', headers: { 'x-store-id': '1', 'content-type': 'image/png' } })
+  expect(confirmation).toMatchObject({
+    path: '/uploads/confirm',
+    body: '{"appId":"app-1","assetType":"appIcon","url":"https://x/new.png"}',
+  })
+})
+
+test('only the launch pictures take an address, and only a safe one', async () => {
+  const set = (type: string, url: string) => setAppImage('1', type, { url })
+  await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')
+  await expect(set('splashScreen', 'http://x/1.png')).rejects.toThrow('url must be an https address.')
+  expect(writes()).toEqual([])
+  expect(await set('splashScreen', 'HTTPS://x/1.png')).toEqual({})
+})
+
+test.each<[object, object | null]>([
+  [
+    { appName: ' Shop ', primaryColor: '#AABBCC', fullScreenSplashEnabled: false, other: 1 },
+    { appName: 'Shop', primaryColor: '#AABBCC', fullScreenSplashEnabled: false },
+  ],
+  [{ appName: 'x'.repeat(31), fullScreenSplashEnabled: true }, null],
+  [{ primaryColor: '#abc', appName: 'Shop' }, null],
+  [{ appName: 5 }, null],
+  [{ fullScreenSplashMinDurationMs: 2500.5 }, { fullScreenSplashMinDurationMs: 2501 }],
+  [{ fullScreenSplashMinDurationMs: 20_000 }, { fullScreenSplashMinDurationMs: 15_000 }],
+  [{ fullScreenSplashMinDurationMs: 'soon' }, { fullScreenSplashMinDurationMs: null }],
+  [{ fullScreenSplashMinDurationMs: '' }, { fullScreenSplashMinDurationMs: null }],
+])('the change %j sends %j', async (change, sent) => {
+  await updateAppSettings('1', { ...change })
+  expect(writes().map(({ body }) => JSON.parse(body))).toEqual(sent ? [sent] : [])
+})

@@ -1,0 +1,171 @@
+import type { StoreSummary } from '../../shared/account'
+import {
+  APP_IMAGE_RULES,
+  APP_IMAGE_TYPES,
+  type AppDetails,
+  type AppImageResult,
+  type AppImageType,
+} from '../../shared/app-details'
+import { isRecord, type JsonRecord } from '../../shared/records'
+import type { Result } from '../../shared/result'
+import { myStores, ownStore, toResult } from '../assistant/design/design-service'
+import { prepareImage } from '../files/attachments'
+import { tessly, uploadStoreImage, WEB_URL } from '../service/client'
+import { appOfStore } from './store-list'
+
+/** A refusal whose sentence reaches the merchant as it is. */
+export class AppDetailsError extends Error {
+  override name = 'AppDetailsError'
+}
+
+/** Icons are made this large; a smaller one is not enlarged. */
+const ICON_EDGE = 1_024
+const LONGEST_SPLASH_MS = 15_000
+const LONGEST_NAME = 30
+
+/** The store's app, null while it has none. */
+export function getAppDetails(storeId: string): Promise<Result<AppDetails | null>> {
+  return answer(async () => {
+    const store = await ownStore(storeId, myStores, false)
+    const appId = await appOf(store)
+    if (!appId) return null
+    const [app, build] = await Promise.all([
+      tessly.get(appPath(appId)),
+      // Without the build, only its language is missing.
+      latestBuild(appId).catch(() => null),
+    ])
+    return appDetailsFrom(appId, isRecord(app.data) ? app.data : app, build, store.role !== 'VIEWER')
+  })
+}
+
+/** Sets one of the app's pictures from an attachment, or one of the launch pictures from an address. */
+export async function setAppImage(
+  storeId: string,
+  type: string,
+  from: { url: string } | { attachmentId: string },
+): Promise<AppImageResult> {
+  assertImageType(type)
+  const appId = await editable(storeId)
+  const { square } = APP_IMAGE_RULES[type]
+  const confirm = (url: string) => tessly.post('/uploads/confirm', { appId, assetType: type, url })
+
+  if ('url' in from) {
+    if (square) {
+      throw new AppDetailsError('A url works only for splashScreen and fullScreenSplash; icons need an attached file.')
+    }
+    if (!/^https:\/\/\S+$/i.test(from.url)) throw new AppDetailsError('url must be an https address.')
+    await confirm(from.url)
+    return {}
+  }
+
+  const image = await prepareImage(from.attachmentId, square ? { square, edge: ICON_EDGE } : {})
+  await confirm(await uploadStoreImage(storeId, image.data, image.mime))
+  const { width, height, cropped } = image
+  const result = { size: `${width}×${height}`, cropped }
+  return square && width < ICON_EDGE ? { ...result, small: width } : result
+}
+
+export function setAppImageFromFile(
+  storeId: string,
+  type: string,
+  attachmentId: string,
+): Promise<Result<AppImageResult>> {
+  return answer(() => setAppImage(storeId, type, { attachmentId }))
+}
+
+export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {
+  return answer(async () => {
+    assertImageType(type)
+    const appId = await editable(storeId)
+    await tessly.del(`/uploads/${encodeURIComponent(appId)}/${type}`)
+    return null
+  })
+}
+
+/** Saves what the change holds of the four settings; one value that is refused keeps all of them back. */
+export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
+  return answer(async () => {
+    const appId = await editable(storeId)
+    const settings = settingsIn(change)
+    if (Object.keys(settings).length > 0) await tessly.patch(appPath(appId), settings)
+    return null
+  })
+}
+
+function settingsIn(change: JsonRecord): JsonRecord {
+  const settings: JsonRecord = {}
+  if (typeof change.appName === 'string') {
+    const name = change.appName.trim()
+    if (!name || name.length > LONGEST_NAME) throw new AppDetailsError('The app name must be 1 to 30 characters.')
+    settings.appName = name
+  }
+  if (typeof change.primaryColor === 'string') {
+    if (!/^#[0-9a-f]{6}$/i.test(change.primaryColor)) throw new AppDetailsError('The colour must look like #1a2b3c.')
+    settings.primaryColor = change.primaryColor
+  }
+  if (typeof change.fullScreenSplashEnabled === 'boolean') {
+    settings.fullScreenSplashEnabled = change.fullScreenSplashEnabled
+  }
+  // Null is a choice too: the app's own time.
+  if ('fullScreenSplashMinDurationMs' in change) {
+    settings.fullScreenSplashMinDurationMs = clampSplashMs(change.fullScreenSplashMinDurationMs)
+  }
+  return settings
+}
+
+function clampSplashMs(value: unknown): number | null {
+  if (value === null || value === undefined || value === '') return null
+  const ms = Math.round(Number(value))
+  return Number.isFinite(ms) ? Math.min(Math.max(ms, 0), LONGEST_SPLASH_MS) : null
+}
+
+function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null, canEdit: boolean): AppDetails {
+  const duration = app.fullScreenSplashMinDurationMs
+  return {
+    appId,
+    appName: filled(app.appName) ?? '',
+    iosBundleIdentifier: filled(app.iosBundleIdentifier),
+    androidPackageName: filled(app.androidPackageName),
+    primaryColor: filled(app.primaryColor),
+    supportsTablet: typeof app.supportsTablet === 'boolean' ? app.supportsTablet : null,
+    fullScreenSplashEnabled: app.fullScreenSplashEnabled === true,
+    fullScreenSplashMinDurationMs: typeof duration === 'number' && Number.isFinite(duration) ? duration : null,
+    // The service keeps the address of `appIcon` as `appIconUrl`, and so on.
+    images: Object.fromEntries(
+      APP_IMAGE_TYPES.map((type) => [type, filled(app[`${type}Url`])]),
+    ) as AppDetails['images'],
+    language: filled(build?.appLanguage),
+    hasBuild: build !== null,
+    canEdit,
+  }
+}
+
+/** The id of the app that the merchant may change. */
+async function editable(storeId: string): Promise<string> {
+  const appId = await appOf(await ownStore(storeId, myStores, true))
+  if (appId) return appId
+  const { host } = new URL(WEB_URL)
+  throw new AppDetailsError(`This store has no app yet. Create it on ${host} first (Dashboard › Builds).`)
+}
+
+async function appOf(store: StoreSummary): Promise<string | null> {
+  const app = appOfStore(store.id, await tessly.get('/apps'))
+  return app ? String(app.id) : null
+}
+
+async function latestBuild(appId: string): Promise<JsonRecord | null> {
+  const { data } = await tessly.get(`/builds?${new URLSearchParams({ appId, status: 'SUCCESS', limit: '1' })}`)
+  const list = isRecord(data) ? data.builds : data
+  return Array.isArray(list) && isRecord(list[0]) ? list[0] : null
+}
+
+function assertImageType(type: string): asserts type is AppImageType {
+  if (!(APP_IMAGE_TYPES as string[]).includes(type)) throw new AppDetailsError('Unknown picture.')
+}
+
+const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
+
+const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
+
+/** Every failure here carries its own sentence already. */
+const answer = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)

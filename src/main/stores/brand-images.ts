@@ -1,0 +1,31 @@
+import { isHttpsAddress } from '../../shared/designer/values'
+import type { BrandImages } from '../../shared/files'
+import { isRecord, type JsonRecord } from '../../shared/records'
+import type { StoreTheme } from '../../shared/theme'
+import { loadTheme, myStores, resolveStore } from '../assistant/design/design-service'
+import { tessly } from '../service/client'
+import { appOfStore } from './store-list'
+
+/** The pictures that the store's app uses already; those that can't be found out are left out. */
+export async function currentBrandImages(storeId: string): Promise<BrandImages> {
+  try {
+    await resolveStore(storeId, myStores)
+    const [apps, theme] = await Promise.all([
+      tessly.get('/apps').catch(() => ({}) as JsonRecord),
+      loadTheme(storeId).catch(() => ({}) as StoreTheme),
+    ])
+    const appIcon = secureAddress(appOfStore(storeId, apps)?.appIconUrl)
+    const header = theme.screens?.home?.header
+    const logo = secureAddress(isRecord(header) ? header.logoUrl : null)
+    const loginLogo = secureAddress(theme.screens?.login?.logo)
+    return {
+      ...(appIcon && { appIcon }),
+      ...(logo && { logo }),
+      ...(loginLogo && loginLogo !== logo && { loginLogo }),
+    }
+  } catch {
+    return {} // the chat offers these pictures and does without them
+  }
+}
+
+const secureAddress = (value: unknown) => (isHttpsAddress(value) ? value : undefined)

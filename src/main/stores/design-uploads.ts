@@ -1,0 +1,56 @@
+import { DesignError } from '../../shared/design-error'
+import type { AttachmentMeta } from '../../shared/files'
+import type { Result } from '../../shared/result'
+import { myStores, ownStore, toResult } from '../assistant/design/design-service'
+import { uploadStoreImage, uploadStoreVideo } from '../service/client'
+
+const MAX_VIDEO_BYTES = 3_500_000
+
+/** The files that the merchant handed over, as far as an upload needs them. */
+export interface Attachments {
+  get(id: string): AttachmentMeta | null
+  bytes(id: string): Uint8Array
+  prepareImage(id: string): PreparedImage | Promise<PreparedImage>
+}
+
+interface PreparedImage {
+  data: Uint8Array
+  mime: string
+  width: number
+  height: number
+}
+
+export function uploadImage(
+  storeId: string,
+  attachmentId: string,
+  attachments: Attachments,
+): Promise<Result<{ url: string; width: number; height: number }>> {
+  return toResult(async () => {
+    await ownStore(storeId, myStores, true)
+    const { data, mime, width, height } = await attachments.prepareImage(attachmentId)
+    return { url: await uploadStoreImage(storeId, data, mime), width, height }
+  })
+}
+
+export function uploadVideo(
+  storeId: string,
+  attachmentId: string,
+  attachments: Attachments,
+): Promise<Result<{ url: string; bytes: number }>> {
+  return toResult(async () => {
+    await ownStore(storeId, myStores, true)
+    const file = attachments.get(attachmentId)
+    if (!file) throw new DesignError('That file is no longer available; choose it again.')
+    if (file.kind !== 'video' || file.mime !== 'video/mp4') {
+      throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
+    }
+    const data = attachments.bytes(attachmentId)
+    if (data.length > MAX_VIDEO_BYTES) {
+      const size = (data.length / 1_000_000).toFixed(1)
+      throw new DesignError(
+        `That video is ${size} MB; the limit is 3.5 MB. Trim it or lower its quality, or ask the assistant to make a video banner from your product photos.`,
+      )
+    }
+    return { url: await uploadStoreVideo(storeId, data), bytes: data.length }
+  })
+}

@@ -1,0 +1,118 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import sharp from 'sharp'
+import { beforeEach, expect, test } from 'vitest'
+import type { Desktop } from '../../shell/desktop'
+import { desktop, setDesktop } from '../base/desktop'
+import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
+
+const service = await startTestService()
+const {
+  deleteMedia,
+  downloadMedia,
+  downloads,
+  guessKind,
+  listMedia,
+  showDownload,
+  thumbnail,
+  updateMedia,
+  uploadMedia,
+} = await import('./media-library')
+const { save } = await import('../files/attachments')
+
+const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })
+  .png()
+  .toBuffer()
+let role: string
+let wrong: Record<string, TestAnswer>
+let shown: string[]
+
+beforeEach(() => {
+  useTestDesktop()
+  role = 'OWNER'
+  wrong = {}
+  shown = []
+  const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
+  setDesktop({
+    ...desktop(),
+    saveDialog: async () => ({ path, chosenForMerchant: false }),
+    showInFolder: async (file: string) => shown.push(file) > 0,
+  } as Desktop)
+  service.calls = []
+  service.answer = ({ method, path, body }) => {
+    const given = wrong[`${method} ${path}`]
+    if (given) return given
+    if (path === '/stores') return { json: { stores: [{ id: role, storeName: 'Fern', role }] } }
+    if (path === '/uploads/banner') return { json: { data: { publicUrl: `${service.url}/blue.png` } } }
+    if (method === 'POST') return { json: { media: { id: 'new', ...JSON.parse(body) } } }
+    return { json: { media: MEDIA } }
+  }
+})
+
+const MEDIA = [
+  { id: 'old', url: 'https://x/old.png', kind: 'sticker', createdAt: '2026-01-01T00:00:00Z' },
+  { id: 'lost', name: 'Without an address' },
+  { id: 'blue', url: 'https://x/blue.png', name: 'Blue', kind: 'banner', createdAt: '2026-02-01T00:00:00Z' },
+]
+
+test('lists what has an address, newest first; a service without a library has an empty one', async () => {
+  const list = await listMedia('OWNER', { kind: 'nonsense' })
+  expect(list.ok && list.value.map(({ id, kind, name }) => [id, kind, name])).toEqual([
+    ['blue', 'banner', 'Blue'],
+    ['old', 'other', 'Image'],
+  ])
+  wrong['GET /stores/OWNER/media'] = { status: 404, json: {} }
+  expect(await listMedia('OWNER')).toEqual({ ok: true, value: [] })
+})
+
+test('an upload is registered with its size and the kind that its shape speaks for', async () => {
+  const { id } = await save({ name: 'blue.png', data: picture })
+  const result = await uploadMedia('OWNER', id, '  Big\n blue ')
+  expect(result).toMatchObject({
+    ok: true,
+    value: { name: 'Big blue', kind: 'banner', source: 'upload', width: 800, height: 400 },
+  })
+  const text = await save({ name: 'a.txt', data: picture })
+  expect(await uploadMedia('OWNER', text.id)).toEqual({
+    ok: false,
+    error: 'Only pictures can go in the Media library.',
+  })
+})
+
+test('refusals send nothing', async () => {
+  for (const [result, error] of [
+    [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],
+    [updateMedia('OWNER', 'blue', { kind: 'sticker' }), 'Pick banner, poster, background, logo or other.'],
+    [deleteMedia('OWNER', '../theme'), 'That picture was not found.'],
+  ] as const) {
+    expect(await result).toEqual({ ok: false, error })
+  }
+  expect(service.calls.filter(({ method }) => method !== 'GET')).toEqual([])
+})
+
+test('a preview is made only of a picture that the service listed', async () => {
+  expect(await thumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
+  expect(await thumbnail('OWNER', 'never-listed')).toBeNull()
+  expect(service.calls).toEqual([])
+})
+
+test('a download is saved, remembered and shown; no other path can be shown', async () => {
+  const address = `${service.url}/files/blue.png`
+  wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
+  wrong['GET /files/blue.png'] = { text: 'picture' }
+  const result = await downloadMedia('OWNER', 'blue')
+  expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
+  const [entry] = downloads()
+  expect(entry && existsSync(entry.path) && readFileSync(entry.path, 'utf8')).toBe('picture')
+  expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
+  expect(shown).toEqual([entry?.path])
+})
+
+test('the shape of a picture speaks for its kind', () => {
+  expect([guessKind(1600, 1000), guessKind(650, 1000), guessKind(1000, 1000), guessKind(0, 9)]).toEqual([
+    'banner',
+    'background',
+    'other',
+    'other',
+  ])
+})

@@ -1,0 +1,271 @@
+import { randomBytes } from 'node:crypto'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import {
+  downloadFileName,
+  isMediaKind,
+  isMediaSource,
+  type MediaItem,
+  type MediaKind,
+  type MediaSource,
+} from '../../shared/backups'
+import { DesignError } from '../../shared/design-error'
+import type { MediaDownload } from '../../shared/files'
+import { isRecord, type JsonRecord } from '../../shared/records'
+import type { Result } from '../../shared/result'
+import { errorText, myStores, ownStore, storePath, toResult } from '../assistant/design/design-service'
+import { desktop } from '../base/desktop'
+import { userDataFolder } from '../base/folders'
+import { readJsonFile, writeWholeFile } from '../base/whole-file'
+import { get, prepareImage } from '../files/attachments'
+import { dataAddress, openPicture, shrinkPicture, toJpeg } from '../files/pictures'
+import { ApiError, isMissingRoute } from '../service/api-error'
+import { tessly, uploadStoreImage } from '../service/client'
+
+const THUMB_CACHE = 300
+const THUMB_EDGE = 360
+const MAX_HISTORY = 200
+const PREVIEW_TIMEOUT_MS = 20_000
+const DOWNLOAD_TIMEOUT_MS = 60_000
+const OFFLINE = "Couldn't download the picture. Check your internet connection and try again."
+
+export interface NewMedia {
+  url: string
+  name?: unknown
+  kind?: unknown
+  source?: unknown
+  width?: unknown
+  height?: unknown
+  bytes?: unknown
+}
+
+/** Per store, the pictures that the service itself listed: previews are made of these only. */
+const listed = new Map<string, Map<string, string>>()
+/** Preview by picture address, the oldest first. */
+const thumbs = new Map<string, string>()
+
+export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, false)
+    return readMedia(storeId, filter)
+  })
+}
+
+/** Adds a picture that has a web address already. */
+export function registerMedia(storeId: string, item: NewMedia): Promise<Result<MediaItem>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, true)
+    return addMedia(storeId, item)
+  })
+}
+
+export function uploadMedia(storeId: string, attachmentId: string, name?: string): Promise<Result<MediaItem>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, true)
+    const file = get(attachmentId)
+    if (!file) throw new DesignError('That file is no longer available; pick it again.')
+    if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
+    const { data, mime, width, height } = await prepareImage(attachmentId)
+    return addMedia(storeId, {
+      url: await uploadStoreImage(storeId, data, mime),
+      name: cleanName(name) || file.name,
+      kind: guessKind(width, height),
+      source: 'upload',
+      width,
+      height,
+      bytes: data.byteLength,
+    })
+  })
+}
+
+export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, true)
+    const name = patch.name === undefined ? undefined : cleanName(patch.name)
+    if (name === '') throw new DesignError('Give the picture a name.')
+    if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
+      throw new DesignError('Pick banner, poster, background, logo or other.')
+    }
+    const answer = await tessly.patch(mediaPath(storeId, mediaId), { name, kind: patch.kind })
+    return remember(storeId, toMedia(answer.media))
+  })
+}
+
+export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, true)
+    await tessly.del(mediaPath(storeId, mediaId))
+    listed.get(storeId)?.delete(mediaId)
+    return null
+  })
+}
+
+/** Saves a picture where the merchant picks; null when they cancelled. */
+export function downloadMedia(storeId: string, mediaId: string): Promise<Result<MediaDownload | null>> {
+  return toMediaResult(async () => {
+    await ownStore(storeId, myStores, false)
+    const id = checkId(mediaId)
+    const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
+    if (!item) throw new DesignError('That picture is no longer in the Media library.')
+    if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
+    const fileName = downloadFileName(item.name, item.url)
+    const ending = /\.(\w{2,5})$/.exec(fileName)?.[1]
+    const choice = await desktop().saveDialog({
+      title: 'Save picture',
+      fileName,
+      types: ending ? [{ name: ending.toUpperCase(), extensions: [ending] }] : [],
+    })
+    if (!choice) return null
+    const picture = await fetchBytes(item.url, DOWNLOAD_TIMEOUT_MS)
+    if (!picture) throw new DesignError(OFFLINE)
+    writeWholeFile(choice.path, picture)
+    return { ...noteDownload(item, choice.path), exists: true }
+  })
+}
+
+export function downloads(): MediaDownload[] {
+  return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
+}
+
+/** Shows a file of the download list, never any other path. */
+export async function showDownload(id: string): Promise<boolean> {
+  const entry = downloads().find((candidate) => candidate.id === id)
+  return entry?.exists === true && desktop().showInFolder(entry.path)
+}
+
+export async function copyLink(address: unknown): Promise<boolean> {
+  return isWebUrl(address) && desktop().copyText(address)
+}
+
+/** A small preview of a listed picture as a data address. */
+export async function thumbnail(storeId: string, mediaId: string): Promise<string | null> {
+  const address = listed.get(storeId)?.get(mediaId)
+  if (!isWebUrl(address)) return null
+  const known = thumbs.get(address)
+  if (known) return known
+  const bytes = await fetchBytes(address, PREVIEW_TIMEOUT_MS)
+  const picture = bytes && (await openPicture(bytes))
+  if (!picture) return null
+  const preview = dataAddress(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
+  thumbs.set(address, preview)
+  const oldest = thumbs.keys().next()
+  if (thumbs.size > THUMB_CACHE && !oldest.done) thumbs.delete(oldest.value)
+  return preview
+}
+
+/** The kind that a picture's shape speaks for. */
+export function guessKind(width?: number | null, height?: number | null): MediaKind {
+  if (!width || !height) return 'other'
+  const ratio = width / height
+  if (ratio >= 1.6) return 'banner'
+  return ratio <= 0.65 ? 'background' : 'other'
+}
+
+async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem[]> {
+  const query = new URLSearchParams()
+  if (isMediaKind(filter.kind)) query.set('kind', filter.kind)
+  if (isMediaSource(filter.source)) query.set('source', filter.source)
+  const path = `${storePath(storeId)}/media${query.size ? `?${query}` : ''}`
+  const answer = await tessly.get(path).catch((error) => {
+    if (isNotThereYet(error)) return { media: [] }
+    throw error
+  })
+  const items = Array.isArray(answer.media) ? answer.media.map(toMedia) : []
+  return items
+    .filter((item) => item.id && item.url)
+    .map((item) => remember(storeId, item))
+    .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
+}
+
+async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
+  if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to save.')
+  const answer = await tessly.post(`${storePath(storeId)}/media`, {
+    url: item.url,
+    kind: mediaKind(item.kind),
+    source: mediaSource(item.source),
+    name: cleanName(item.name) || undefined,
+    width: finite(item.width) ?? undefined,
+    height: finite(item.height) ?? undefined,
+    bytes: finite(item.bytes) ?? undefined,
+  })
+  return remember(storeId, toMedia(answer.media))
+}
+
+function remember(storeId: string, item: MediaItem): MediaItem {
+  if (item.id && item.url) {
+    const pictures = listed.get(storeId) ?? new Map<string, string>()
+    listed.set(storeId, pictures.set(item.id, item.url))
+  }
+  return item
+}
+
+function toMedia(value: unknown): MediaItem {
+  const item = isRecord(value) ? value : {}
+  return {
+    id: String(item.id ?? ''),
+    url: String(item.url ?? ''),
+    name: String(item.name || 'Image'),
+    kind: mediaKind(item.kind),
+    source: mediaSource(item.source),
+    width: finite(item.width),
+    height: finite(item.height),
+    bytes: finite(item.bytes),
+    createdAt: String(item.createdAt || new Date(0).toISOString()),
+  }
+}
+
+const mediaKind = (value: unknown): MediaKind => (isMediaKind(value) ? value : 'other')
+const mediaSource = (value: unknown): MediaSource => (isMediaSource(value) ? value : 'upload')
+const finite = (value: unknown): number | null => (Number.isFinite(value) ? (value as number) : null)
+
+const cleanName = (value: unknown): string =>
+  typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 120) : ''
+
+const isWebUrl = (value: unknown): value is string => typeof value === 'string' && /^https?:\/\/\S+$/i.test(value)
+
+function checkId(id: string): string {
+  if (!/^[\w-]{1,64}$/.test(id)) throw new DesignError('That picture was not found.')
+  return id
+}
+
+const mediaPath = (storeId: string, mediaId: string) => `${storePath(storeId)}/media/${checkId(mediaId)}`
+
+async function fetchBytes(address: string, timeoutMs: number): Promise<Uint8Array | null> {
+  try {
+    const answer = await fetch(address, { signal: AbortSignal.timeout(timeoutMs) })
+    return answer.ok ? new Uint8Array(await answer.arrayBuffer()) : null
+  } catch {
+    return null
+  }
+}
+
+type StoredDownload = Omit<MediaDownload, 'exists'>
+
+const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
+
+function readDownloads(): StoredDownload[] {
+  const list = readJsonFile(downloadsFile())
+  if (!Array.isArray(list)) return []
+  return list.filter((entry) => typeof entry?.id === 'string' && typeof entry.path === 'string')
+}
+
+function noteDownload({ name, url }: MediaItem, path: string): StoredDownload {
+  const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
+  writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
+  return entry
+}
+
+/** A service without a Media library for the store answers an unknown route or refuses the fields. */
+function isNotThereYet(error: unknown): boolean {
+  if (isMissingRoute(error)) return true
+  if (!(error instanceof ApiError) || error.status !== 400) return false
+  return isRecord(error.data) && Array.isArray(error.data.errors)
+}
+
+function toMediaResult<T>(work: () => Promise<T>): Promise<Result<T>> {
+  return toResult(work, (error) =>
+    isNotThereYet(error)
+      ? 'Pictures are still being switched on for this store. Your design is safe; try again in a little while.'
+      : errorText(error),
+  )
+}

@@ -1,0 +1,35 @@
+import { beforeEach, expect, test } from 'vitest'
+import { startTestService, useTestDesktop } from '../service/test-service'
+
+const service = await startTestService()
+const { clearCatalogCache, getCatalogCache, setCatalogCacheLength } = await import('./product-cache')
+const { myStores } = await import('../assistant/design/design-service')
+
+beforeEach(async () => {
+  useTestDesktop()
+  service.answer = () => ({ json: { stores: [{ id: 1 }, { id: 2, role: 'VIEWER' }] } })
+  await myStores()
+  service.calls = []
+})
+
+const writes = () => service.calls.filter(({ method }) => method !== 'GET')
+const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
+
+test('the catalogue cache reads with its fallbacks and takes only the lengths on offer', async () => {
+  service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
+  const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
+  expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
+  expect(await setCatalogCacheLength('nobody', 1800)).toMatchObject({ error: expect.stringContaining('Pick 10 min') })
+  expect([await setCatalogCacheLength('2', 600), await clearCatalogCache('2')]).toEqual([VIEWER, VIEWER])
+  expect(writes()).toEqual([])
+  expect(await setCatalogCacheLength('1', 'max')).toEqual({ ok: true, value: settings })
+  expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '42' } })
+  expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
+})
+
+test('a service without the cache route says so, and any other failure keeps its words', async () => {
+  service.answer = () => ({ status: 404, json: { message: 'Not found' } })
+  expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
+  service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })
+  expect(await getCatalogCache('1')).toEqual({ ok: false, error: 'Tessaly said: Gone.' })
+})

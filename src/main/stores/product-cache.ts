@@ -1,0 +1,54 @@
+import type { CatalogCache } from '../../shared/files'
+import type { JsonRecord } from '../../shared/records'
+import { failure, type Result } from '../../shared/result'
+import { errorText, myStores, ownStore, storePath, toResult } from '../assistant/design/design-service'
+import { isMissingRoute } from '../service/api-error'
+import { tessly } from '../service/client'
+
+/** How long the store's app may keep its products, in seconds, or as long as the service allows. */
+const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
+const ONE_DAY = 86_400
+const THIRTY_DAYS = 2_592_000
+
+export function getCatalogCache(storeId: string): Promise<Result<CatalogCache>> {
+  return toResult(async () => {
+    await ownStore(storeId, myStores, false)
+    return toCatalogCache(await tessly.get(`${storePath(storeId)}/cache`))
+  }, words)
+}
+
+export async function setCatalogCacheLength(
+  storeId: string,
+  ttlSeconds: number | 'max',
+): Promise<Result<CatalogCache>> {
+  if (!CACHE_LENGTHS.includes(ttlSeconds)) {
+    return failure('Pick 10 minutes, 1 hour, 1 day, 1 week or as long as possible.')
+  }
+  return toResult(async () => {
+    await ownStore(storeId, myStores, true)
+    return toCatalogCache(await tessly.put(`${storePath(storeId)}/cache`, { ttlSeconds }))
+  }, words)
+}
+
+/** The app's next look at the catalogue then comes from the shop. */
+export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
+  return toResult(async () => {
+    await ownStore(storeId, myStores, true)
+    return { catalogVersion: versionIn(await tessly.post(`${storePath(storeId)}/cache/clear`)) }
+  }, words)
+}
+
+function toCatalogCache(answer: JsonRecord): CatalogCache {
+  return {
+    ttlSeconds: positive(answer.ttlSeconds) ?? ONE_DAY,
+    maxSeconds: positive(answer.maxSeconds) ?? THIRTY_DAYS,
+    catalogVersion: versionIn(answer),
+  }
+}
+
+const positive = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) && value > 0 ? value : null)
+
+const versionIn = ({ catalogVersion }: JsonRecord) => (catalogVersion == null ? null : String(catalogVersion))
+
+const words = (error: unknown) =>
+  isMissingRoute(error) ? 'Store data speed settings are not switched on for this store yet.' : errorText(error)

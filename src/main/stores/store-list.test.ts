@@ -1,0 +1,80 @@
+import { beforeEach, expect, test } from 'vitest'
+import { startTestService, useTestDesktop } from '../service/test-service'
+
+const service = await startTestService()
+const { addStore, connectSteps, listApps, listStores } = await import('./store-list')
+
+beforeEach(() => {
+  useTestDesktop()
+  service.calls = []
+})
+
+const STORE = { id: '1', name: 'Shop', url: null, platform: null, status: null, role: null }
+const labels = (steps: { label: string }[]) => steps.map(({ label }) => label)
+
+test('stores and apps keep to their fallbacks', async () => {
+  service.answer = ({ path }) =>
+    path === '/stores'
+      ? { json: { stores: [{ id: 7, storeName: '', storeUrl: 'https://a.test', role: '' }, { id: 8 }] } }
+      : { json: { data: [{ id: 9, status: '', store: { storeName: 'A' } }] } }
+  const stores = await listStores()
+  expect(stores.ok && stores.value).toEqual([
+    { ...STORE, id: '7', name: '', url: 'https://a.test' },
+    { ...STORE, id: '8', name: 'Store' },
+  ])
+  const apps = await listApps()
+  expect(apps.ok && apps.value[0]).toMatchObject({ id: '9', appName: 'Untitled app', status: null, storeName: 'A' })
+  service.answer = () => ({ status: 429 })
+  expect(await listApps()).toMatchObject({ ok: false, error: expect.stringContaining('too many requests') })
+  service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
+  expect(await listApps()).toEqual({ ok: false, error: 'Could not load your apps (200)' })
+})
+
+test.each([
+  [' shop.test ', 'https://shop.test'],
+  ['HTTP://shop.test/x', 'https://shop.test/x'],
+])('the website "%s" is added as %s', async (typed, storeUrl) => {
+  service.answer = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
+  const added = await addStore(typed)
+  expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })
+  expect(added.ok && added.value.store).toEqual({ ...STORE, id: '3', name: 'shop.test', url: storeUrl, role: 'OWNER' })
+  expect(added.ok && labels(added.value.steps)).toEqual([
+    'Install the Tessaly plugin in WordPress',
+    'Open Tessaly in WordPress to finish connecting',
+  ])
+})
+
+test('what is no website never reaches the service', async () => {
+  expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
+  expect(await addStore('my shop')).toEqual({ ok: false, error: "That doesn't look like a website address." })
+  expect(service.calls).toEqual([])
+})
+
+test.each([
+  ['www.shop.test', 'http://shop.test/en', true],
+  ['shop.test', 'www.shop.test', true],
+  ['shop.test', 'https://myshop.test', false],
+  ['shop.test', 'https://shop.test:8443', false],
+])('a registered %s is the listed %s: %s', async (typed, storeUrl, found) => {
+  service.answer = ({ method }) =>
+    method === 'POST'
+      ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
+      : { json: { stores: [{ id: 4, storeUrl }] } }
+  expect(await addStore(typed)).toMatchObject(
+    found ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
+  )
+})
+
+test('each platform gets the steps that connect it', async () => {
+  service.answer = () => ({ json: { authUrl: 'https://approve.test' } })
+  const shopify = { ...STORE, platform: 'Shopify', status: 'CONNECTED' }
+  expect(await connectSteps(shopify)).toEqual([{ label: 'Approve Tessaly in Shopify', url: 'https://approve.test' }])
+  expect(service.calls[0]?.path).toBe('/stores/1/connect?reconnect=1')
+  expect(labels(await connectSteps({ ...STORE, url: 'shop.test/x' }))).toEqual([
+    'Approve Tessaly in WordPress (installs the plugin)',
+    'Or install the plugin yourself',
+    'Open Tessaly in WordPress to finish connecting',
+  ])
+  service.answer = () => ({ status: 500 })
+  expect(await connectSteps(STORE)).toEqual([])
+})

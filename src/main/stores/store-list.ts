@@ -1,0 +1,141 @@
+import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '../../shared/account'
+import { isRecord, type JsonRecord, parseJson, recordOr } from '../../shared/records'
+import { failure, type Result, success } from '../../shared/result'
+import { settings } from '../base/settings'
+import { ApiError } from '../service/api-error'
+import { friendlyStatus, request, tessly } from '../service/client'
+
+const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
+const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
+
+/** The service refuses a store that exists already with one of these. */
+const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
+
+export async function listStores(): Promise<Result<StoreSummary[]>> {
+  try {
+    const { stores } = await tessly.get('/stores')
+    return success(recordsIn(stores).map(storeFrom))
+  } catch (error) {
+    return failure((error as Error).message)
+  }
+}
+
+export async function addStore(website: string, name?: string): Promise<Result<AddStoreResult>> {
+  const typed = website.trim()
+  if (!typed) return failure("Enter your store's website.")
+  const address = withScheme(typed).replace(/^http:/i, 'https:')
+  if (!URL.canParse(address)) return failure("That doesn't look like a website address.")
+  const { host } = new URL(address)
+
+  try {
+    const answer = await tessly.post('/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
+    const made = isRecord(answer.store) ? answer.store : {}
+    const store: StoreSummary = {
+      id: String(made.id ?? ''),
+      name: String(made.storeName ?? host),
+      url: filled(made.storeUrl) ?? address,
+      platform: filled(made.platform),
+      status: filled(made.status),
+      role: 'OWNER',
+    }
+    return success({ store, steps: await connectSteps(store) })
+  } catch (error) {
+    const existing = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '') && (await storeAt(host))
+    if (existing) return success({ store: existing, steps: [], alreadyAdded: true })
+    return failure((error as Error).message)
+  }
+}
+
+/** What is left to do in the merchant's browser before the store is connected. */
+export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> {
+  const path = `/stores/${encodeURIComponent(store.id)}`
+  const reconnect = store.status === 'CONNECTED' ? '?reconnect=1' : ''
+  if (store.platform?.toUpperCase() === 'SHOPIFY') {
+    const url = (await authUrl(`${path}/connect${reconnect}`)) ?? SHOPIFY_LISTING_URL
+    return [{ label: 'Approve Tessaly in Shopify', url }]
+  }
+
+  const steps: ConnectStep[] = []
+  const approval = await authUrl(`${path}/plugin-install-url`)
+  if (approval) steps.push({ label: 'Approve Tessaly in WordPress (installs the plugin)', url: approval })
+  const site = store.url ? siteOf(store.url) : null
+  if (site) {
+    steps.push(
+      {
+        label: approval ? 'Or install the plugin yourself' : 'Install the Tessaly plugin in WordPress',
+        url: `${site.origin}/wp-admin/plugin-install.php?tab=plugin-information&plugin=${WP_PLUGIN_SLUG}`,
+      },
+      {
+        label: 'Open Tessaly in WordPress to finish connecting',
+        url: `${site.origin}/wp-admin/admin.php?page=tessaly`,
+      },
+    )
+  }
+  return steps
+}
+
+export async function listApps(): Promise<Result<AppSummary[]>> {
+  try {
+    const answer = await request('/apps')
+    const body = parseJson(await answer.text())
+    const fields = recordOr(body)
+    // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".
+    if (!answer.ok || !isRecord(body)) {
+      const reason = filled(fields.error)
+      return failure(friendlyStatus(answer.status, reason) ?? reason ?? `Could not load your apps (${answer.status})`)
+    }
+    return success(recordsIn(fields.data).map(appFrom))
+  } catch (error) {
+    return failure(`Could not reach Tessaly: ${(error as Error).message}`)
+  }
+}
+
+/** The app of a store in the service's answer about all apps of the merchant. */
+export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
+  const belongs = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
+  return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
+}
+
+function storeFrom(record: JsonRecord): StoreSummary {
+  return {
+    id: String(record.id ?? ''),
+    name: String(record.storeName ?? record.storeUrl ?? 'Store'),
+    url: filled(record.storeUrl),
+    platform: filled(record.platform),
+    status: filled(record.status),
+    role: filled(record.role),
+  }
+}
+
+function appFrom(record: JsonRecord): AppSummary {
+  return {
+    id: String(record.id ?? ''),
+    appName: filled(record.appName) ?? 'Untitled app',
+    status: filled(record.status),
+    iosBundleIdentifier: filled(record.iosBundleIdentifier),
+    androidPackageName: filled(record.androidPackageName),
+    storeName: isRecord(record.store) ? filled(record.store.storeName) : null,
+  }
+}
+
+async function storeAt(host: string): Promise<StoreSummary | undefined> {
+  const stores = await listStores()
+  if (!stores.ok) return undefined
+  return stores.value.find(({ url }) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host))
+}
+
+/** The approval page that the service offers; a failed call only means that there is none. */
+async function authUrl(path: string): Promise<string | null> {
+  const answer = await tessly.get(path).catch(() => ({}) as JsonRecord)
+  return filled(answer.authUrl)
+}
+
+const plainHost = (host: string) => host.replace(/^www\./, '')
+
+const withScheme = (address: string) => (/^https?:\/\//i.test(address) ? address : `https://${address}`)
+
+const siteOf = (address: string) => (URL.canParse(withScheme(address)) ? new URL(withScheme(address)) : null)
+
+const filled = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
+
+const recordsIn = (list: unknown): JsonRecord[] => (Array.isArray(list) ? list.filter(isRecord) : [])

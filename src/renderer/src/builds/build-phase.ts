@@ -1,0 +1,58 @@
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import { t } from '../i18n/translate'
+
+export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
+
+/** The service prepares the project step by step, then hands it to Expo. */
+export interface PrepareProgress {
+  status: string
+  handedOff: boolean
+  steps: readonly PrepareStep[]
+}
+
+interface PrepareStep {
+  name: string
+  status: string
+  isSkipped: boolean
+}
+
+const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
+
+/** The builds of an answer that is the list itself or holds it as `builds`. */
+export function buildsIn(answer: unknown): JsonRecord[] {
+  const list = isRecord(answer) ? answer.builds : answer
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
+export function isRunningBuild(status: unknown): boolean {
+  return RUNNING.has(String(status).toUpperCase())
+}
+
+export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {
+  const known = status.toUpperCase()
+  if (known === 'SUCCESS') return 'done'
+  if (known === 'FAILED' || known === 'CANCELLED') return 'failed'
+  if (easBuildId || progress?.handedOff) return 'building'
+  return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
+}
+
+export function readProgress(answer: JsonRecord): PrepareProgress {
+  const steps = Array.isArray(answer.steps) ? answer.steps.filter(isRecord) : []
+  return {
+    status: String(answer.status ?? ''),
+    handedOff: answer.handedOffToEAS === true,
+    steps: steps.map(({ name, status, conclusion }) => {
+      return { name: String(name ?? ''), status: String(status ?? ''), isSkipped: conclusion === 'skipped' }
+    }),
+  }
+}
+
+/** The time from an ISO start time until `to`, in milliseconds since the epoch; empty where there is no start. */
+export function duration(from: string | null | undefined, to: number): string {
+  const start = Date.parse(from ?? '')
+  if (Number.isNaN(start)) return ''
+  const seconds = Math.max(0, Math.floor((to - start) / 1000))
+  const minutes = Math.floor(seconds / 60)
+  if (minutes >= 60) return t('{h}h {m}m', { h: Math.floor(minutes / 60), m: minutes % 60 })
+  return minutes > 0 ? t('{m}m {s}s', { m: minutes, s: seconds % 60 }) : t('{s}s', { s: seconds })
+}

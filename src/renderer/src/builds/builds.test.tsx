@@ -1,0 +1,103 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '../../../shared/result'
+import { ChatBuildProgress } from '../chat/chat-build-progress'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { sendWindowEvent } from '../window-events'
+import { duration, phaseOf } from './build-phase'
+import { LiveBuild } from './live-build'
+
+const START = Date.parse('2026-01-10T12:00:00Z')
+
+let fake: FakeTessly
+let answers: Record<string, unknown>
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: START })
+  answers = { '/apps': [{ id: 'a', storeId: '1' }] }
+  fake = installFakeTessly({
+    'api:call': (_, path) => (path in answers ? success({ data: answers[path] }) : failure('Not now.')),
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const asked = (path: string) => fake.callsOf('api:call').filter(([, called]) => called === path).length
+
+test.each([
+  [0, '0s'],
+  [59, '59s'],
+  [61, '1m 1s'],
+  [3599, '59m 59s'],
+  [3600, '1h 0m'],
+  [90_000, '25h 0m'],
+  [-5, '0s'],
+])('%i seconds last %s', (seconds, text) => {
+  expect(duration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
+})
+
+test('the phase follows the status first, then who has the project', () => {
+  const progress = { status: 'in_progress', handedOff: false, steps: [] }
+  expect([
+    phaseOf('success', progress, 'e'),
+    phaseOf('CANCELLED', null, 'e'),
+    phaseOf('BUILDING', null, 'e'),
+    phaseOf('PENDING', progress),
+    phaseOf('QUEUED', null),
+  ]).toEqual(['done', 'failed', 'building', 'preparing', 'queued'])
+  expect(duration('soon', START)).toBe('')
+})
+
+test('a build is followed through its preparation and at Expo, whose end is told once', async () => {
+  const onComplete = vi.fn()
+  const onTail = vi.fn()
+  const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })
+  const steps = [
+    step('A', 'completed'),
+    step('B', 'completed', 'skipped'),
+    step('C', 'in_progress'),
+    step('D', 'completed'),
+  ]
+  answers['/builds/b/github-status'] = { status: 'in_progress', steps }
+  answers['/builds/b/github-logs'] = { fullLog: 'one\r\n\r\ntwo\n' }
+  answers['/builds/b/eas-logs'] = { status: 'finished', logs: ['three'] }
+  const build = { buildId: 'b', status: 'BUILDING', triggeredAt: new Date(START).toISOString(), onComplete, onTail }
+  const { rerender } = render(<LiveBuild {...build} />)
+  await pass(1)
+  expect([screen.getByText('Running: C'), screen.getByText('2/3 · 1s')]).toBeTruthy()
+  expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe('67')
+  expect([onTail.mock.lastCall, asked('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
+  rerender(<LiveBuild {...build} easBuildId="e" />)
+  await pass(20)
+  expect([onTail.mock.lastCall, onComplete.mock.calls.length, asked('/builds/b/github-logs')]).toEqual([
+    ['three'],
+    1,
+    1,
+  ])
+  expect(screen.getByText('Expo: finished')).toBeTruthy()
+})
+
+test('the chat shows the running builds of its store, and asks again only while there are some', async () => {
+  const list = '/builds?appId=a&limit=5'
+  const running = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
+  answers[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }
+  const { container, rerender } = render(<ChatBuildProgress storeId="1" nonce={0} />)
+  await pass(30)
+  expect([container.textContent, asked(list)]).toEqual(['', 1])
+  answers[list] = [running, { id: 3, status: 'QUEUED' }]
+  act(() => sendWindowEvent('tsl-build-started'))
+  await pass(1)
+  expect(screen.getAllByRole('heading').map((heading) => heading.parentElement?.textContent)).toEqual([
+    'iPhone buildv2.1 (0)Open Build tab',
+    'Android buildOpen Build tab',
+  ])
+  delete answers[list]
+  await pass(8)
+  expect(screen.getAllByRole('heading').length).toBe(2)
+  rerender(<ChatBuildProgress storeId="2" nonce={0} />)
+  await pass(30)
+  expect(container.textContent).toBe('')
+})

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { t } from '../i18n/translate'
+import { readRecord } from '../service'
+import { useBuildOutput } from './build-output'
+import { type BuildPhase, duration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
+import styles from './live-build.module.css'
+import { readEvery } from './read-every'
+
+const PROGRESS_EVERY_MS = 5_000
+
+interface LiveBuildProps {
+  buildId: string
+  status: string
+  /** ISO time. */
+  triggeredAt: string | null
+  /** Known once Expo has the project. */
+  easBuildId?: string | null
+  /** Expo has finished, well or not: the build's own status will follow. */
+  onComplete: () => void
+  /** Gets the last lines of the output each time they change. */
+  onTail?: (tail: string) => void
+}
+
+/** How far a running build has come. */
+export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete, onTail }: LiveBuildProps) {
+  const now = useClock()
+  const progress = usePrepareProgress(buildId)
+  const phase = phaseOf(status, progress, easBuildId)
+  const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
+  const tellTail = useEffectEvent((lines: string) => onTail?.(lines))
+  useEffect(() => tellTail(tail), [tail])
+
+  const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
+  const done = steps.filter((step) => step.status === 'completed').length
+  const isPrepared = phase === 'building' || phase === 'done'
+  const percent = isPrepared ? 100 : Math.round((done / steps.length) * 100)
+  const elapsed = duration(triggeredAt, now)
+  return (
+    <div className={styles.build}>
+      <PhaseStrip phase={phase} isCancelled={status.toUpperCase() === 'CANCELLED'} />
+      <p className={styles.line}>
+        <span>{statusLine(phase, progress, expoStatus)}</span>
+        <span className={styles.time}>{steps.length > 0 ? `${done}/${steps.length} · ${elapsed}` : elapsed}</span>
+      </p>
+      {steps.length > 0 && (
+        <div className={styles.bar} role="progressbar" aria-label={t('Build progress')} aria-valuenow={percent}>
+          <i style={{ width: `${percent}%` }} />
+        </div>
+      )}
+    </div>
+  )
+}
+
+function PhaseStrip({ phase, isCancelled }: { phase: BuildPhase; isCancelled: boolean }) {
+  const lastLabel = phase !== 'failed' ? t('Done') : isCancelled ? t('Cancelled') : t('Failed')
+  const labels = [t('Queued'), t('Preparing'), t('Building on Expo'), lastLabel]
+  const current = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 }[phase]
+  return (
+    <ol aria-label={t('Build progress')} className={styles.phases} data-failed={phase === 'failed' || undefined}>
+      {labels.map((label, index) => (
+        <li
+          key={label}
+          aria-current={index === current ? 'step' : undefined}
+          data-passed={index < current || undefined}
+        >
+          {label}
+        </li>
+      ))}
+    </ol>
+  )
+}
+
+function statusLine(phase: BuildPhase, progress: PrepareProgress | null, expoStatus: string | null): string {
+  if (phase === 'queued') {
+    return !progress || progress.status === 'waiting'
+      ? t('Waiting for GitHub Actions to start…')
+      : t('Queued in GitHub Actions…')
+  }
+  if (phase === 'preparing') {
+    const step = progress?.steps.find(({ status, isSkipped }) => status === 'in_progress' && !isSkipped)
+    return step ? t('Running: {step}', { step: step.name }) : t('Preparing your project…')
+  }
+  return expoStatus ? t('Expo: {status}', { status: expoStatus.toLowerCase() }) : t('Expo is building your app…')
+}
+
+function usePrepareProgress(buildId: string): PrepareProgress | null {
+  const [progress, setProgress] = useState<PrepareProgress | null>(null)
+  useEffect(() => {
+    const read = () => readRecord(`/builds/${buildId}/github-status`)
+    return readEvery(PROGRESS_EVERY_MS, read, (answer) => answer && setProgress(readProgress(answer)))
+  }, [buildId])
+  return progress
+}
+
+function useClock(): number {
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return now
+}

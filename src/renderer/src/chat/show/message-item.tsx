@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { Icon, Spinner } from '../../controls'
+import type { ChatItem, ToolStep } from '../talk/messages'
+import { Markdown } from './formatted-text'
+import { ResultCard, StoreCard } from './message-cards'
+import styles from './message-item.module.css'
+import { shortStep, splitReply } from './reply-lines'
+
+interface MessageItemProps {
+  item: ChatItem
+  /** The text of the item where the message has taken its reply lines out already. */
+  body?: string | undefined
+  running?: boolean
+  /** The message names its changes in one line, so its steps need not. */
+  isSummedUp?: boolean
+}
+
+export function MessageItem({ item, body, running = false, isSummedUp = false }: MessageItemProps) {
+  switch (item.kind) {
+    case 'text': {
+      const text = body ?? splitReply(item.text).body
+      if (!text) return null
+      return (
+        <div className={styles.text} dir="auto" data-selectable="">
+          <Markdown text={text} />
+        </div>
+      )
+    }
+    case 'tool': {
+      const { status, summary } = item.step
+      const isOver = !running && status === 'done' && (!summary || isSummedUp)
+      return <Step step={item.step} isOver={isOver} />
+    }
+    case 'notice':
+      return (
+        <p className={styles.notice} dir="auto" data-selectable="">
+          {item.message}
+        </p>
+      )
+    case 'error':
+      return (
+        <p className={styles.error} dir="auto" data-selectable="">
+          <Icon name="warning" size={15} />
+          <span>{item.message}</span>
+        </p>
+      )
+    case 'store':
+      return <StoreCard {...item} />
+    case 'ota':
+    case 'submission':
+      return <ResultCard item={item} />
+    default:
+      // Files belong to the merchant's messages, and the offer to send an update stands below the whole reply.
+      return null
+  }
+}
+
+/** A step that no longer matters folds away: the text below it must not jump. */
+function Step({ step: { label, status, summary }, isOver }: { step: ToolStep; isOver: boolean }) {
+  const [isGone, setGone] = useState(isOver)
+  if (isOver && isGone) return null
+  const isFailed = status === 'error'
+  return (
+    <div className={styles.fold} data-over={isOver || undefined} onAnimationEnd={() => isOver && setGone(true)}>
+      <div className={styles.step} data-status={status}>
+        <span className={styles.mark}>
+          {status === 'start' && <Spinner size={13} />}
+          {status === 'done' && <Icon name="check" size={14} />}
+        </span>
+        <div dir="auto" data-selectable="">
+          <span>{label}</span>
+          {summary && <p title={isFailed ? summary : undefined}>{isFailed ? shortStep(summary) : summary}</p>}
+        </div>
+      </div>
+    </div>
+  )
+}

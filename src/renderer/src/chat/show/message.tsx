@@ -1,0 +1,133 @@
+import { memo } from 'react'
+import { Button, Icon } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { ChatItem, ChatMessage } from '../talk/messages'
+import { acceptFor } from '../write/file-picker'
+import { withSwatches } from './formatted-text'
+import styles from './message.module.css'
+import { UpdateOffer } from './message-cards'
+import { MessageItem } from './message-item'
+import { Options, SwatchName } from './options'
+import { type AttachRequest, settledText, splitReply, swatchOf } from './reply-lines'
+import { SentFile } from './sent-file'
+
+interface MessageProps {
+  msg: ChatMessage
+  /** The reply under way writes into this message. */
+  running?: boolean
+  /** The rest is given to the last message only, and only while nothing runs. */
+  onPick?: ((text: string) => void) | undefined
+  onRetry?: (() => void) | undefined
+  onAttach?: ((what: string, accept: string) => void) | undefined
+}
+
+/** One turn of the conversation. */
+export const Message = memo(function Message(props: MessageProps) {
+  return props.msg.role === 'user' ? <UserMessage items={props.msg.items} /> : <Reply {...props} />
+})
+
+function UserMessage({ items }: { items: readonly ChatItem[] }) {
+  const files = items.find((item) => item.kind === 'files')?.files ?? []
+  const text = items.find((item) => item.kind === 'text')?.text
+  const swatch = text && swatchOf(text)
+  return (
+    <article className={styles.user}>
+      <span className={styles.speaker}>{t('You')}</span>
+      {files.length > 0 && (
+        <div className={styles.files}>
+          {files.map((file) => (
+            <SentFile key={file.id} file={file} />
+          ))}
+        </div>
+      )}
+      {text && (
+        <div className={styles.bubble} dir="auto" data-selectable="">
+          {swatch ? <SwatchName {...swatch} /> : withSwatches(text)}
+        </div>
+      )}
+      {items.map((item) => item.kind === 'notice' && <MessageItem key={item.message} item={item} />)}
+    </article>
+  )
+}
+
+function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps) {
+  const { items } = msg
+  const lastText = items.findLast((item) => item.kind === 'text')
+  const text = lastText?.text ?? ''
+  const isWriting = running && items.at(-1) === lastText
+  const reply = splitReply(isWriting ? settledText(text) : text)
+  const canRetry = !running && onRetry && items.some(hasFailed)
+  if (items.length === 0 && !running) return null
+  return (
+    <article className={styles.reply} aria-busy={running}>
+      <span className={styles.speaker}>{t('Assistant')}</span>
+      {items.map((item, index) => (
+        <MessageItem
+          // Items only ever join at the end.
+          key={index}
+          item={item}
+          body={item === lastText ? reply.body : undefined}
+          running={running}
+          isSummedUp={reply.updated !== null}
+        />
+      ))}
+      {reply.updated && (
+        <p className={styles.updated} dir="auto" data-selectable="">
+          <Icon name="check" size={14} />
+          <span>{withSwatches(reply.updated)}</span>
+        </p>
+      )}
+      {items.some(({ kind }) => kind === 'update') && <UpdateOffer />}
+      {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
+      {running ? <WorkingLine msg={msg} /> : onPick && <Options options={reply.options} onPick={onPick} />}
+      {canRetry && (
+        <Button size="small" icon="refresh" className={styles.retry} onClick={onRetry}>
+          {t('Try again')}
+        </Button>
+      )}
+    </article>
+  )
+}
+
+interface UploadCardProps {
+  request: AttachRequest
+  onAttach: (what: string, accept: string) => void
+}
+
+function UploadCard({ request, onAttach }: UploadCardProps) {
+  return (
+    <div className={styles.upload}>
+      <Icon name="image" size={18} />
+      <p dir="auto">
+        <strong>{request.what}</strong>
+        {request.hint && <span>{request.hint}</span>}
+      </p>
+      <Button look="primary" size="small" onClick={() => onAttach(request.what, acceptFor(request))}>
+        {t('Upload')}
+      </Button>
+    </div>
+  )
+}
+
+/** What a reply is doing while none of its steps says so. Its line keeps its place, so that nothing jumps. */
+function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
+  const step = items.findLast((item) => item.kind === 'tool' && item.step.status === 'start')
+  return (
+    <p role="status" className={styles.working}>
+      {step?.kind === 'tool' ? (
+        <span className={styles.speaker}>{step.step.label}</span>
+      ) : (
+        <span>{workingText(items.at(-1))}</span>
+      )}
+    </p>
+  )
+}
+
+function workingText(last: ChatItem | undefined): string {
+  if (!last) return t('Thinking…')
+  return last.kind === 'text' ? t('Writing…') : t('Checking…')
+}
+
+function hasFailed(item: ChatItem): boolean {
+  return item.kind === 'error' || (item.kind === 'tool' && item.step.status === 'error')
+}

@@ -1,0 +1,57 @@
+import { TAB_TITLES } from '../../../../shared/tabs'
+import { t } from '../../i18n/translate'
+import { Swatch, withSwatches } from './formatted-text'
+import styles from './options.module.css'
+import { openTabFromOption, swatchOf } from './reply-lines'
+
+interface OptionsProps {
+  options: readonly string[]
+  /** Called with the text of the answer. */
+  onPick: (text: string) => void
+}
+
+/** What the merchant may answer, each at a press. */
+export function Options({ options, onPick }: OptionsProps) {
+  if (options.length === 0) return null
+  return (
+    <ul className={styles.options}>
+      {[...new Set(options)].map((option) => (
+        <li key={option}>
+          <Option option={option} onPick={onPick} />
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+function Option({ option, onPick }: { option: string; onPick: (text: string) => void }) {
+  const swatch = swatchOf(option)
+  if (swatch) {
+    return (
+      <button type="button" className={styles.option} onClick={() => onPick(`${swatch.name} (${swatch.color})`)}>
+        <SwatchName {...swatch} />
+      </button>
+    )
+  }
+  const tab = openTabFromOption(option, t)
+  return (
+    <button type="button" className={styles.option} data-opens={tab ?? undefined} onClick={() => onPick(option)}>
+      {tab ? (
+        <>
+          {t('Open {tab}', { tab: t(TAB_TITLES[tab]) })} <span className={styles.arrow}>→</span>
+        </>
+      ) : (
+        <span dir="auto">{withSwatches(option)}</span>
+      )}
+    </button>
+  )
+}
+
+export function SwatchName({ name, color }: { name: string; color: string }) {
+  return (
+    <>
+      <Swatch color={color} />
+      <span dir="auto">{name}</span>
+    </>
+  )
+}

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react'
+import type { AttachmentKind, AttachmentMeta } from '../../../../shared/files'
+import styles from './sent-file.module.css'
+
+/** The small pictures asked for so far: a conversation is drawn anew on every tab. */
+const thumbnails = new Map<string, Promise<string | null>>()
+
+/** An attachment by its picture, or by its type and name. */
+export function SentFile({ file }: { file: AttachmentMeta }) {
+  const picture = useThumbnail(file)
+  if (picture)
+    return <img src={picture} alt={file.name} title={file.name} className={styles.picture} draggable={false} />
+  return (
+    <span className={styles.file} title={file.name}>
+      <FileIcon kind={file.kind} />
+      <span className={styles.name}>{file.name}</span>
+    </span>
+  )
+}
+
+export function FileIcon({ kind }: { kind: AttachmentKind }) {
+  const mark = kind === 'video' ? '▶' : kind === 'pdf' ? 'PDF' : kind === 'image' ? '' : 'DOC'
+  return (
+    <span className={styles.mark} aria-hidden="true">
+      {mark}
+    </span>
+  )
+}
+
+/** The attachment's small picture as a data address; null until it comes, and for what is no picture. */
+export function useThumbnail({ id, kind }: AttachmentMeta): string | null {
+  const [picture, setPicture] = useState<string | null>(null)
+  useEffect(() => {
+    if (kind !== 'image') return
+    let current = true
+    const asked = thumbnails.get(id) ?? window.tessly.attachments.thumbnail(id).catch(() => null)
+    thumbnails.set(id, asked)
+    void asked.then((answer) => current && setPicture(answer))
+    return () => {
+      current = false
+    }
+  }, [id, kind])
+  return picture
+}

@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { t } from '../../i18n/translate'
+import { useCurrentStoreId } from '../../stores/store-context'
+import { useChat } from './chat-context'
+
+interface AutoHelp {
+  /** What the assistant is told first. */
+  about: string
+  /** What the chat shows as the merchant's message. */
+  shown: string
+  onSent?: () => void
+}
+
+/**
+ * Tells the assistant of a failure that the page shows: once for each problem, and as soon as no reply runs. The
+ * assistant explains it and mends what it can.
+ */
+export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
+  const [storeId] = useCurrentStoreId()
+  const { runningKey, ask } = useChat()
+  const askedAbout = useRef<string>(null)
+  const isFree = runningKey === null
+
+  const askForHelp = useEffectEvent((failure: string) => {
+    const request = t(
+      'Please check it (get_publish_status), fix what you can, and tell me in plain words what happened and what I should do next.',
+    )
+    ask(storeId, `${about}\n\nWhat went wrong: ${failure}\n\n${request}`, shown)
+    onSent?.()
+  })
+
+  useEffect(() => {
+    if (!problem || !isFree || problem === askedAbout.current) return
+    askedAbout.current = problem
+    askForHelp(problem)
+  }, [problem, isFree])
+}

@@ -1,0 +1,180 @@
+import type { AssistantEvent } from '../../../../shared/assistant'
+import type { AttachmentMeta } from '../../../../shared/files'
+import { TAB_TITLES } from '../../../../shared/tabs'
+import { t } from '../../i18n/translate'
+import { sendWindowEvent } from '../../window-events'
+import { showChat, showChatOnOpening } from '../chat-open'
+import {
+  afterEvent,
+  afterRefusedSend,
+  afterRefusedStop,
+  afterSend,
+  type ChatState,
+  keyOf,
+  messagesOf,
+  type QueuedMessage,
+  queueOf,
+  withMessages,
+} from './chat-state'
+import { type MessageRoute, routeFor } from './message-route'
+import { assistantMessage, type ChatItem, type Messages, userMessage } from './messages'
+import { currentTab } from './open-tab'
+import { createOutbox } from './outbox'
+import { createSaver, loadChats } from './saved-chats'
+import { isNoiseMessage, noiseAnswer } from './unreadable'
+
+export interface Chat {
+  /** The chat whose reply is under way: a store's id, or "no-store". */
+  runningKey: string | null
+  /** How many replies have ended since the shell came up. */
+  doneCount: number
+  /** As it stands at this moment. Who draws the conversation takes `useConversation`, which follows it. */
+  messagesFor: (storeId: string | null) => Messages
+  queuedFor: (storeId: string | null) => readonly QueuedMessage[]
+  /**
+   * False when nothing came of it: there is nothing to send, or the reply of another store runs. `shown` is what the
+   * conversation shows in place of `text`.
+   */
+  send: (storeId: string | null, text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
+  /** Sends, and shows the chat panel. */
+  ask: (storeId: string | null, text: string, shown?: string) => void
+  /** The reply ends with the core's own last event. */
+  stop: () => void
+  /** Empties the chat; the assistant keeps a short summary. */
+  clear: (storeId: string | null) => void
+  /** Adds a line of the application's own. */
+  note: (storeId: string | null, item: ChatItem) => void
+}
+
+/** The label by which the core names the step of the tool that starts a build. */
+const BUILD_STEP = 'Starting a build'
+
+export type ChatStore = ReturnType<typeof createChatStore>
+
+/**
+ * The conversations of every store and the one reply under way. It lives outside React: a message sent in the same
+ * moment as another must see that one already.
+ */
+export function createChatStore() {
+  let state: ChatState = {
+    chats: loadChats(),
+    queues: {},
+    runningKey: null,
+    doneCount: 0,
+    turnId: null,
+    openedReply: null,
+  }
+  const listeners = new Set<() => void>()
+  const saver = createSaver(() => state.chats)
+  const outbox = createOutbox({
+    onSendRefused: (id, error) => change(afterRefusedSend(state, id, refusalLine(error), currentTab())),
+    onStopRefused: (error) => change(afterRefusedStop(state, refusalLine(error), currentTab())),
+  })
+
+  const actions: Omit<Chat, 'runningKey' | 'doneCount'> = {
+    messagesFor: (storeId) => messagesOf(state, keyOf(storeId)),
+    queuedFor: (storeId) => queueOf(state, keyOf(storeId)),
+    send,
+    ask(storeId, text, shown) {
+      showChat()
+      send(storeId, text, [], shown)
+    },
+    stop: () => outbox.stop(),
+    clear(storeId) {
+      change(withMessages(state, keyOf(storeId), []))
+      void window.tessly.assistant.clear(storeId)
+    },
+    note: (storeId, item) => add(storeId, assistantMessage([item])),
+  }
+  let chat: Chat = { ...actions, runningKey: null, doneCount: 0 }
+
+  function change(next: ChatState): void {
+    if (next === state) return
+    const hasNewMessages = next.chats !== state.chats
+    state = next
+    const { runningKey, doneCount } = state
+    if (runningKey !== chat.runningKey || doneCount !== chat.doneCount) chat = { ...actions, runningKey, doneCount }
+    if (hasNewMessages) saver.ask()
+    for (const listener of [...listeners]) listener()
+  }
+
+  function add(storeId: string | null, ...messages: Messages): void {
+    const key = keyOf(storeId)
+    change(withMessages(state, key, [...messagesOf(state, key), ...messages]))
+  }
+
+  function send(storeId: string | null, text: string, files: readonly AttachmentMeta[] = [], shown = ''): boolean {
+    const request = text.trim()
+    const key = keyOf(storeId)
+    const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
+    if (isBusyElsewhere || (request === '' && files.length === 0)) return false
+
+    const line: ChatItem = shown.trim()
+      ? { kind: 'text', text: shown.trim(), request }
+      : { kind: 'text', text: request }
+    if (files.length === 0 && state.runningKey === null && isNoiseMessage(request)) {
+      add(storeId, userMessage([line]), assistantMessage([{ kind: 'text', text: noiseAnswer(currentTab()) }]))
+      return true
+    }
+
+    const openTab = currentTab()
+    const route = routeFor(request)
+    const isMoved = route !== null && route.tab !== openTab
+    const items: ChatItem[] = []
+    if (files.length > 0) items.push({ kind: 'files', files })
+    if (line.text) items.push(line)
+    if (isMoved) items.push({ kind: 'notice', message: movedLine(route) })
+    const id = crypto.randomUUID()
+    change(afterSend(state, key, { id, items }))
+    const tab = isMoved ? route.tab : openTab
+    outbox.send({ id, storeId, text: request, attachmentIds: files.map((file) => file.id), tab })
+    if (isMoved) {
+      showChatOnOpening()
+      sendWindowEvent(route.event)
+    }
+    return true
+  }
+
+  return {
+    /** The same object until a reply begins or ends. */
+    current: () => chat,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => {
+        listeners.delete(listener)
+      }
+    },
+    /** Follows the assistant's events until the answer is called. */
+    listen(onStoresChanged: () => void) {
+      const stopEvents = window.tessly.assistant.onEvent((event) => {
+        change(afterEvent(state, event, currentTab()))
+        if (event.type === 'store_added' || event.type === 'stores_changed') onStoresChanged()
+        if (startedBuild(event)) {
+          sendWindowEvent('tsl-build-started')
+          sendWindowEvent('tsl-open-builds')
+        }
+      })
+      window.addEventListener('pagehide', saver.flush)
+      return () => {
+        stopEvents()
+        // Signed out, or another account: a reply must not go on in its name.
+        if (state.runningKey !== null) outbox.stop()
+        window.removeEventListener('pagehide', saver.flush)
+        saver.flush()
+      }
+    },
+  }
+}
+
+function movedLine({ tab }: MessageRoute): string {
+  return t('Moved to the {tab} tab, where this is done', { tab: t(TAB_TITLES[tab]) })
+}
+
+function refusalLine(error: unknown): string {
+  const reason = error instanceof Error ? error.message : String(error)
+  return t('Something went wrong: {reason}', { reason })
+}
+
+function startedBuild(event: AssistantEvent): boolean {
+  return event.type === 'tool' && event.status === 'done' && event.label === BUILD_STEP
+}

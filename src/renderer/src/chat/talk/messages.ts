@@ -1,0 +1,132 @@
+import type { ConnectStep, StoreSummary } from '../../../../shared/account'
+import type { AttachmentMeta } from '../../../../shared/files'
+import { t } from '../../i18n/translate'
+
+/** What the assistant does in one step, in plain words. */
+export interface ToolStep {
+  id: string
+  label: string
+  status: 'start' | 'done' | 'error'
+  /** One line of result, or the error. */
+  summary?: string | null
+}
+
+export type ChatItem =
+  | {
+      kind: 'text'
+      text: string
+      /** What the assistant was given, where the chat shows a shorter line. */
+      request?: string
+    }
+  | { kind: 'files'; files: readonly AttachmentMeta[] }
+  | { kind: 'tool'; step: ToolStep }
+  | { kind: 'store'; store: StoreSummary; steps: readonly ConnectStep[] }
+  | { kind: 'notice' | 'error'; message: string }
+  /** The offer to send the changed design to customers. */
+  | { kind: 'update' }
+  | { kind: 'ota'; ok: boolean; message: string; reason: string }
+  | {
+      kind: 'submission'
+      ok: boolean
+      platform: 'IOS' | 'ANDROID'
+      version: string
+      reason: string
+      submissionId: string
+    }
+
+/** One turn of a conversation. What the application itself notes is the assistant's too. */
+export interface ChatMessage {
+  id: number
+  role: 'user' | 'assistant'
+  items: readonly ChatItem[]
+}
+
+export type Messages = readonly ChatMessage[]
+
+let nextId = 1
+
+/** An id for a new message, above all that the window has seen. */
+export function takeId(): number {
+  nextId += 1
+  return nextId - 1
+}
+
+export function idsAbove(id: number): void {
+  nextId = Math.max(nextId, id + 1)
+}
+
+export function userMessage(items: readonly ChatItem[]): ChatMessage {
+  return { id: takeId(), role: 'user', items }
+}
+
+export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
+  return { id: takeId(), role: 'assistant', items }
+}
+
+/**
+ * The place of the latest turn, whose answers the merchant can still pick. News of a release may stand below it, and
+ * comes in the middle of a reply too.
+ */
+export function latestTurn(messages: Messages): number {
+  return messages.findLastIndex(({ items }) => !items.some(({ kind }) => kind === 'ota' || kind === 'submission'))
+}
+
+/**
+ * Puts the item at the end of a turn of the assistant: the one with that id, or the last message. Where that is no turn
+ * of the assistant, a new one holds the item. Streamed text joins the text before it.
+ */
+export function append(messages: Messages, item: ChatItem, turnId: number | null = null): Messages {
+  const turn = findTurn(messages, turnId)
+  if (!turn) return [...messages, assistantMessage([item])]
+  const last = turn.items.at(-1)
+  const items =
+    item.kind === 'text' && last?.kind === 'text'
+      ? [...turn.items.slice(0, -1), { ...last, text: last.text + item.text }]
+      : [...turn.items, item]
+  return withItems(messages, turn, items)
+}
+
+/**
+ * Puts the step in the place of its earlier state, or at the end of the turn. A step may end after the merchant's next
+ * message was picked up: it is still in the turn before.
+ */
+export function updateTool(messages: Messages, step: ToolStep, turnId: number | null = null): Messages {
+  const holds = ({ items }: ChatMessage) => items.some((item) => item.kind === 'tool' && item.step.id === step.id)
+  const turn = findTurn(messages, turnId)
+  const holder = turn && holds(turn) ? turn : messages.findLast((message) => hasOpenStep(message) && holds(message))
+  if (!holder) return append(messages, { kind: 'tool', step }, turnId)
+  const items = holder.items.map((item) =>
+    item.kind === 'tool' && item.step.id === step.id ? { ...item, step } : item,
+  )
+  return withItems(messages, holder, items)
+}
+
+/** Ends the steps that are still under way: nothing more will be heard of them. */
+export function stopSteps(messages: Messages): Messages {
+  if (!messages.some(hasOpenStep)) return messages
+  return messages.map((message) => (hasOpenStep(message) ? { ...message, items: message.items.map(stopped) } : message))
+}
+
+/** A message that the assistant has just read, and below it the turn for the rest of the reply. */
+export function pickUp(messages: Messages, message: ChatMessage, replyId: number): Messages {
+  return [...messages, message, { id: replyId, role: 'assistant', items: [] }]
+}
+
+function findTurn(messages: Messages, turnId: number | null): ChatMessage | null {
+  // The turn being written is at the end or close to it.
+  const found = turnId === null ? messages.at(-1) : messages.findLast(({ id }) => id === turnId)
+  return found?.role === 'assistant' ? found : null
+}
+
+function withItems(messages: Messages, turn: ChatMessage, items: readonly ChatItem[]): Messages {
+  return messages.with(messages.lastIndexOf(turn), { ...turn, items })
+}
+
+function hasOpenStep({ items }: ChatMessage): boolean {
+  return items.some((item) => item.kind === 'tool' && item.step.status === 'start')
+}
+
+function stopped(item: ChatItem): ChatItem {
+  if (item.kind !== 'tool' || item.step.status !== 'start') return item
+  return { kind: 'tool', step: { ...item.step, status: 'error', summary: t('Stopped') } }
+}

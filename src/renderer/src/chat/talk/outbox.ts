@@ -1,0 +1,44 @@
+import { languageName } from '../../i18n/translate'
+import { deviceSnapshot } from '../../viewing/device-on-show'
+import { readViewing } from '../../viewing/preview-viewing'
+
+interface Outgoing {
+  /** A UUID: the core names the message by it. */
+  id: string
+  storeId: string | null
+  text: string
+  attachmentIds: readonly string[]
+  tab: string
+}
+
+interface Refusals {
+  onSendRefused: (messageId: string, error: unknown) => void
+  onStopRefused: (error: unknown) => void
+}
+
+/**
+ * Hands messages to the core with what the merchant was looking at. Reading that takes a moment, so everything leaves
+ * in the order in which it was asked for: a Stop pressed meanwhile stops the message before it.
+ */
+export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
+  let last: Promise<unknown> = Promise.resolve()
+
+  return {
+    send({ id, storeId, text, attachmentIds, tab }: Outgoing): void {
+      const reading = readViewing(storeId)
+      last = last.then(async () => {
+        const seen = await reading
+        const device = deviceSnapshot()
+        const viewing = { ...seen, ...(device && { device }), tab }
+        window.tessly.assistant
+          .send(storeId, text, languageName(), [...attachmentIds], viewing, id)
+          .catch((error: unknown) => onSendRefused(id, error))
+      })
+    },
+    stop(): void {
+      last = last.then(() => {
+        window.tessly.assistant.cancel().catch(onStopRefused)
+      })
+    },
+  }
+}

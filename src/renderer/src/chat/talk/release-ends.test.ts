@@ -1,0 +1,79 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '../../../../shared/result'
+import { installFakeTessly } from '../../testing/fake-tessly'
+import { type ReleaseEnd, watchReleases } from './release-ends'
+
+let updates: object[]
+let sends: object[] | null
+let ends: ReleaseEnd[]
+let stop = () => {}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  updates = []
+  sends = []
+  ends = []
+  installFakeTessly({
+    'api:call': (_, path) => {
+      if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
+      if (path === '/apps/a/ota-updates?limit=5') return success({ data: updates })
+      return sends ? success({ data: { submissions: sends } }) : failure('The service is down.')
+    },
+  })
+})
+
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+
+async function watch() {
+  stop()
+  stop = watchReleases('1', (end) => ends.push(end))
+  await pass(0)
+}
+
+test('each end is told once, and what had ended before the first complete look never', async () => {
+  updates = [{ id: 1, status: 'PUBLISHED' }]
+  sends = null
+  await watch()
+  // The second update ends while the first look is still incomplete.
+  updates = [{ id: 2, status: 'FAILED' }, ...updates]
+  sends = [{ id: 's', status: 'SUBMITTING' }]
+  await pass(45)
+  expect(ends).toEqual([])
+  updates = [{ id: 3, status: 'success', message: 'Spring' }]
+  const build = { versionName: '2.1', versionCode: 7 }
+  sends = [
+    { id: 's', status: 'REJECTED', platform: 'IOS', errorMessage: ' No privacy policy. ', build },
+    { id: 'lower', status: 'submitted' },
+  ]
+  await pass(45)
+  await pass(45)
+  expect(ends).toEqual([
+    { kind: 'ota', ok: true, message: 'Spring', reason: '' },
+    {
+      kind: 'submission',
+      ok: false,
+      platform: 'IOS',
+      version: '2.1 (7)',
+      reason: 'No privacy policy.',
+      submissionId: 's',
+    },
+  ])
+  await watch()
+  await pass(45)
+  expect(ends.length).toBe(2)
+})
+
+test('a look that was under way when the store changed tells nothing', async () => {
+  await watch()
+  sends = [{ id: 's', status: 'SUBMITTED' }]
+  vi.advanceTimersByTime(45_000)
+  stop()
+  await pass(90)
+  expect(ends).toEqual([])
+})

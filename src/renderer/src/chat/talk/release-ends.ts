@@ -1,0 +1,84 @@
+import { isRecord, type JsonRecord } from '../../../../shared/records'
+import { readEvery } from '../../builds/read-every'
+import { readService } from '../../service'
+import { readStoreApp } from '../../status/store-app'
+import { readStored, writeStored } from '../../storage'
+import type { ChatItem } from './messages'
+
+/** An update or a store send that has come to its end, as the chat shows it. */
+export type ReleaseEnd = Extract<ChatItem, { kind: 'ota' | 'submission' }>
+
+const EVERY_MS = 45_000
+const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
+
+/**
+ * Follows the updates and store sends of the store's app and tells of each that ends, once on this computer. What had
+ * ended before the first complete look is no news.
+ */
+export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void): () => void {
+  let appId: string | null = null
+  let hasLooked = false
+  const seen = new Map<string, string>()
+
+  async function read() {
+    if (!appId) {
+      const app = await readStoreApp(storeId)
+      if (app.kind !== 'found') return null
+      appId = app.appId
+    }
+    const updates = await readService(`/apps/${appId}/ota-updates?limit=5`)
+    return { updates: listIn(updates), sends: await readService(`/submissions/app/${appId}`) }
+  }
+
+  function isNews(key: string, status: string, hasEnded: boolean): boolean {
+    const before = seen.get(key)
+    seen.set(key, status)
+    if (!hasEnded || readStored(ANNOUNCED_KEY + key) !== null) return false
+    writeStored(ANNOUNCED_KEY + key, '1')
+    return hasLooked && status !== before
+  }
+
+  return readEvery(EVERY_MS, read, (found) => {
+    if (!found) return
+    for (const update of found.updates) {
+      const status = textOf(update.status).toUpperCase()
+      const ok = status === 'PUBLISHED' || status === 'SUCCESS'
+      if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED')) onEnd(updateEnd(update, ok))
+    }
+    if (found.sends === null) return
+    for (const send of listIn(found.sends)) {
+      // The service writes these in capitals; anything else is a state on the way.
+      const status = textOf(send.status)
+      const ok = status === 'SUBMITTED' || status === 'APPROVED'
+      const hasEnded = ok || status === 'FAILED' || status === 'REJECTED'
+      if (isNews(String(send.id), status, hasEnded)) onEnd(sendEnd(send, ok))
+    }
+    hasLooked = true
+  })
+}
+
+function updateEnd({ message, errorMessage }: JsonRecord, ok: boolean): ReleaseEnd {
+  return { kind: 'ota', ok, message: textOf(message), reason: ok ? '' : textOf(errorMessage).trim() }
+}
+
+function sendEnd({ id, platform, errorMessage, build }: JsonRecord, ok: boolean): ReleaseEnd {
+  const { versionName, versionCode } = isRecord(build) ? build : {}
+  return {
+    kind: 'submission',
+    ok,
+    platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
+    version: [textOf(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
+    reason: ok ? '' : textOf(errorMessage).trim(),
+    submissionId: String(id),
+  }
+}
+
+/** The entries of an answer that is the list itself or holds it as `submissions`. */
+function listIn(answer: unknown): JsonRecord[] {
+  const list = isRecord(answer) ? answer.submissions : answer
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
+function textOf(value: unknown): string {
+  return typeof value === 'string' ? value : ''
+}

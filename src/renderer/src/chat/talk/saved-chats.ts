@@ -1,0 +1,71 @@
+import { isRecord } from '../../../../shared/records'
+import { readStored, writeStored } from '../../storage'
+import { type ChatMessage, idsAbove, type Messages, stopSteps } from './messages'
+
+/** Every chat by its key: a store's id, or "no-store". */
+export type Chats = Readonly<Record<string, Messages>>
+
+export const CHATS_KEY = 'tsl_ai_chats'
+
+const KEPT_MESSAGES = 80
+/** What is tried when the window's storage has no room for that many. */
+const FEWER_MESSAGES = [30, 10]
+
+/** The chats of the last time, or none when they can't be read. */
+export function loadChats(): Chats {
+  try {
+    const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
+    if (!isRecord(saved)) return {}
+    return Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
+  } catch {
+    return {}
+  }
+}
+
+/** A reply grows many times a second; the chats are written no more often than this. */
+const SAVE_EVERY_MS = 300
+
+/** Saves the chats as they then are: at once, or soon after the last time. `flush` writes what still waits. */
+export function createSaver(chats: () => Chats) {
+  let savedAt = Number.NEGATIVE_INFINITY
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function save() {
+    clearTimeout(timer)
+    timer = undefined
+    saveChats(chats())
+    savedAt = performance.now()
+  }
+
+  return {
+    ask() {
+      const wait = savedAt + SAVE_EVERY_MS - performance.now()
+      if (wait <= 0) save()
+      else timer ??= setTimeout(save, wait)
+    },
+    flush() {
+      if (timer !== undefined) save()
+    },
+  }
+}
+
+function saveChats(chats: Chats): void {
+  const save = (count: number) => {
+    const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-count)])
+    return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
+  }
+  if (save(KEPT_MESSAGES) || FEWER_MESSAGES.some(save)) return
+  // The last try is what is kept for as long as the window is open.
+  save(KEPT_MESSAGES)
+}
+
+function readMessages(saved: unknown): Messages {
+  if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('This is not a chat.')
+  for (const { id } of saved) idsAbove(id)
+  // Those that were under way when the window closed never came to their end.
+  return stopSteps(saved)
+}
+
+function isMessage(value: unknown): value is ChatMessage {
+  return isRecord(value) && Number.isSafeInteger(value.id) && Array.isArray(value.items) && value.items.every(isRecord)
+}

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent } from 'react'
+import { t } from '../../i18n/translate'
+import { useCurrentStoreId } from '../../stores/store-context'
+import { useChat } from './chat-context'
+import { type ReleaseEnd, watchReleases } from './release-ends'
+
+/** Tells in the chat and on the desktop when an update or a store send of the current store has ended. Draws nothing. */
+export function SubmissionWatch() {
+  const [storeId] = useCurrentStoreId()
+  const { note } = useChat()
+  const announce = useEffectEvent((ofStore: string, end: ReleaseEnd) => {
+    note(ofStore, end)
+    showNotification(end)
+  })
+  useEffect(() => {
+    if (storeId) return watchReleases(storeId, (end) => announce(storeId, end))
+  }, [storeId])
+  return null
+}
+
+function showNotification(end: ReleaseEnd): void {
+  const { title, body } = end.kind === 'ota' ? updateNews(end) : sendNews(end)
+  try {
+    const notification = new Notification(title, { body, silent: end.ok })
+    notification.onclick = () => window.focus()
+  } catch {
+    // The system shows none; the chat has told it.
+  }
+}
+
+function updateNews({ ok, reason }: ReleaseEnd) {
+  return ok
+    ? { title: t('Update published'), body: t('Customers get it the next time they open the app.') }
+    : { title: t('The update failed'), body: reason || t('Open Tessaly-AI to see why and fix it.') }
+}
+
+function sendNews({ ok, platform, version, reason }: Extract<ReleaseEnd, { kind: 'submission' }>) {
+  const store = platform === 'IOS' ? 'App Store' : 'Google Play'
+  return ok
+    ? {
+        title: t('Sent to {store}', { store }),
+        body: t('Build {version} is on its way. Apple and Google take a little while to process it.', { version }),
+      }
+    : { title: t('Sending to {store} failed', { store }), body: reason || t('Open Tessaly-AI to see why and fix it.') }
+}

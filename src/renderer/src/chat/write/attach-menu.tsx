@@ -1,0 +1,145 @@
+import { type RefObject, useEffect, useState } from 'react'
+import type { BrandImages } from '../../../../shared/files'
+import { Icon, type IconName, Menu } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
+import { RemoteImg } from '../../remote-image/remote-image'
+import styles from './attach-menu.module.css'
+
+interface AttachChoice {
+  text: Message
+  hint: Message
+  icon: IconName
+  accept: string
+  /** The file has a purpose of its own, so it is sent at once. */
+  isAsked: boolean
+}
+
+const CHOICES: readonly AttachChoice[] = [
+  {
+    text: message('App icon'),
+    hint: message('Square, 1024 × 1024, no transparency'),
+    icon: 'app',
+    accept: 'image/png,image/jpeg',
+    isAsked: true,
+  },
+  {
+    text: message('Logo'),
+    hint: message('Transparent PNG, for the top bar and sign-in'),
+    icon: 'logo',
+    accept: 'image/png,image/webp,image/svg+xml',
+    isAsked: true,
+  },
+  {
+    text: message('Logo with name'),
+    hint: message('A wide logo with your shop name'),
+    icon: 'wordmark',
+    accept: 'image/png,image/webp,image/svg+xml',
+    isAsked: true,
+  },
+  {
+    text: message('Images'),
+    hint: message('Banners, product or brand photos'),
+    icon: 'image',
+    accept: 'image/*',
+    isAsked: false,
+  },
+  {
+    text: message('Video'),
+    hint: message('A short clip for a banner or background'),
+    icon: 'video',
+    accept: 'video/*',
+    isAsked: false,
+  },
+  {
+    text: message('Document'),
+    hint: message('A brand guide, menu or price list'),
+    icon: 'document',
+    accept: 'application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json',
+    isAsked: false,
+  },
+]
+
+const BRAND_PICTURES = [
+  { name: 'appIcon', caption: message('App icon'), maxEdge: 128 },
+  { name: 'logo', caption: message('Logo'), maxEdge: 160 },
+  { name: 'loginLogo', caption: message('Sign-in logo'), maxEdge: 160 },
+] as const satisfies { name: keyof BrandImages; caption: Message; maxEdge: number }[]
+
+interface AttachMenuProps {
+  anchor: RefObject<HTMLElement | null>
+  storeId: string | null
+  onClose: () => void
+  /** Files of that type are to join the message. */
+  onAdd: (accept: string) => void
+  /** One thing is to be sent: `what` names it. */
+  onAsk: (what: string, accept: string) => void
+}
+
+/** What can be added to the app, below the pictures that it has now. */
+export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
+  const brand = useBrandImages(storeId)
+  const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
+
+  function choose({ text, accept, isAsked }: AttachChoice) {
+    onClose()
+    if (isAsked) onAsk(tr(text), accept)
+    else onAdd(accept)
+  }
+
+  return (
+    <Menu
+      anchor={anchor}
+      place={{ side: 'above', align: 'start', gap: 8 }}
+      label={t('Add to your app')}
+      className={styles.menu}
+      onClose={onClose}
+    >
+      {pictures.length > 0 && (
+        <>
+          <h3>{t('In your app now')}</h3>
+          <div className={styles.brand}>
+            {pictures.map(({ name, caption, maxEdge }) => (
+              <figure key={name}>
+                <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} />
+                <figcaption>{tr(caption)}</figcaption>
+              </figure>
+            ))}
+          </div>
+        </>
+      )}
+      <h3>{t('Add to your app')}</h3>
+      {CHOICES.map((choice) => (
+        <button
+          key={choice.text.key}
+          type="button"
+          role="menuitem"
+          className={styles.choice}
+          onClick={() => choose(choice)}
+        >
+          <Icon name={choice.icon} size={18} />
+          <span>
+            {tr(choice.text)}
+            <small>{tr(choice.hint)}</small>
+          </span>
+        </button>
+      ))}
+    </Menu>
+  )
+}
+
+function useBrandImages(storeId: string | null): BrandImages {
+  const [brand, setBrand] = useState<BrandImages>({})
+  useEffect(() => {
+    if (!storeId) return
+    let current = true
+    window.tessly.attachments.brand(storeId).then(
+      (images) => current && setBrand(images),
+      // Without them the menu still does its work.
+      () => {},
+    )
+    return () => {
+      current = false
+    }
+  }, [storeId])
+  return brand
+}

@@ -1,0 +1,124 @@
+import { type ClipboardEvent, type KeyboardEvent, type RefObject, useRef, useState } from 'react'
+import { MAX_MESSAGE_LENGTH } from '../../../../shared/assistant'
+import type { AttachmentMeta } from '../../../../shared/files'
+import { Button, IconButton } from '../../controls'
+import { t } from '../../i18n/translate'
+import { isOpeningForRequest } from '../chat-open'
+import { AttachMenu } from './attach-menu'
+import styles from './composer.module.css'
+import { changeDraft, useDraft } from './drafts'
+import { pickFiles } from './file-picker'
+import { PendingFiles } from './pending-files'
+import { SuggestionsMenu } from './suggestions-menu'
+import { addFiles } from './uploads'
+
+interface ComposerProps {
+  chatKey: string
+  storeId: string | null
+  running: boolean
+  busyElsewhere: boolean
+  input: RefObject<HTMLTextAreaElement | null>
+  /** False when it was not taken. */
+  onSend: (text: string, files?: readonly AttachmentMeta[]) => boolean
+  onStop: () => void
+  /** The merchant wants to hand over one thing. */
+  onAsk: (what: string, accept: string) => void
+}
+
+/** Where the merchant writes. It stays open while their own store's reply runs: what is sent then waits its turn. */
+export function Composer(props: ComposerProps) {
+  const { chatKey, storeId, running, busyElsewhere, input, onSend, onStop, onAsk } = props
+  const draft = useDraft(chatKey)
+  const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)
+  const suggestionsButton = useRef<HTMLButtonElement>(null)
+  const attachButton = useRef<HTMLButtonElement>(null)
+  const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
+
+  function submit() {
+    if (canSend && onSend(draft.text, draft.files))
+      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    // Enter also ends a word that is being put together from several keys, as in Japanese.
+    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return
+    event.preventDefault()
+    submit()
+  }
+
+  function onPaste(event: ClipboardEvent) {
+    const files = [...event.clipboardData.files]
+    if (files.length === 0 || isFormattedText(event.clipboardData)) return
+    event.preventDefault()
+    void addFiles(chatKey, files)
+  }
+
+  const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
+  const close = () => setOpenMenu(null)
+
+  return (
+    <div className={styles.composer}>
+      <PendingFiles chatKey={chatKey} draft={draft} />
+      <textarea
+        ref={input}
+        rows={2}
+        // biome-ignore lint/a11y/noAutofocus: the merchant goes on writing where the request was moved to
+        autoFocus={isOpeningForRequest()}
+        // An empty field begins where the window's own texts do.
+        dir={draft.text ? 'auto' : undefined}
+        value={draft.text}
+        maxLength={MAX_MESSAGE_LENGTH}
+        placeholder={busyElsewhere ? t('Finishing a reply for another store…') : t('Ask for a change…')}
+        onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
+        onKeyDown={onKeyDown}
+        onPaste={onPaste}
+      />
+      <div className={styles.row}>
+        <IconButton
+          ref={attachButton}
+          icon="plus"
+          label={t('Attach photos, videos or documents')}
+          aria-haspopup="menu"
+          aria-expanded={openMenu === 'attach'}
+          disabled={busyElsewhere}
+          onClick={() => toggle('attach')}
+        />
+        {storeId && (
+          <IconButton
+            ref={suggestionsButton}
+            icon="sparkle"
+            label={t('Suggestions')}
+            aria-haspopup="menu"
+            aria-expanded={openMenu === 'suggestions'}
+            disabled={running || busyElsewhere}
+            onClick={() => toggle('suggestions')}
+          />
+        )}
+        <span className={styles.gap} />
+        {running && (
+          <Button size="small" icon="stop" onClick={onStop}>
+            {t('Stop')}
+          </Button>
+        )}
+        <IconButton icon="send" label={t('Send')} className={styles.send} disabled={!canSend} onClick={submit} />
+      </div>
+      {openMenu === 'suggestions' && storeId && (
+        <SuggestionsMenu anchor={suggestionsButton} storeId={storeId} onClose={close} onPick={onSend} />
+      )}
+      {openMenu === 'attach' && (
+        <AttachMenu
+          anchor={attachButton}
+          storeId={storeId}
+          onClose={close}
+          onAdd={async (accept) => void addFiles(chatKey, await pickFiles(accept))}
+          onAsk={onAsk}
+        />
+      )}
+    </div>
+  )
+}
+
+/** Text copied out of a document or a table brings a picture of itself along. */
+function isFormattedText(data: DataTransfer): boolean {
+  return data.types.includes('text/html') && data.getData('text/plain').trim() !== ''
+}

@@ -1,0 +1,45 @@
+import { useSyncExternalStore } from 'react'
+import type { AttachmentMeta } from '../../../../shared/files'
+
+/** What the merchant is about to send in a chat. It waits there while another tab or store is open. */
+export interface Draft {
+  text: string
+  files: readonly AttachmentMeta[]
+  /** How many choices of files are being saved. */
+  saving: number
+  fileError: string | null
+}
+
+/** The core takes no more with one message. */
+export const MAX_FILES = 10
+
+const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
+
+const drafts = new Map<string, Draft>()
+const listeners = new Set<() => void>()
+
+function draftOf(key: string): Draft {
+  return drafts.get(key) ?? EMPTY
+}
+
+export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
+  const draft = draftOf(key)
+  drafts.set(key, { ...draft, ...change(draft) })
+  for (const listener of [...listeners]) listener()
+}
+
+/** Adds files that are saved; what is over the limit stays out. */
+export function attach(key: string, files: readonly AttachmentMeta[]): void {
+  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_FILES) }))
+}
+
+export function useDraft(key: string): Draft {
+  return useSyncExternalStore(subscribe, () => draftOf(key))
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}

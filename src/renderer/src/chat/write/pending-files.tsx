@@ -1,0 +1,41 @@
+import type { AttachmentMeta } from '../../../../shared/files'
+import { IconButton } from '../../controls'
+import { t } from '../../i18n/translate'
+import { FileIcon, useThumbnail } from '../show/sent-file'
+import { changeDraft, type Draft } from './drafts'
+import styles from './pending-files.module.css'
+
+/** The files of the message being written. */
+export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: Draft }) {
+  const { files, saving, fileError } = draft
+  if (files.length === 0 && saving === 0 && !fileError) return null
+  const remove = (id: string) => changeDraft(chatKey, (now) => ({ files: now.files.filter((file) => file.id !== id) }))
+  return (
+    <div className={styles.pending}>
+      {files.map((file) => (
+        <PendingFile key={file.id} file={file} onRemove={() => remove(file.id)} />
+      ))}
+      {saving > 0 && (
+        <span role="status" className={styles.line}>
+          {t('Adding…')}
+        </span>
+      )}
+      {fileError && (
+        <span role="alert" className={styles.error} dir="auto">
+          {fileError}
+        </span>
+      )}
+    </div>
+  )
+}
+
+function PendingFile({ file, onRemove }: { file: AttachmentMeta; onRemove: () => void }) {
+  const picture = useThumbnail(file)
+  return (
+    <span className={styles.file} title={file.name}>
+      {picture ? <img src={picture} alt="" draggable={false} /> : <FileIcon kind={file.kind} />}
+      <span className={styles.name}>{file.name}</span>
+      <IconButton icon="close" size="small" label={t('Remove {name}', { name: file.name })} onClick={onRemove} />
+    </span>
+  )
+}

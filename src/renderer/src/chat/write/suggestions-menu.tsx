@@ -1,0 +1,84 @@
+import { type RefObject, useEffect, useState } from 'react'
+import type { Suggestion } from '../../../../shared/assistant'
+import { IconButton, Menu, Spinner } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
+import styles from './suggestions-menu.module.css'
+
+type Answer = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
+
+const TAGS = { festival: message('Festival'), fix: message('Fix'), idea: message('Idea') }
+
+interface SuggestionsMenuProps {
+  anchor: RefObject<HTMLElement | null>
+  storeId: string
+  onClose: () => void
+  onPick: (prompt: string) => void
+}
+
+/** What the store's app could do with, each sent at a press. */
+export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: SuggestionsMenuProps) {
+  const answer = useSuggestions(storeId)
+  return (
+    <Menu
+      anchor={anchor}
+      place={{ side: 'above', align: 'start', gap: 8 }}
+      label={t('Suggestions for your store')}
+      className={styles.menu}
+      onClose={onClose}
+    >
+      <header>
+        <h3>{t('Suggestions for your store')}</h3>
+        <IconButton icon="close" size="small" label={t('Close suggestions')} onClick={onClose} />
+      </header>
+      {answer.kind === 'ready' && answer.suggestions.length > 0 ? (
+        answer.suggestions.map(({ id, kind, title, why, prompt }) => (
+          <button
+            key={id}
+            type="button"
+            role="menuitem"
+            className={styles.suggestion}
+            onClick={() => {
+              onClose()
+              onPick(prompt)
+            }}
+          >
+            <span className={styles.tag} data-kind={kind}>
+              {tr(TAGS[kind] ?? TAGS.idea)}
+            </span>
+            <strong dir="auto">{title}</strong>
+            <span dir="auto">{why}</span>
+          </button>
+        ))
+      ) : (
+        <p role="status" className={styles.line}>
+          {answer.kind === 'waiting' && <Spinner />}
+          {lineFor(answer)}
+        </p>
+      )}
+    </Menu>
+  )
+}
+
+function lineFor({ kind }: Answer): string {
+  if (kind === 'waiting') return t('Thinking of ideas for your store…')
+  return kind === 'failed' ? t('Could not get suggestions') : t('Nothing to suggest right now')
+}
+
+function useSuggestions(storeId: string): Answer {
+  const [answer, setAnswer] = useState<Answer>({ kind: 'waiting' })
+  useEffect(() => {
+    let current = true
+    setAnswer({ kind: 'waiting' })
+    window.tessly.assistant
+      .suggestions(storeId)
+      .then<Answer, Answer>(
+        (found) => (found.ok ? { kind: 'ready', suggestions: found.value } : { kind: 'failed' }),
+        () => ({ kind: 'failed' }),
+      )
+      .then((next) => current && setAnswer(next))
+    return () => {
+      current = false
+    }
+  }, [storeId])
+  return answer
+}

@@ -1,0 +1,62 @@
+import type { AttachmentMeta } from '../../../../shared/files'
+import { failure, type Result } from '../../../../shared/result'
+import { t } from '../../i18n/translate'
+import { attach, changeDraft, MAX_FILES } from './drafts'
+import { P8_ONLY } from './file-picker'
+
+const MAX_FILE_BYTES = 26_214_400
+
+/** Saves picked, dropped or pasted files and adds them to what is about to be sent in the chat. */
+export async function addFiles(chatKey: string, files: readonly File[]): Promise<void> {
+  await saving(chatKey, async () => {
+    for (const file of files.slice(0, MAX_FILES)) {
+      const saved = await saveFile(chatKey, file)
+      if (saved) attach(chatKey, [saved])
+    }
+  })
+}
+
+/** Saves the files that the merchant chose for one purpose; an empty list when there is nothing to send. */
+export async function saveAsked(chatKey: string, files: readonly File[], accept: string): Promise<AttachmentMeta[]> {
+  if (accept === P8_ONLY && files.some(({ name }) => !name.toLowerCase().endsWith(P8_ONLY))) {
+    const fileError = t('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')
+    changeDraft(chatKey, () => ({ fileError }))
+    return []
+  }
+  const saved: AttachmentMeta[] = []
+  await saving(chatKey, async () => {
+    for (const file of files.slice(0, MAX_FILES)) {
+      const attachment = await saveFile(chatKey, file)
+      if (attachment) saved.push(attachment)
+    }
+  })
+  return saved
+}
+
+async function saving(chatKey: string, save: () => Promise<void>): Promise<void> {
+  changeDraft(chatKey, (draft) => ({ fileError: null, saving: draft.saving + 1 }))
+  try {
+    await save()
+  } finally {
+    changeDraft(chatKey, (draft) => ({ saving: draft.saving - 1 }))
+  }
+}
+
+/** Null when the file could not be saved; the draft then says why. */
+async function saveFile(chatKey: string, file: File): Promise<AttachmentMeta | null> {
+  const answer = await trySave(file)
+  if (answer.ok) return answer.value
+  changeDraft(chatKey, () => ({ fileError: answer.error }))
+  return null
+}
+
+async function trySave(file: File): Promise<Result<AttachmentMeta>> {
+  const { name, size, type } = file
+  if (size > MAX_FILE_BYTES) return failure(t('{name} is over 25 MB.', { name }))
+  try {
+    return await window.tessly.attachments.save(name, type || undefined, new Uint8Array(await file.arrayBuffer()))
+  } catch {
+    // A folder was dropped, or the file was moved in the meantime.
+    return failure(t('{name} could not be added.', { name }))
+  }
+}

@@ -1,0 +1,14 @@
+import { useState } from 'react'
+import { readStored, writeStored } from '../../../storage'
+
+const HIDDEN_KEY = 'tsl_ai_designer_hidden'
+
+/** Whether the Designer shows, and the way to flip it. It stays away until the merchant asks for it once. */
+export function useDesignerOpen(): [open: boolean, toggle: () => void] {
+  const [isOpen, setOpen] = useState(() => readStored(HIDDEN_KEY) === '0')
+  function toggle() {
+    writeStored(HIDDEN_KEY, isOpen ? '1' : '0')
+    setOpen(!isOpen)
+  }
+  return [isOpen, toggle]
+}

@@ -1,0 +1,146 @@
+import { useEffect, useRef, useState } from 'react'
+import { failure, type Result, success } from '../../../../../shared/result'
+import type { HistoryEntry } from '../../../../../shared/theme'
+import { Button, IconButton, useFocusReturn } from '../../../controls'
+import { t, useLanguage } from '../../../i18n/translate'
+import { useStoreAnswer } from '../use-store-answer'
+import { isRevert, lineOf, when } from './history-entries'
+import styles from './history-sidebar.module.css'
+
+const READ_AGAIN_MS = 10_000
+
+interface HistorySidebarProps {
+  storeId: string
+  /** Changes with every change of the design. */
+  refreshKey: number
+  /** The assistant works on this store. */
+  disabled: boolean
+  onClose: () => void
+  /** With what the merchant is told of it. */
+  onReverted: (storeId: string, result: Result<string>) => void
+}
+
+/** Every change of the store's design, the newest first, each with the way back to the design before it. */
+export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
+  const sidebar = useRef<HTMLElement>(null)
+  useFocusReturn(sidebar)
+  const entries = useHistory(storeId, refreshKey)
+  const [confirmedId, setConfirmedId] = useState<string | null>(null)
+  const [busyId, setBusyId] = useState<string | null>(null)
+
+  useEffect(() => {
+    const onKey = (event: KeyboardEvent) => {
+      // A menu that was open took the key.
+      if (event.key === 'Escape' && !event.defaultPrevented) onClose()
+    }
+    window.addEventListener('keydown', onKey)
+    return () => window.removeEventListener('keydown', onKey)
+  }, [onClose])
+
+  async function goBack(entry: HistoryEntry) {
+    setBusyId(entry.id)
+    const answer = await window.tessly.assistant
+      .revert(storeId, entry.id)
+      .catch((error: Error) => failure(error.message))
+    setBusyId(null)
+    setConfirmedId(null)
+    const done = t('Went back to your design from before “{change}”. You can undo this too.', { change: lineOf(entry) })
+    onReverted(storeId, answer.ok ? success(done) : answer)
+  }
+
+  return (
+    <aside ref={sidebar} className={styles.sidebar} aria-label={t('Design history')}>
+      <header>
+        <h2>{t('Design history')}</h2>
+        {/* For the keyboard the whole app on the phone lies before the sidebar. */}
+        <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
+      </header>
+      {entries?.length === 0 && <p className={styles.none}>{t('No changes yet')}</p>}
+      <ol className={styles.list}>
+        {entries?.map((entry) => (
+          <HistoryRow
+            key={entry.id}
+            entry={entry}
+            isConfirming={confirmedId === entry.id}
+            isBusy={busyId === entry.id}
+            isLocked={busyId !== null}
+            disabled={disabled}
+            onConfirm={setConfirmedId}
+            onGoBack={() => goBack(entry)}
+          />
+        ))}
+      </ol>
+      <p className={styles.foot}>{t('Going back takes back that change and everything after it.')}</p>
+    </aside>
+  )
+}
+
+interface HistoryRowProps {
+  entry: HistoryEntry
+  isConfirming: boolean
+  isBusy: boolean
+  /** The way back from some entry is under way. */
+  isLocked: boolean
+  disabled: boolean
+  onConfirm: (id: string | null) => void
+  onGoBack: () => void
+}
+
+function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
+  const language = useLanguage()
+  const { id, savedAt, userName, changes } = entry
+  return (
+    <li className={styles.row}>
+      <p>
+        <bdi>{lineOf(entry)}</bdi>
+      </p>
+      {changes.length > 1 && <p className={styles.more}>{t('+{n} more', { n: changes.length - 1 })}</p>}
+      <p className={styles.when}>
+        {userName && (
+          <>
+            <bdi>{userName}</bdi> ·{' '}
+          </>
+        )}
+        {when(savedAt, language)}
+      </p>
+      {isConfirming ? (
+        <div className={styles.confirm}>
+          <Button size="small" autoFocus disabled={isLocked} onClick={() => onConfirm(null)}>
+            {t('Cancel')}
+          </Button>
+          <Button look="primary" size="small" busy={isBusy} disabled={disabled || isLocked} onClick={onGoBack}>
+            {isBusy ? t('Going back…') : t('Go back')}
+          </Button>
+        </div>
+      ) : (
+        !isRevert(entry) && (
+          <Button
+            look="link"
+            size="small"
+            className={styles.goBack}
+            title={t('Put back the design from just before this change')}
+            disabled={disabled || isLocked}
+            onClick={() => onConfirm(id)}
+          >
+            {t('Go back')}
+          </Button>
+        )
+      )}
+    </li>
+  )
+}
+
+/** Read again now and then and with the window's focus: others may work on the design too. */
+function useHistory(storeId: string, refreshKey: number): HistoryEntry[] | null {
+  const [looks, setLooks] = useState(0)
+  useEffect(() => {
+    const look = () => setLooks((count) => count + 1)
+    const timer = setInterval(look, READ_AGAIN_MS)
+    window.addEventListener('focus', look)
+    return () => {
+      clearInterval(timer)
+      window.removeEventListener('focus', look)
+    }
+  }, [])
+  return useStoreAnswer(storeId, (id) => window.tessly.assistant.history(id), refreshKey + looks)
+}

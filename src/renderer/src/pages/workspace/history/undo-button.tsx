@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { failure, type Result, success } from '../../../../../shared/result'
+import { t } from '../../../i18n/translate'
+import { BarAction } from '../../../page-frame'
+import { useStoreAnswer } from '../use-store-answer'
+
+interface UndoButtonProps {
+  storeId: string
+  /** Changes with every change of the design. */
+  refreshKey: number
+  /** With what the merchant is told of it. */
+  onUndone: (storeId: string, result: Result<string>) => void
+}
+
+/** Takes back the latest changes of the assistant; away while there are none. */
+export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
+  const [isUndoing, setUndoing] = useState(false)
+  const canUndo = useStoreAnswer(storeId, (id) => window.tessly.assistant.canUndo(id), refreshKey)
+  if (!canUndo) return null
+
+  async function undo() {
+    setUndoing(true)
+    const answer = await window.tessly.assistant.undo(storeId).catch((error: Error) => failure(error.message))
+    setUndoing(false)
+    const done = t('Undone: your design is back to how it was before those changes.')
+    onUndone(storeId, answer.ok ? success(done) : answer)
+  }
+
+  return (
+    <BarAction
+      icon="undo"
+      busy={isUndoing}
+      label={isUndoing ? t('Undoing…') : t('Undo changes')}
+      title={t('Put the design back to how it was before the assistant’s latest changes')}
+      onClick={undo}
+    />
+  )
+}

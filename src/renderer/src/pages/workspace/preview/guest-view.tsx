@@ -1,0 +1,96 @@
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import type { GuestEvent } from '../../../../../shared/guest-views'
+import styles from './guest-view.module.css'
+
+/** The way into the page of a guest view. A guest that is gone or fails counts as one that gives no answer. */
+export interface GuestHandle {
+  /** Runs a function in the guest's page, where it sees its arguments and nothing of ours. Waits for a promise. */
+  run<Args extends unknown[]>(script: (...args: Args) => unknown, ...args: Args): Promise<unknown>
+  reload(): Promise<void>
+  onEvent(listener: (event: GuestEvent) => void): () => void
+}
+
+interface GuestViewProps {
+  url: string
+  /** The frame's name for assistive technology. */
+  title: string
+  /** Stands in its place until the page is there. */
+  waiting: ReactNode
+  /** Must stay the same function from one drawing to the next, as a state's setter does. */
+  ref?: Ref<GuestHandle>
+}
+
+const RETRY_MS = 3_000
+let lastNumber = 0
+
+/** A page of others inside the window. Another address gets a new frame; the one before goes with its page. */
+export function GuestView({ url, ...props }: GuestViewProps) {
+  const [attempt, setAttempt] = useState(0)
+  const tryAgain = useCallback(() => setAttempt((last) => last + 1), [])
+  return <GuestFrame key={`${attempt} ${url}`} url={url} {...props} onFailed={tryAgain} />
+}
+
+function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { onFailed: () => void }) {
+  const [name] = useState(() => `guest-${++lastNumber}`)
+  const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
+  const frame = useRef<HTMLIFrameElement>(null)
+  useImperativeHandle(ref, () => createHandle(name, onFailed), [name, onFailed])
+
+  useEffect(
+    () =>
+      window.tesslyGuests.onEvent(name, (event) => {
+        if (event.type === 'failed') setState('failed')
+        // The browser's own page about the failure loads too.
+        else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
+        // Our shortcuts work wherever the merchant pressed last.
+        else if (event.type === 'shortcut') {
+          frame.current?.dispatchEvent(new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true }))
+        }
+      }),
+    [name],
+  )
+
+  useEffect(() => {
+    if (state !== 'failed') return
+    const timer = setTimeout(onFailed, RETRY_MS)
+    return () => clearTimeout(timer)
+  }, [state, onFailed])
+
+  useEffect(() => {
+    // The page hears nothing of a press inside a frame but that the focus went there. Menus close on a press.
+    const tellOfPress = () => {
+      if (document.activeElement !== frame.current) return
+      frame.current?.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
+    }
+    window.addEventListener('blur', tellOfPress)
+    return () => window.removeEventListener('blur', tellOfPress)
+  }, [])
+
+  return (
+    <>
+      {state !== 'open' && waiting}
+      <iframe
+        ref={frame}
+        className={styles.frame}
+        name={name}
+        title={title}
+        src={url}
+        sandbox="allow-scripts allow-same-origin allow-forms"
+        allow="focus-without-user-activation 'none'"
+        data-open={state === 'open' || undefined}
+      />
+    </>
+  )
+}
+
+function createHandle(name: string, openAnew: () => void): GuestHandle {
+  return {
+    async run(script, ...args) {
+      const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
+      return window.tesslyGuests.run(name, call).catch(() => null)
+    },
+    // There is no guest yet where the browser refused its page, as it does when the store's app leads elsewhere.
+    reload: () => window.tesslyGuests.reload(name).catch(openAnew),
+    onEvent: (listener) => window.tesslyGuests.onEvent(name, listener),
+  }
+}

@@ -1,0 +1,75 @@
+import { type ReactNode, useState } from 'react'
+import type { DeviceTarget } from '../../../../../shared/devices'
+import { t } from '../../../i18n/translate'
+import { ComparePhone } from './compare-phone'
+import type { DeviceTab } from './device-tabs'
+import type { GuestHandle } from './guest-view'
+import { PhoneFrame, ScreenFittings } from './phone-frame'
+import { PreviewBar, type PreviewControls } from './preview-bar'
+import styles from './preview-pane.module.css'
+import type { Spot } from './spotlight/spot'
+import { Spotlight } from './spotlight/spotlight'
+import { WebPhone } from './web-phone'
+
+interface PreviewPaneProps extends PreviewControls {
+  /** The merchant has no store, or none is chosen. */
+  isStoreMissing: boolean
+  onView: (view: GuestHandle | null) => void
+  spot: Spot | null
+  /** The history sidebar while it is open. */
+  history: ReactNode
+}
+
+/** The store's app on a phone: its web build, or a device of this computer. */
+export function PreviewPane(props: PreviewPaneProps) {
+  const { isStoreMissing, url, view, onView, spot, isComparing, history } = props
+  const [tab, setTab] = useState<DeviceTab>('web')
+  const isWeb = tab === 'web'
+
+  return (
+    <section className={styles.pane} aria-label={t('Preview')}>
+      <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
+      <div className={styles.row}>
+        {!isWeb && <IdleDevice target={tab} />}
+        {isWeb && isComparing && <ComparePane url={url} />}
+        {/* It stays while something else shows: the chat and the assistant go on reading it. */}
+        <div className={styles.web} hidden={!isWeb || isComparing}>
+          <WebPhone
+            url={url}
+            title={t('Live preview')}
+            idleText={
+              isStoreMissing
+                ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
+                : undefined
+            }
+            view={view}
+            onView={onView}
+          >
+            <Spotlight spot={spot} />
+          </WebPhone>
+        </div>
+        {history}
+      </div>
+    </section>
+  )
+}
+
+/** The design being worked on beside the app that customers have. */
+function ComparePane({ url }: { url: string | null }) {
+  return (
+    <div className={styles.compare}>
+      <ComparePhone label={t('Draft')} hint={t('What you are designing')} url={url} />
+      <ComparePhone label={t('Live app')} hint={t('What shoppers see now')} url={url && `${url}&version=live`} />
+    </div>
+  )
+}
+
+/** A device that shows nothing. */
+function IdleDevice({ target }: { target: DeviceTarget }) {
+  return (
+    <PhoneFrame idle>
+      <p className={styles.idle}>{target === 'ios' ? t('iOS Simulator') : t('Android Emulator')}</p>
+      <ScreenFittings />
+    </PhoneFrame>
+  )
+}

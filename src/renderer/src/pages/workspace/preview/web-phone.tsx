@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react'
+import { t } from '../../../i18n/translate'
+import { type GuestHandle, GuestView } from './guest-view'
+import { PhoneFrame, ScreenFittings } from './phone-frame'
+import { statusTextFor, useAppTopColor } from './top-color'
+import styles from './web-phone.module.css'
+
+interface WebPhoneProps {
+  /** The address of the store's app; null while there is none to show. */
+  url: string | null
+  /** What the phone shows, for assistive technology. */
+  title: string
+  /** Stands on the screen while there is no address. */
+  idleText?: string
+  view: GuestHandle | null
+  /** Must stay the same function, as a state's setter does. */
+  onView: (view: GuestHandle | null) => void
+  /** Lies over the app. */
+  children?: ReactNode
+}
+
+/** A phone with the web build of the store's app. */
+export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
+  const topColor = useAppTopColor(view)
+  return (
+    <PhoneFrame idle={url === null}>
+      <div className={styles.app}>
+        {url === null ? (
+          <p className={styles.text}>{idleText}</p>
+        ) : (
+          <GuestView
+            ref={onView}
+            url={url}
+            title={title}
+            waiting={
+              <p className={styles.text} data-theme="light">
+                {t('Opening preview…')}
+              </p>
+            }
+          />
+        )}
+        {children}
+      </div>
+      <div className={styles.status} style={{ color: url === null ? undefined : statusTextFor(topColor) }} aria-hidden>
+        <span>11:11</span>
+        <Battery />
+      </div>
+      <ScreenFittings />
+    </PhoneFrame>
+  )
+}
+
+function Battery() {
+  return (
+    <svg width="27" height="13" viewBox="0 0 27 13" fill="none" aria-hidden="true">
+      <rect x="0.5" y="0.5" width="23" height="12" rx="3.8" stroke="currentColor" opacity="0.4" />
+      <path d="M25 4.5v4a2.2 2.2 0 0 0 0-4Z" fill="currentColor" opacity="0.45" />
+      <rect x="2" y="2" width="20" height="9" rx="2.4" fill="currentColor" />
+    </svg>
+  )
+}
