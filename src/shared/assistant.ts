@@ -23,8 +23,16 @@ export type AssistantEvent =
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 
+/** The label of the step that starts a build: the window opens the Build page when it ends well. */
+export const BUILD_STEP = 'Starting a build'
+
 /** What is longer reaches the assistant cut off. */
 export const MAX_MESSAGE_LENGTH = 8_000
+
+/** The name of a chat: the id of its store, or the one for as long as there is no store. */
+export function chatKeyOf(storeId: string | null | undefined): string {
+  return storeId || 'no-store'
+}
 
 /** What the merchant looks at while writing. The core tests every field by itself. */
 export interface Viewing {

@@ -58,3 +58,9 @@ export type ScreenshotProgress =
   | { phase: 'step'; storeId: string; label: string; done: number; total: number }
   | { phase: 'done'; storeId: string; run: ScreenshotRun }
   | { phase: 'error'; storeId: string; message: string }
+
+/** The largest file that can be attached. */
+export const MAX_FILE_BYTES = 26_214_400
+
+/** The most files that one message can carry. */
+export const MAX_MESSAGE_FILES = 10

@@ -12,7 +12,15 @@ export interface GuestViews {
   onEvent(name: string, listener: (event: GuestEvent) => void): () => void
 }
 
-export type Shortcut = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey' | 'metaKey' | 'altKey' | 'shiftKey'>
+/** What a keyboard event tells of the keys that are held. */
+export interface Shortcut {
+  key: string
+  code: string
+  ctrlKey: boolean
+  metaKey: boolean
+  altKey: boolean
+  shiftKey: boolean
+}
 
 export type GuestEvent =
   | { type: 'loaded'; url: string }

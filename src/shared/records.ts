@@ -8,6 +8,18 @@ export function isRecord(value: unknown): value is JsonRecord {
 /** The value when it is a plain object, else an empty one. */
 export const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 
+/** The value when it is a list, else an empty one. */
+export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+
+/** The plain objects of a list; whatever else stands in it is left out. */
+export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
+
+/** The value when it is a text, an empty one included; else an empty text. */
+export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
+
+/** The value when it is a text that says something, else null. */
+export const filledText = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
+
 /** The value of a JSON text; undefined for any other text. */
 export function parseJson(text: string): unknown {
   try {

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from '../../shared/records'
 
-// The page's arguments are values of any kind; each rule here turns one into what the core expects.
+// The page's arguments are values of any kind; each reader here turns one into what the core expects.
 
 export const text = (value: unknown): string => String(value)
 
@@ -9,9 +9,20 @@ export const textOrEmpty = (value: unknown): string => String(value ?? '')
 
 export const optionalText = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined)
 
+export const textOrNull = (value: unknown): string | null => optionalText(value) ?? null
+
 export const optionalNumber = (value: unknown): number | undefined => (typeof value === 'number' ? value : undefined)
 
 /** Only the boolean true switches something on. */
 export const isOn = (value: unknown): boolean => value === true
 
 export const patch = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+
+/** One of the named choices, or the first one. */
+export const choice =
+  <Choice extends string>(first: Choice, ...others: Choice[]) =>
+  (value: unknown): Choice =>
+    others.find((other) => other === value) ?? first
+
+/** As it came: the function that gets it tests every part of it by itself. */
+export const untested = (value: unknown): never => value as never

@@ -3,7 +3,7 @@ import { randomBytes } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
-import type { AttachmentKind, AttachmentMeta } from '../../shared/files'
+import { type AttachmentKind, type AttachmentMeta, MAX_FILE_BYTES } from '../../shared/files'
 import { own } from '../../shared/records'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
@@ -18,7 +18,6 @@ import {
   toPng,
 } from './pictures'
 
-export const MAX_FILE_BYTES = 26_214_400
 export const MAX_UPLOAD_BYTES = 4_194_304
 const THUMBNAIL_EDGE = 320
 const UPLOAD_EDGE = 2400

@@ -1,9 +1,8 @@
 import { cutText } from '../../shared/cut-text'
-import type { AttachmentMeta } from '../../shared/files'
+import { type AttachmentMeta, MAX_MESSAGE_FILES } from '../../shared/files'
 import { bytes, documentText, get, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
 
-const MAX_ATTACHMENTS = 10
 const MAX_PDF_BYTES = 20_971_520
 /** Longest text given to the agent. */
 const MAX_TEXT = 60_000
@@ -23,7 +22,7 @@ export type MessagePart = TextPart | ImagePart | DocumentPart
 
 /** What stands for the attachments in a message to the agent. An id without a file is left out. */
 export async function contentBlocks(ids: readonly string[]): Promise<MessagePart[]> {
-  const attachments = ids.slice(0, MAX_ATTACHMENTS).map(get)
+  const attachments = ids.slice(0, MAX_MESSAGE_FILES).map(get)
   const parts = await Promise.all(attachments.map((meta) => meta && partsOf(meta)))
   return parts.flatMap((list) => list ?? [])
 }

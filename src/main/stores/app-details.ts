@@ -8,9 +8,10 @@ import {
 } from '../../shared/app-details'
 import { isRecord, type JsonRecord } from '../../shared/records'
 import type { Result } from '../../shared/result'
-import { myStores, ownStore, toResult } from '../assistant/design/design-service'
 import { prepareImage } from '../files/attachments'
 import { tessly, uploadStoreImage, WEB_URL } from '../service/client'
+import { toResult } from '../service/to-result'
+import { myStores, ownStore } from './access'
 import { appOfStore } from './store-list'
 
 /** A refusal whose sentence reaches the merchant as it is. */

@@ -1,8 +1,9 @@
 import { DesignError } from '../../shared/design-error'
 import type { AttachmentMeta } from '../../shared/files'
 import type { Result } from '../../shared/result'
-import { myStores, ownStore, toResult } from '../assistant/design/design-service'
 import { uploadStoreImage, uploadStoreVideo } from '../service/client'
+import { toResult } from '../service/to-result'
+import { myStores, ownStore } from './access'
 
 const MAX_VIDEO_BYTES = 3_500_000
 

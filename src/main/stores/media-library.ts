@@ -13,7 +13,6 @@ import { DesignError } from '../../shared/design-error'
 import type { MediaDownload } from '../../shared/files'
 import { isRecord, type JsonRecord } from '../../shared/records'
 import type { Result } from '../../shared/result'
-import { errorText, myStores, ownStore, storePath, toResult } from '../assistant/design/design-service'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
@@ -21,6 +20,8 @@ import { get, prepareImage } from '../files/attachments'
 import { dataAddress, openPicture, shrinkPicture, toJpeg } from '../files/pictures'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly, uploadStoreImage } from '../service/client'
+import { errorText, toResult } from '../service/to-result'
+import { myStores, ownStore, storePath } from './access'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360

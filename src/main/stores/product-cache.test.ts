@@ -3,7 +3,7 @@ import { startTestService, useTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
 const { clearCatalogCache, getCatalogCache, setCatalogCacheLength } = await import('./product-cache')
-const { myStores } = await import('../assistant/design/design-service')
+const { myStores } = await import('./access')
 
 beforeEach(async () => {
   useTestDesktop()

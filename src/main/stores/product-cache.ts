@@ -1,9 +1,10 @@
 import type { CatalogCache } from '../../shared/files'
 import type { JsonRecord } from '../../shared/records'
 import { failure, type Result } from '../../shared/result'
-import { errorText, myStores, ownStore, storePath, toResult } from '../assistant/design/design-service'
 import { isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
+import { errorText, toResult } from '../service/to-result'
+import { myStores, ownStore, storePath } from './access'
 
 /** How long the store's app may keep its products, in seconds, or as long as the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']

@@ -1,17 +1,12 @@
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, recordsIn } from '../../shared/records'
 import type { Result } from '../../shared/result'
-import type { CatalogEntry, CatalogItem } from '../../shared/theme'
-import { myStores, resolveStore, storePath, toResult } from '../assistant/design/design-service'
-import { CATALOG } from '../assistant/design/operations/block-types'
+import type { CatalogItem } from '../../shared/theme'
 import { call } from '../service/client'
+import { toResult } from '../service/to-result'
+import { myStores, resolveStore, storePath } from './access'
 
 const PAGE_SIZES = { products: 24, categories: 50 }
 const MAX_SEARCH = 80
-
-/** The sections that the Designer panel offers. */
-export function catalogEntries(): CatalogEntry[] {
-  return Object.entries(CATALOG).map(([type, entry]) => ({ type, ...entry }))
-}
 
 /** The store's own products or categories, to pick from. */
 export function catalogItems(
@@ -43,8 +38,7 @@ export function catalogItems(
 
 /** The shops' services wrap their lists in different ways. */
 function listIn(answer: unknown, kind: string): JsonRecord[] {
-  const list = isRecord(answer) ? [answer[kind], answer.data].find(Array.isArray) : answer
-  return Array.isArray(list) ? list.filter(isRecord) : []
+  return recordsIn(isRecord(answer) ? [answer[kind], answer.data].find(Array.isArray) : answer)
 }
 
 function imageOf({ image, images }: JsonRecord): string | null {

@@ -1,5 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '../../shared/account'
-import { isRecord, type JsonRecord, parseJson, recordOr } from '../../shared/records'
+import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
@@ -33,9 +33,9 @@ export async function addStore(website: string, name?: string): Promise<Result<A
     const store: StoreSummary = {
       id: String(made.id ?? ''),
       name: String(made.storeName ?? host),
-      url: filled(made.storeUrl) ?? address,
-      platform: filled(made.platform),
-      status: filled(made.status),
+      url: filledText(made.storeUrl) ?? address,
+      platform: filledText(made.platform),
+      status: filledText(made.status),
       role: 'OWNER',
     }
     return success({ store, steps: await connectSteps(store) })
@@ -81,7 +81,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const fields = recordOr(body)
     // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".
     if (!answer.ok || !isRecord(body)) {
-      const reason = filled(fields.error)
+      const reason = filledText(fields.error)
       return failure(friendlyStatus(answer.status, reason) ?? reason ?? `Could not load your apps (${answer.status})`)
     }
     return success(recordsIn(fields.data).map(appFrom))
@@ -100,21 +100,21 @@ function storeFrom(record: JsonRecord): StoreSummary {
   return {
     id: String(record.id ?? ''),
     name: String(record.storeName ?? record.storeUrl ?? 'Store'),
-    url: filled(record.storeUrl),
-    platform: filled(record.platform),
-    status: filled(record.status),
-    role: filled(record.role),
+    url: filledText(record.storeUrl),
+    platform: filledText(record.platform),
+    status: filledText(record.status),
+    role: filledText(record.role),
   }
 }
 
 function appFrom(record: JsonRecord): AppSummary {
   return {
     id: String(record.id ?? ''),
-    appName: filled(record.appName) ?? 'Untitled app',
-    status: filled(record.status),
-    iosBundleIdentifier: filled(record.iosBundleIdentifier),
-    androidPackageName: filled(record.androidPackageName),
-    storeName: isRecord(record.store) ? filled(record.store.storeName) : null,
+    appName: filledText(record.appName) ?? 'Untitled app',
+    status: filledText(record.status),
+    iosBundleIdentifier: filledText(record.iosBundleIdentifier),
+    androidPackageName: filledText(record.androidPackageName),
+    storeName: isRecord(record.store) ? filledText(record.store.storeName) : null,
   }
 }
 
@@ -127,7 +127,7 @@ async function storeAt(host: string): Promise<StoreSummary | undefined> {
 /** The approval page that the service offers; a failed call only means that there is none. */
 async function authUrl(path: string): Promise<string | null> {
   const answer = await tessly.get(path).catch(() => ({}) as JsonRecord)
-  return filled(answer.authUrl)
+  return filledText(answer.authUrl)
 }
 
 const plainHost = (host: string) => host.replace(/^www\./, '')
@@ -135,7 +135,3 @@ const plainHost = (host: string) => host.replace(/^www\./, '')
 const withScheme = (address: string) => (/^https?:\/\//i.test(address) ? address : `https://${address}`)
 
 const siteOf = (address: string) => (URL.canParse(withScheme(address)) ? new URL(withScheme(address)) : null)
-
-const filled = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
-
-const recordsIn = (list: unknown): JsonRecord[] => (Array.isArray(list) ? list.filter(isRecord) : [])

@@ -4,32 +4,32 @@ import { windowCall } from '../../service/allowlist'
 import { previewBase, setSignedOutListener } from '../../service/client'
 import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
 import { addStore, listApps, listStores } from '../../stores/store-list'
-import { optionalText, text, textOrEmpty } from '../arguments'
+import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** Signing in, the merchant's stores and apps, and the service paths that the pages may call. */
 export function registerAccount(): void {
-  handle('auth', 'saved', hasSavedSession)
-  handle('auth', 'session', session)
-  handle('auth', 'loginInBrowser', async () => {
+  handle('auth:saved', [], hasSavedSession)
+  handle('auth:session', [], session)
+  handle('auth:loginInBrowser', [], async () => {
     const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
     // The merchant is still in the browser: bring them back.
     if (result.ok) await mainWindow()?.focus()
     return result
   })
-  handle('auth', 'cancelLogin', cancelLogin)
-  handle('auth', 'logout', logout)
+  handle('auth:cancelLogin', [], cancelLogin)
+  handle('auth:logout', [], logout)
   setSignedOutListener(() => {
     for (const window of desktop().windows()) pushTo(window, 'auth:signedOut', undefined)
   })
 
-  handle('apps', 'list', listApps)
-  handle('stores', 'list', listStores)
-  handle('stores', 'add', (url, name) => addStore(textOrEmpty(url), optionalText(name)?.trim() || undefined))
-  handle('stores', 'previewUrl', async (storeId) => {
-    const query = `store_id=${encodeURIComponent(text(storeId))}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
+  handle('apps:list', [], listApps)
+  handle('stores:list', [], listStores)
+  handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined))
+  handle('stores:previewUrl', [text], async (storeId) => {
+    const query = `store_id=${encodeURIComponent(storeId)}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
     return `${await previewBase()}/?${query}`
   })
 
-  handle('api', 'call', (method, path, body) => windowCall(text(method), text(path), body))
+  handle('api:call', [untested, text, (body) => body], (method, path, body) => windowCall(text(method), path, body))
 }

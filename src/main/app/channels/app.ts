@@ -3,34 +3,34 @@ import { desktop } from '../../base/desktop'
 import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
 import { appInfo, saveDiagnostics } from '../app-info'
-import { isOn } from '../arguments'
+import { choice, isOn, text, untested } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
 export function registerApp(): void {
-  handle('app', 'info', appInfo)
-  handle('app', 'setCrashReports', (on) => {
-    setCrashReports(isOn(on))
+  handle('app:info', [], appInfo)
+  handle('app:setCrashReports', [isOn], (on) => {
+    setCrashReports(on)
     return appInfo()
   })
-  handle('app', 'setAnalytics', (on) => {
-    setAnalytics(isOn(on))
+  handle('app:setAnalytics', [isOn], (on) => {
+    setAnalytics(on)
     return appInfo()
   })
-  handle('app', 'track', (name, params) => track(name, params))
-  handle('app', 'saveDiagnostics', async () => success(await saveDiagnostics()))
-  handle('app', 'openLogs', async () => {
+  handle('app:track', [text, untested], track)
+  handle('app:saveDiagnostics', [], async () => success(await saveDiagnostics()))
+  handle('app:openLogs', [], async () => {
     await desktop().showInFolder(logsPath())
   })
-  handle('app', 'openExternal', async (url) => {
-    if (typeof url === 'string' && /^https?:\/\//i.test(url)) await desktop().openExternal(url)
+  handle('app:openExternal', [text], async (url) => {
+    if (/^https?:\/\//i.test(url)) await desktop().openExternal(url)
   })
 
-  handle('updates', 'state', updates)
-  handle('updates', 'check', checkForUpdates)
-  handle('updates', 'install', installNow)
-  handle('updates', 'download', downloadNow)
-  handle('updates', 'setAuto', (on) => setAutoUpdate(isOn(on)))
-  handle('updates', 'setChannel', (channel) => setChannel(channel === 'beta' ? 'beta' : 'latest'))
+  handle('updates:state', [], updates)
+  handle('updates:check', [], checkForUpdates)
+  handle('updates:install', [], installNow)
+  handle('updates:download', [], downloadNow)
+  handle('updates:setAuto', [isOn], setAutoUpdate)
+  handle('updates:setChannel', [choice('latest', 'beta')], setChannel)
 }

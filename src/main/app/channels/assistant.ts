@@ -1,57 +1,68 @@
-import { type EmailDraftRequest, MAX_MESSAGE_LENGTH } from '../../../shared/assistant'
+import { MAX_MESSAGE_LENGTH, type Viewing } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
+import { MAX_MESSAGE_FILES } from '../../../shared/files'
+import { listOr } from '../../../shared/records'
+import { login, status } from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
-import { login, status } from '../../assistant/run/claude-code'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
 import { refreshLive, usage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
-import { handle, handleFrom, pushTo } from '../../base/requests'
-import { optionalText, patch, textOrEmpty } from '../arguments'
+import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
+import { textOrEmpty, textOrNull, untested } from '../arguments'
 
-const MAX_ATTACHMENTS = 10
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
+
+/** A message as the page sends it. What is missing or of the wrong kind is left out. */
+export const MESSAGE_READERS: Readers<'assistant:send'> = [
+  textOrNull,
+  (text) => cutText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
+  // It becomes part of a sentence that the assistant obeys.
+  (language) => (typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : undefined),
+  (ids) =>
+    listOr(ids)
+      .filter((id) => typeof id === 'string')
+      .slice(0, MAX_MESSAGE_FILES),
+  untested,
+  (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
+]
 
 /** The merchant's talk with the assistant, and the Claude Code that it runs on. */
 export function registerAssistant(): void {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
-  handleFrom('assistant:send', (caller, ...args) => {
+  handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
     // The reply comes in pushes, to the window that asked.
     void assistant.sendMessage(merchantMessage(...args), (event) => pushTo(caller, 'assistant:event', event))
   })
-  handle('assistant', 'cancel', assistant.cancel)
-  handle('assistant', 'reset', (storeId) => assistant.reset(optionalText(storeId) ?? null))
-  handle('assistant', 'clear', (storeId) => assistant.clear(optionalText(storeId) ?? null))
-  handle('assistant', 'draftEmail', (request) => draftEmail(patch(request) as unknown as EmailDraftRequest))
+  handle('assistant:cancel', [], assistant.cancel)
+  handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId))
+  handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId))
+  handle('assistant:draftEmail', [untested], draftEmail)
 
-  handle('claude', 'status', status)
-  handle('claude', 'login', login)
-  handle('claude', 'usage', async () => {
+  handle('claude:status', [], status)
+  handle('claude:login', [], login)
+  handle('claude:usage', [], async () => {
     await refreshLive()
     return usage()
   })
 }
 
-/** A message as the page sends it. What is missing or of the wrong kind is left out. */
 export function merchantMessage(
-  storeId?: unknown,
-  text?: unknown,
-  language?: unknown,
-  attachmentIds?: unknown,
-  viewing?: unknown,
-  messageId?: unknown,
+  storeId: string | null,
+  text: string,
+  language = 'English',
+  attachmentIds: string[] = [],
+  viewing?: Viewing,
+  messageId?: string,
 ): MerchantMessage {
   return {
-    storeId: optionalText(storeId) ?? null,
-    text: cutText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
-    // It becomes part of a sentence that the assistant obeys.
-    language: typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : 'English',
-    attachmentIds: Array.isArray(attachmentIds)
-      ? attachmentIds.filter((id) => typeof id === 'string').slice(0, MAX_ATTACHMENTS)
-      : [],
+    storeId,
+    text,
+    language,
+    attachmentIds,
     viewing,
-    ...(typeof messageId === 'string' && UUID.test(messageId) && { id: messageId as MerchantMessage['id'] }),
+    ...(messageId && { id: messageId as MerchantMessage['id'] }),
   }
 }

@@ -6,8 +6,9 @@ import { userDataFolder } from '../../base/folders'
 import { logger } from '../../base/log'
 import { readJsonFile, writeWholeFile } from '../../base/whole-file'
 import { tessly } from '../../service/client'
-import { saveTheme, storePath } from './design-service'
+import { storePath } from '../../stores/access'
 import { nudgeDevices } from './live-previews'
+import { saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
 
 /** What a backup file holds: the whole design as it was before a change. */

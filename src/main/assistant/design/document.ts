@@ -1,7 +1,9 @@
-import { isRecord, type JsonRecord, recordOr } from '../../../shared/records'
+import { isRecord, type JsonRecord, recordOr, textOr } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '../../../shared/theme'
-import { loadTheme, myStores, resolveStore, toResult } from './design-service'
+import { toResult } from '../../service/to-result'
+import { myStores, resolveStore } from '../../stores/access'
+import { loadTheme } from './saved-theme'
 
 export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
   return toResult(async () => {
@@ -49,5 +51,3 @@ function withIds(list: unknown): (JsonRecord & { id: string })[] {
     isRecord(entry) && typeof entry.id === 'string'
   return Array.isArray(list) ? list.filter(hasId) : []
 }
-
-const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')

@@ -5,8 +5,9 @@ import { isRecord } from '../../../shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
 import { logger } from '../../base/log'
 import { tessly } from '../../service/client'
-import { loadTheme, ownStore, type StoreList, saveTheme, storePath } from './design-service'
+import { ownStore, type StoreList, storePath } from '../../stores/access'
 import { nudgeDevices, previewSync } from './live-previews'
+import { loadTheme, saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
 
 export const ASSISTANT_LEAD_MS = 1_300

@@ -6,11 +6,12 @@ import {
   type Snapshot,
 } from '../../../shared/backups'
 import { DesignError } from '../../../shared/design-error'
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import { filledText, isRecord, type JsonRecord } from '../../../shared/records'
 import { type Failure, failure, type Result } from '../../../shared/result'
 import { isMissingRoute } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { errorText, myStores, ownStore, type StoreList, storePath, toResult } from './design-service'
+import { errorText, toResult } from '../../service/to-result'
+import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
 import { inStoreQueue } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
@@ -140,9 +141,9 @@ function toSnapshot(value: unknown): Snapshot {
     id: String(id ?? ''),
     name: String(name ?? '') || 'Backup',
     kind: isSnapshotKind(kind) ? kind : 'manual',
-    createdAt: textOr(createdAt, '1970-01-01T00:00:00.000Z'),
+    createdAt: filledText(createdAt) ?? '1970-01-01T00:00:00.000Z',
     sizeBytes: Number.isFinite(sizeBytes) ? (sizeBytes as number) : null,
-    note: textOr(note, null),
+    note: filledText(note),
   }
 }
 
@@ -176,6 +177,3 @@ function pathOf(storeId: string, snapshotId?: string): string {
 }
 
 const cleaned = (name: unknown) => (typeof name === 'string' ? name.replace(/\s+/g, ' ').trim().slice(0, MAX_NAME) : '')
-
-const textOr = <Fallback>(value: unknown, fallback: Fallback) =>
-  typeof value === 'string' && value !== '' ? value : fallback

@@ -5,7 +5,7 @@ import { startTestStore } from '../design/test-store'
 
 const store = await startTestStore()
 const { applyManual, BackupThrottle, opFor } = await import('./manual-changes')
-const { errorText } = await import('../design/design-service')
+const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 
 const HOME = [

@@ -5,8 +5,9 @@ import type { Result } from '../../../shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '../../../shared/theme'
 import { desktop } from '../../base/desktop'
 import { pushTo } from '../../base/requests'
+import { toResult } from '../../service/to-result'
+import { myStores, resolveStore } from '../../stores/access'
 import { saveBackup } from '../design/backups'
-import { myStores, resolveStore, toResult } from '../design/design-service'
 import { toDocument } from '../design/document'
 import {
   addBlock,

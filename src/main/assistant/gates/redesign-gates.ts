@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { cutText } from '../../../shared/cut-text'
-import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../../shared/records'
+import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
@@ -267,7 +268,7 @@ const notCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
 /** The tools that change the look of much of the app, and when. Taking something off is never broad. */
-const BROAD_WRITES: Readonly<Record<string, (args: JsonRecord) => boolean>> = {
+const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => boolean>>> = {
   set_app_theme: always,
   set_colors: ({ colors }) => isRecord(colors) && Object.keys(colors).length >= 3,
   set_festive_header: notOff,
@@ -290,8 +291,9 @@ const BROAD_WRITES: Readonly<Record<string, (args: JsonRecord) => boolean>> = {
 }
 
 export function isBroadWrite(name: string, args: unknown): boolean {
-  const isBroad = own(BROAD_WRITES, bareToolName(name))
-  return isBroad?.(isRecord(args) ? args : {}) ?? false
+  const tool = bareToolName(name)
+  const isBroad = isToolName(tool) ? BROAD_WRITES[tool] : undefined
+  return isBroad?.(recordOr(args)) ?? false
 }
 
 function isAllPagesCheck(name: string, args: unknown, scope: 'all' | 'home' | null): boolean {

@@ -1,22 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import { ALL_TABS } from '../../../shared/tabs'
-import {
-  deviceView,
-  READ_ONLY_TOOLS,
-  TOOL_TABS,
-  tabNote,
-  tabOf,
-  tabPolicyNote,
-  toolAllowed,
-  viewingNote,
-} from './tab-policy'
-
-const ALL_TOOLS = [...READ_ONLY_TOOLS, ...Object.keys(TOOL_TABS)]
+import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
+import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from './tab-policy'
 
 describe('tools on a tab', () => {
   test('each tab offers its own tools beside the read-only ones', () => {
-    const offered = ALL_TABS.map((tab) => [tab, ALL_TOOLS.filter((tool) => toolAllowed(tool, tab)).length])
-    expect(new Set(ALL_TOOLS).size).toBe(94)
+    const offered = ALL_TABS.map((tab) => [tab, TOOL_ORDER.filter((tool) => toolAllowed(tool, tab)).length])
+    expect(TOOL_ORDER).toHaveLength(94)
     expect(Object.fromEntries(offered)).toEqual({
       simulator: 85,
       backup: 34,

@@ -1,117 +1,10 @@
 import type { ImageBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { isRecord, type JsonRecord, own } from '../../../shared/records'
 import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '../../../shared/tabs'
+import { OWNING_TABS } from '../tool-list/tool-list'
 
 /** A message without a valid tab counts as written on the tab where the chat starts. */
 export const DEFAULT_TAB: TabId = 'simulator'
-
-/** Tools that only read, look or research, or handle the merchant's account: allowed on every tab. */
-export const READ_ONLY_TOOLS: readonly string[] = [
-  'check_connection',
-  'check_store_url',
-  'get_app_design',
-  'get_block',
-  'get_catalog',
-  'get_category_nav',
-  'get_copy_keys',
-  'get_design_options',
-  'get_options',
-  'get_page_options',
-  'get_publish_status',
-  'get_update_status',
-  'get_upload_guide',
-  'inspect_website',
-  'list_block_types',
-  'list_ios_certificates',
-  'list_media',
-  'list_my_stores',
-  'list_snapshots',
-  'research_festival',
-  'search_icons',
-  'get_test_login',
-  'get_store_settings',
-  'preview_read',
-  'search_photos',
-  'research_reference',
-  'research_store',
-  'review_design',
-  'see_preview',
-  'show_in_preview',
-  'report_to_tessaly',
-  'add_store',
-  'connect_store',
-]
-
-const DESIGN_TAB_TOOLS = [
-  'add_block',
-  'add_category_showcase',
-  'add_layout_block',
-  'add_sponsor_banner',
-  'create_video_banner',
-  'edit_page_blocks',
-  'move_block',
-  'place_category_block',
-  'record_scope_answer',
-  'remove_block',
-  'set_app_theme',
-  'set_auth_screens',
-  'set_background',
-  'set_buttons',
-  'set_card_look',
-  'set_cards',
-  'set_cart_item_card',
-  'set_cart_sections',
-  'set_category_grid',
-  'set_category_nav',
-  'set_colors',
-  'set_copy',
-  'set_drop_banner',
-  'set_empty_state',
-  'set_festive_header',
-  'set_header_search',
-  'set_order_card',
-  'set_order_status_look',
-  'set_page_colors',
-  'set_page_hide',
-  'set_page_padding',
-  'set_page_slot',
-  'set_product_page',
-  'set_profile_tiles',
-  'set_section_style',
-  'set_skeleton',
-  'set_tab_bar',
-  'set_text_animation',
-  'set_typography',
-  'theme_from_banner',
-  'update_block',
-  'update_bottom_tabs',
-  'update_screen',
-  'undo_last_changes',
-  'set_test_login',
-  'preview_do',
-  'place_test_cod_order',
-]
-
-/** The tabs that own each tool that changes something. A tool that stands in neither table is never offered. */
-export const TOOL_TABS: Readonly<Record<string, readonly TabId[]>> = {
-  ...Object.fromEntries(DESIGN_TAB_TOOLS.map((tool) => [tool, ['simulator'] as const])),
-  upload_attachment: ['simulator', 'media', 'appdetails'],
-  // Banners and posters on Design, an icon or splash on App details.
-  create_poster: ['simulator', 'appdetails'],
-  use_icon: ['simulator', 'appdetails'],
-  cut_out_product_photos: ['simulator', 'media'],
-  save_to_media: ['media', 'simulator'],
-  save_snapshot: ['backup'],
-  set_app_image: ['appdetails'],
-  start_build: ['builds'],
-  generate_ios_signing: ['builds'],
-  revoke_ios_certificate: ['builds'],
-  // Signing needs the key on Build, sending to the App Store needs it on Publish.
-  save_apple_key: ['builds', 'deploy'],
-  create_store_screenshots: ['screenshots'],
-  submit_build: ['deploy'],
-  send_design_update: ['updates'],
-}
 
 const TAB_CAN_CHANGE: Readonly<Record<TabId, string>> = {
   simulator:
@@ -174,14 +67,11 @@ export function tabOf(viewing: unknown): TabId {
   return isRecord(viewing) && isTabId(viewing.tab) ? viewing.tab : DEFAULT_TAB
 }
 
-export function toolAllowed(name: string, tab: TabId): boolean {
-  return READ_ONLY_TOOLS.includes(name) || (own(TOOL_TABS, name)?.includes(tab) ?? false)
-}
-
 /** Tells the assistant what it may change on this tab and how it sends the merchant to another one. */
 export function tabPolicyNote(tab: TabId): string {
-  const owners = new Set(Object.values(TOOL_TABS).flat())
-  const otherOwners = ALL_TABS.filter((other) => other !== tab && owners.has(other)).map((other) => TAB_TITLES[other])
+  const otherOwners = ALL_TABS.filter((other) => other !== tab && OWNING_TABS.has(other)).map(
+    (other) => TAB_TITLES[other],
+  )
   return `[You are in the ${TAB_TITLES[tab]} tab. Here you can only change ${TAB_CAN_CHANGE[tab]}; you can look, read and explain anything. For a change another tab does, do not attempt it: say in one line which tab does it and end with "Options: Open <tab name>" using one of: ${otherOwners.join(', ')}. Write that option in English exactly like this, whatever language you reply in: the app shows it in the merchant's language and it opens the tab.]`
 }
 

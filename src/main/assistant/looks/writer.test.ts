@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '../../../shared/theme'
-import { assertPage, design, mixHex, newId } from './writer'
+import { newId } from '../design/operations/new-id'
+import { assertPage, design, mixHex } from './writer'
 
 test('a writer gets a copy of the theme, with a design to write to', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme

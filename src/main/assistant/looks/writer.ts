@@ -54,14 +54,6 @@ export function mixHex(hex: string, target: string, amount: number): string {
   return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`
 }
 
-let idCounter = 0
-
-/** A new block's id. The counter tells blocks made in the same millisecond apart. */
-export function newId(type: string): string {
-  const kebab = type.replace(/[A-Z]/g, (letter, at) => (at ? '-' : '') + letter.toLowerCase())
-  return `${kebab}-${Date.now().toString(36)}${(idCounter++ % 1296).toString(36)}`
-}
-
 function channels(hex: string): number[] {
   const digits = hex.slice(1)
   const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits

@@ -4,7 +4,9 @@ import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { StoreTheme } from '../../../shared/theme'
 import { call } from '../../service/client'
-import { loadTheme, myStores, resolveStore, toResult } from '../design/design-service'
+import { toResult } from '../../service/to-result'
+import { myStores, resolveStore } from '../../stores/access'
+import { loadTheme } from '../design/saved-theme'
 
 /** What could be done with the store's design, for the merchant to pick from. Nothing is changed. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {

@@ -1,9 +1,9 @@
 import type { HookJSONOutput } from '@anthropic-ai/claude-agent-sdk'
-import type { AssistantEvent } from '../../../shared/assistant'
+import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
 import type { TabId } from '../../../shared/tabs'
 import { call } from '../../service/client'
 import { labelSince } from '../design/backups'
-import { loadTheme } from '../design/design-service'
+import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { type After, closeTimer } from './close-timer'
@@ -12,7 +12,7 @@ import { InputStream } from './input-stream'
 import { firstMessage, type MerchantMessage } from './merchant-message'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { isConversationGone, keyOf, sessions } from './sessions'
+import { isConversationGone, sessions } from './sessions'
 import { undoNote, undoNoteDelivered } from './undo-notes'
 
 /** The agent at work on the messages that the merchant writes in one chat from one tab. */
@@ -34,7 +34,7 @@ type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed';
 /** Starts the agent with a message. Whatever goes wrong, the last event is `done`. */
 export function startRun(message: MerchantMessage, send: (event: AssistantEvent) => void, after: After): Run {
   const { storeId, text, language, id } = message
-  const chatKey = keyOf(storeId)
+  const chatKey = chatKeyOf(storeId)
   const tab = tabOf(message.viewing)
   const input = new InputStream()
   const unread = new Set<string>()

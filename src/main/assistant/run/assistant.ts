@@ -1,4 +1,4 @@
-import type { AssistantEvent } from '../../../shared/assistant'
+import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteUserMessage } from '../gates/support-consent'
 import { tabOf } from '../gates/tab-policy'
@@ -6,7 +6,7 @@ import { type Run, startRun } from './agent-run'
 import { type After, afterRealTime } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { baseOptions, joinsOpenRun } from './run-options'
-import { keyOf, sessions } from './sessions'
+import { sessions } from './sessions'
 
 export type Assistant = ReturnType<typeof createAssistant>
 
@@ -22,7 +22,7 @@ export function createAssistant(after: After = afterRealTime) {
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     noteUserMessage(message.text)
     // A message for another store does not wait in line behind the messages of this one.
-    if (current?.chatKey !== keyOf(message.storeId)) cancel()
+    if (current?.chatKey !== chatKeyOf(message.storeId)) cancel()
     const sentAt = stops
     const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
     lastAdmission = admission.catch(() => {})
@@ -38,7 +38,7 @@ export function createAssistant(after: After = afterRealTime) {
   ): Promise<Run | null> {
     const open = current
     if (open) {
-      const isSameChat = open.chatKey === keyOf(message.storeId)
+      const isSameChat = open.chatKey === chatKeyOf(message.storeId)
       const joins = isSameChat && !open.input.isClosed && joinsOpenRun(open.tab, tabOf(message.viewing))
       if (joins && open.input.push(await joiningMessage(message))) {
         if (message.id) open.unread.add(message.id)
@@ -76,13 +76,13 @@ export function createAssistant(after: After = afterRealTime) {
 
   /** The chat's next message begins a new conversation. */
   function reset(storeId: string | null): void {
-    sessions.delete(keyOf(storeId))
-    redesignGates.forget(keyOf(storeId))
+    sessions.delete(chatKeyOf(storeId))
+    redesignGates.forget(chatKeyOf(storeId))
   }
 
   /** Has the agent shorten the conversation to what matters. It never fails: the chat begins anew in place of that. */
   async function clear(storeId: string | null): Promise<void> {
-    const chatKey = keyOf(storeId)
+    const chatKey = chatKeyOf(storeId)
     redesignGates.forget(chatKey)
     if (!sessions.get(chatKey)) return
     cancel()

@@ -2,7 +2,7 @@ import type { EmailDraft, EmailDraftRequest } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
 import { parseJson, recordOr } from '../../../shared/records'
 import { failure, type Result, success } from '../../../shared/result'
-import { claudeProcess } from './claude-code'
+import { claudeProcess } from '../claude/claude-code'
 
 const TIMEOUT_MS = 60_000
 const UNREACHABLE = 'Could not reach Claude. Check you are signed in, then try again.'

@@ -1,4 +1,4 @@
-import { askClaudeCode } from './claude-probe'
+import { askClaudeCode } from '../claude/claude-probe'
 
 /** A model of the merchant's Claude account. */
 export interface ModelRow {

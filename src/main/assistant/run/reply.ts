@@ -1,13 +1,13 @@
 import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
 import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
-import type { AssistantEvent } from '../../../shared/assistant'
-import { own, parseJson, recordOr } from '../../../shared/records'
-import { DESIGN_TOOLS, TOOL_LABELS } from '../tool-list/tool-list'
+import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
+import { parseJson, recordOr } from '../../../shared/records'
+import { isToolName, toolLabel, toolRow } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import type { CloseTimer } from './close-timer'
 import type { ToolCall } from './command-log'
 import { LinkScrubber } from './link-scrubber'
-import { isConversationGone, keyOf, sessions } from './sessions'
+import { isConversationGone, sessions } from './sessions'
 import { recordLimit, recordReply } from './usage-limits'
 
 const TURN_DONE_MS = 1_500
@@ -90,7 +90,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   }
 
   function hearNews(message: Extract<SDKMessage, { type: 'system' }>): void {
-    if (message.subtype === 'init') sessions.set(keyOf(storeId), message.session_id)
+    if (message.subtype === 'init') sessions.set(chatKeyOf(storeId), message.session_id)
     if (message.subtype === 'task_notification') endedTasks.add(message.task_id)
     if (message.subtype !== 'background_tasks_changed') return
     tasks = (message.tasks ?? []).map((task) => task.task_id)
@@ -125,7 +125,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     const name = bareToolName(fullName)
     endParagraph()
     calls.push({ id, name, input, status: 'start' })
-    send({ type: 'tool', id, name, label: labelOf(name), status: 'start' })
+    send({ type: 'tool', id, name, label: toolLabel(name), status: 'start' })
   }
 
   function endStep(result: ToolResultBlockParam): void {
@@ -133,11 +133,12 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     const answer = textOf(result)
     const status = result.is_error ? 'error' : 'done'
     const summary = summaryIn(answer, status)
-    send({ type: 'tool', id: result.tool_use_id, name: '', label: labelOf(call?.name), status, summary })
+    send({ type: 'tool', id: result.tool_use_id, name: '', label: toolLabel(call?.name ?? ''), status, summary })
     if (!call) return
     call.status = status
     call.summary = summary ?? (status === 'error' ? answer.slice(0, 1000) : null)
-    if (status === 'done' && summary && DESIGN_TOOLS.has(call.name)) changes.push(summary)
+    if (status === 'done' && summary && isToolName(call.name) && toolRow(call.name).design !== 'none')
+      changes.push(summary)
   }
 
   function endTurn(result: SDKResultMessage): void {
@@ -156,10 +157,6 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (tasksRun()) timer.start(MAX_TASK_WAIT_MS)
     else timer.start(unread.size > 0 ? MESSAGE_WAITS_MS : TURN_DONE_MS)
   }
-}
-
-function labelOf(name = ''): string {
-  return own(TOOL_LABELS, name) ?? 'Working'
 }
 
 function noticeOf(subtype: string): string {

@@ -1,13 +1,13 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
-import type { AssistantEvent } from '../../../shared/assistant'
+import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
 import type { TabId } from '../../../shared/tabs'
+import { claudeProcess, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
 import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
-import { claudeProcess, expoSkillIds, expoSkillsDir } from './claude-code'
 import { modelPlan } from './models'
 import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
 import { SYSTEM_PROMPT } from './prompt/system-prompt'
-import { keyOf, sessions, workDir } from './sessions'
+import { sessions, workDir } from './sessions'
 
 const FALLBACK_MODEL = 'sonnet'
 
@@ -30,7 +30,7 @@ export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT
   const { server, toolNames } = makeStoreServer(sdk, { activeStoreId: storeId, emit: send, gateKey, tab })
   const tools = builtinTools(tab)
   const models = await modelPlan()
-  const resume = sessions.get(keyOf(storeId))
+  const resume = sessions.get(chatKeyOf(storeId))
   return {
     ...(await claudeProcess({ namesUs: true })),
     systemPrompt: SYSTEM_PROMPT,

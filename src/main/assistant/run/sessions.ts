@@ -7,9 +7,6 @@ import { readJsonFile, writeWholeFile } from '../../base/whole-file'
 
 let known: Map<string, string> | null = null
 
-/** Conversations, undo notes and redesign gates belong to a chat: each store has one, and so has the time without one. */
-export const keyOf = (storeId: string | null | undefined): string => storeId || 'no-store'
-
 /** The conversation that each chat goes on with, so that it outlives the application. */
 export const sessions = {
   get: (chatKey: string): string | undefined => all().get(chatKey),

@@ -1,4 +1,4 @@
-import { keyOf } from './sessions'
+import { chatKeyOf } from '../../../shared/assistant'
 
 const UNDONE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
 
@@ -6,7 +6,7 @@ const undone = new Map<string, string>()
 
 /** Keeps what the assistant must hear with the merchant's next message; a newer note replaces an older one. */
 export function noteUndo(storeId: string | null, what = UNDONE): void {
-  undone.set(keyOf(storeId), what)
+  undone.set(chatKeyOf(storeId), what)
 }
 
 export function undoNote(chatKey: string): string | undefined {

@@ -1,163 +1,142 @@
-/** What the chat shows while a tool runs. The assistant sees the tools in this order. */
-const LABELS = {
-  list_my_stores: 'Looking at your stores',
-  get_app_design: 'Reading your app design',
-  get_block: 'Reading a section',
-  list_block_types: 'Checking the sections you can add',
-  get_options: 'Checking what can change',
-  set_colors: 'Changing your colours',
-  update_block: 'Updating a section',
-  add_block: 'Adding a section',
-  remove_block: 'Removing a section',
-  move_block: 'Moving a section',
-  update_screen: 'Updating a screen',
-  update_bottom_tabs: 'Updating the bottom tabs',
-  get_design_options: 'Checking the design options',
-  set_app_theme: 'Changing the colour mode',
-  set_background: 'Changing a background',
-  set_tab_bar: 'Designing the tab bar',
-  set_cards: 'Designing the product cards',
-  set_typography: 'Changing the fonts',
-  set_header_search: 'Designing the header and search',
-  set_drop_banner: 'Designing the offer drop banner',
-  set_page_colors: 'Colouring a page',
-  set_page_padding: 'Spacing a page',
-  set_festive_header: 'Animating the top bar',
-  get_upload_guide: 'Looking up where to upload',
-  get_publish_status: 'Checking your app, builds and stores',
-  save_apple_key: 'Saving your Apple key',
-  generate_ios_signing: 'Setting up iPhone signing',
-  list_ios_certificates: 'Checking your Apple certificates',
-  revoke_ios_certificate: 'Removing an Apple certificate',
-  report_to_tessaly: 'Telling the Tessaly team',
-  start_build: 'Starting a build',
-  get_update_status: 'Checking what an update can send',
-  send_design_update: 'Sending the design update',
-  submit_build: 'Sending a build to the store',
-  get_page_options: 'Checking what each page can take',
-  set_page_slot: 'Placing a section on a page',
-  get_copy_keys: 'Looking up the app texts',
-  set_copy: 'Rewording the app',
-  set_page_hide: 'Showing or hiding page elements',
-  add_sponsor_banner: 'Adding a sponsor banner',
-  set_product_page: 'Designing the product page',
-  get_category_nav: 'Looking at the category selector',
-  set_category_nav: 'Designing the category selector',
-  place_category_block: 'Placing a block between products',
-  set_buttons: 'Designing the buttons',
-  set_order_status_look: 'Colouring the order statuses',
-  set_skeleton: 'Colouring the loading placeholders',
-  set_profile_tiles: 'Designing the Profile tiles',
-  set_auth_screens: 'Designing the sign-in screens',
-  set_cart_item_card: 'Designing the cart items',
-  set_cart_sections: 'Setting up the cart sections',
-  set_order_card: 'Designing the order cards',
-  set_empty_state: 'Designing an empty state',
-  set_card_look: 'Designing the product cards',
-  set_category_grid: 'Laying out the category grid',
-  add_category_showcase: 'Building a category showcase',
-  undo_last_changes: 'Going back to the earlier design',
-  list_snapshots: 'Looking at your backups',
-  save_snapshot: 'Saving a backup',
-  list_media: 'Looking at your Media library',
-  save_to_media: 'Saving to your Media library',
-  review_design: 'Checking the design for problems',
-  see_preview: 'Looking at the preview',
-  show_in_preview: 'Showing it in the preview',
-  theme_from_banner: 'Colouring the page from the banner',
-  edit_page_blocks: 'Editing a page',
-  set_section_style: 'Styling a section',
-  set_text_animation: 'Animating the text',
-  add_layout_block: 'Building a custom section',
-  get_catalog: 'Looking at your products',
-  inspect_website: 'Reading your website',
-  research_store: 'Researching your shop',
-  research_reference: 'Looking it up online',
-  research_festival: 'Researching the festival look',
-  check_store_url: 'Checking your store',
-  connect_store: 'Getting your connect link',
-  check_connection: 'Checking the connection',
-  get_test_login: 'Checking the test login',
-  get_store_settings: 'Checking the store settings',
-  set_test_login: 'Setting the test login',
-  preview_read: 'Reading the preview screen',
-  preview_do: 'Using the preview',
-  place_test_cod_order: 'Placing a cash-on-delivery test order',
-  search_icons: 'Looking through the icon library',
-  search_photos: 'Looking through free photos',
-  use_icon: 'Adding an icon',
-  create_poster: 'Designing a poster',
-  create_video_banner: 'Making a video banner',
-  cut_out_product_photos: 'Cutting out product photos',
-  create_store_screenshots: 'Making store screenshots',
-  upload_attachment: 'Uploading your image',
-  set_app_image: 'Updating your app icon',
-  add_store: 'Adding your store',
-  record_scope_answer: 'Noting your answer',
-} as const
+import { BUILD_STEP } from '../../../shared/assistant'
+import type { TabId } from '../../../shared/tabs'
 
-export type ToolName = keyof typeof LABELS
-
-export const TOOL_ORDER = Object.keys(LABELS) as ToolName[]
-
-/** By the tool's own name. The agent's helper that draws banners has a step in the chat too. */
-export const TOOL_LABELS: Readonly<Record<string, string>> = { ...LABELS, Agent: 'Asking the creative designer' }
-
-/** The tools that save a change of the design. */
-const DESIGN_WRITES: readonly ToolName[] = [
-  'set_colors',
-  'update_block',
-  'add_block',
-  'remove_block',
-  'move_block',
-  'update_screen',
-  'update_bottom_tabs',
-  'set_app_theme',
-  'set_background',
-  'set_tab_bar',
-  'set_cards',
-  'set_typography',
-  'set_header_search',
-  'set_drop_banner',
-  'set_page_colors',
-  'set_page_padding',
-  'set_festive_header',
-  'set_page_slot',
-  'set_copy',
-  'set_page_hide',
-  'add_sponsor_banner',
-  'set_product_page',
-  'set_category_nav',
-  'place_category_block',
-  'set_buttons',
-  'set_order_status_look',
-  'set_skeleton',
-  'set_profile_tiles',
-  'set_auth_screens',
-  'set_cart_item_card',
-  'set_cart_sections',
-  'set_order_card',
-  'set_empty_state',
-  'set_card_look',
-  'set_category_grid',
-  'add_category_showcase',
-  'theme_from_banner',
-  'edit_page_blocks',
-  'set_section_style',
-  'set_text_animation',
-  'add_layout_block',
-]
-
-/**
- * The tools whose result may tell of a changed design: the writes, and two more around the app's pictures, whose
- * results carry no summary.
- */
-export const DESIGN_TOOLS: ReadonlySet<string> = new Set<ToolName>([
-  ...DESIGN_WRITES,
-  'get_upload_guide',
-  'set_app_image',
-])
-
-export function isWrite(name: ToolName): boolean {
-  return DESIGN_WRITES.includes(name)
+export interface ToolRow {
+  /** What the chat shows while the tool runs. */
+  label: string
+  /** Where the tool is offered: on every tab, or on those that own what it changes. */
+  tabs: 'every' | readonly TabId[]
+  /** `saves` a change of the design; `reports` saves none, but its result may tell of one. */
+  design: 'none' | 'saves' | 'reports'
+  /** Tells the agent that it can call the tool without a second thought. */
+  hints?: 'reads' | 'reads the web'
 }
+
+/** Every tool of the assistant, in the order in which the agent sees them. What a tool does stands in `tools`. */
+const TOOLS = {
+  list_my_stores: { label: 'Looking at your stores', tabs: 'every', design: 'none', hints: 'reads' },
+  get_app_design: { label: 'Reading your app design', tabs: 'every', design: 'none', hints: 'reads' },
+  get_block: { label: 'Reading a section', tabs: 'every', design: 'none', hints: 'reads' },
+  list_block_types: { label: 'Checking the sections you can add', tabs: 'every', design: 'none', hints: 'reads' },
+  get_options: { label: 'Checking what can change', tabs: 'every', design: 'none', hints: 'reads' },
+  set_colors: { label: 'Changing your colours', tabs: ['simulator'], design: 'saves' },
+  update_block: { label: 'Updating a section', tabs: ['simulator'], design: 'saves' },
+  add_block: { label: 'Adding a section', tabs: ['simulator'], design: 'saves' },
+  remove_block: { label: 'Removing a section', tabs: ['simulator'], design: 'saves' },
+  move_block: { label: 'Moving a section', tabs: ['simulator'], design: 'saves' },
+  update_screen: { label: 'Updating a screen', tabs: ['simulator'], design: 'saves' },
+  update_bottom_tabs: { label: 'Updating the bottom tabs', tabs: ['simulator'], design: 'saves' },
+  get_design_options: { label: 'Checking the design options', tabs: 'every', design: 'none' },
+  set_app_theme: { label: 'Changing the colour mode', tabs: ['simulator'], design: 'saves' },
+  set_background: { label: 'Changing a background', tabs: ['simulator'], design: 'saves' },
+  set_tab_bar: { label: 'Designing the tab bar', tabs: ['simulator'], design: 'saves' },
+  set_cards: { label: 'Designing the product cards', tabs: ['simulator'], design: 'saves' },
+  set_typography: { label: 'Changing the fonts', tabs: ['simulator'], design: 'saves' },
+  set_header_search: { label: 'Designing the header and search', tabs: ['simulator'], design: 'saves' },
+  set_drop_banner: { label: 'Designing the offer drop banner', tabs: ['simulator'], design: 'saves' },
+  set_page_colors: { label: 'Colouring a page', tabs: ['simulator'], design: 'saves' },
+  set_page_padding: { label: 'Spacing a page', tabs: ['simulator'], design: 'saves' },
+  set_festive_header: { label: 'Animating the top bar', tabs: ['simulator'], design: 'saves' },
+  get_upload_guide: { label: 'Looking up where to upload', tabs: 'every', design: 'reports' },
+  get_publish_status: { label: 'Checking your app, builds and stores', tabs: 'every', design: 'none', hints: 'reads' },
+  save_apple_key: { label: 'Saving your Apple key', tabs: ['builds', 'deploy'], design: 'none' },
+  generate_ios_signing: { label: 'Setting up iPhone signing', tabs: ['builds'], design: 'none' },
+  list_ios_certificates: { label: 'Checking your Apple certificates', tabs: 'every', design: 'none', hints: 'reads' },
+  revoke_ios_certificate: { label: 'Removing an Apple certificate', tabs: ['builds'], design: 'none' },
+  report_to_tessaly: { label: 'Telling the Tessaly team', tabs: 'every', design: 'none' },
+  start_build: { label: BUILD_STEP, tabs: ['builds'], design: 'none' },
+  get_update_status: { label: 'Checking what an update can send', tabs: 'every', design: 'none', hints: 'reads' },
+  send_design_update: { label: 'Sending the design update', tabs: ['updates'], design: 'none' },
+  submit_build: { label: 'Sending a build to the store', tabs: ['deploy'], design: 'none' },
+  get_page_options: { label: 'Checking what each page can take', tabs: 'every', design: 'none', hints: 'reads' },
+  set_page_slot: { label: 'Placing a section on a page', tabs: ['simulator'], design: 'saves' },
+  get_copy_keys: { label: 'Looking up the app texts', tabs: 'every', design: 'none', hints: 'reads' },
+  set_copy: { label: 'Rewording the app', tabs: ['simulator'], design: 'saves' },
+  set_page_hide: { label: 'Showing or hiding page elements', tabs: ['simulator'], design: 'saves' },
+  add_sponsor_banner: { label: 'Adding a sponsor banner', tabs: ['simulator'], design: 'saves' },
+  set_product_page: { label: 'Designing the product page', tabs: ['simulator'], design: 'saves' },
+  get_category_nav: { label: 'Looking at the category selector', tabs: 'every', design: 'none', hints: 'reads' },
+  set_category_nav: { label: 'Designing the category selector', tabs: ['simulator'], design: 'saves' },
+  place_category_block: { label: 'Placing a block between products', tabs: ['simulator'], design: 'saves' },
+  set_buttons: { label: 'Designing the buttons', tabs: ['simulator'], design: 'saves' },
+  set_order_status_look: { label: 'Colouring the order statuses', tabs: ['simulator'], design: 'saves' },
+  set_skeleton: { label: 'Colouring the loading placeholders', tabs: ['simulator'], design: 'saves' },
+  set_profile_tiles: { label: 'Designing the Profile tiles', tabs: ['simulator'], design: 'saves' },
+  set_auth_screens: { label: 'Designing the sign-in screens', tabs: ['simulator'], design: 'saves' },
+  set_cart_item_card: { label: 'Designing the cart items', tabs: ['simulator'], design: 'saves' },
+  set_cart_sections: { label: 'Setting up the cart sections', tabs: ['simulator'], design: 'saves' },
+  set_order_card: { label: 'Designing the order cards', tabs: ['simulator'], design: 'saves' },
+  set_empty_state: { label: 'Designing an empty state', tabs: ['simulator'], design: 'saves' },
+  set_card_look: { label: 'Designing the product cards', tabs: ['simulator'], design: 'saves' },
+  set_category_grid: { label: 'Laying out the category grid', tabs: ['simulator'], design: 'saves' },
+  add_category_showcase: { label: 'Building a category showcase', tabs: ['simulator'], design: 'saves' },
+  undo_last_changes: { label: 'Going back to the earlier design', tabs: ['simulator'], design: 'none' },
+  list_snapshots: { label: 'Looking at your backups', tabs: 'every', design: 'none', hints: 'reads' },
+  save_snapshot: { label: 'Saving a backup', tabs: ['backup'], design: 'none' },
+  list_media: { label: 'Looking at your Media library', tabs: 'every', design: 'none', hints: 'reads' },
+  save_to_media: { label: 'Saving to your Media library', tabs: ['media', 'simulator'], design: 'none' },
+  review_design: { label: 'Checking the design for problems', tabs: 'every', design: 'none', hints: 'reads' },
+  see_preview: { label: 'Looking at the preview', tabs: 'every', design: 'none', hints: 'reads' },
+  show_in_preview: { label: 'Showing it in the preview', tabs: 'every', design: 'none', hints: 'reads' },
+  theme_from_banner: { label: 'Colouring the page from the banner', tabs: ['simulator'], design: 'saves' },
+  edit_page_blocks: { label: 'Editing a page', tabs: ['simulator'], design: 'saves' },
+  set_section_style: { label: 'Styling a section', tabs: ['simulator'], design: 'saves' },
+  set_text_animation: { label: 'Animating the text', tabs: ['simulator'], design: 'saves' },
+  add_layout_block: { label: 'Building a custom section', tabs: ['simulator'], design: 'saves' },
+  get_catalog: { label: 'Looking at your products', tabs: 'every', design: 'none', hints: 'reads' },
+  inspect_website: { label: 'Reading your website', tabs: 'every', design: 'none', hints: 'reads the web' },
+  research_store: { label: 'Researching your shop', tabs: 'every', design: 'none', hints: 'reads the web' },
+  research_reference: { label: 'Looking it up online', tabs: 'every', design: 'none' },
+  research_festival: { label: 'Researching the festival look', tabs: 'every', design: 'none', hints: 'reads the web' },
+  check_store_url: { label: 'Checking your store', tabs: 'every', design: 'none', hints: 'reads' },
+  connect_store: { label: 'Getting your connect link', tabs: 'every', design: 'none' },
+  check_connection: { label: 'Checking the connection', tabs: 'every', design: 'none', hints: 'reads' },
+  get_test_login: { label: 'Checking the test login', tabs: 'every', design: 'none' },
+  get_store_settings: { label: 'Checking the store settings', tabs: 'every', design: 'none' },
+  set_test_login: { label: 'Setting the test login', tabs: ['simulator'], design: 'none' },
+  preview_read: { label: 'Reading the preview screen', tabs: 'every', design: 'none' },
+  preview_do: { label: 'Using the preview', tabs: ['simulator'], design: 'none' },
+  place_test_cod_order: { label: 'Placing a cash-on-delivery test order', tabs: ['simulator'], design: 'none' },
+  search_icons: { label: 'Looking through the icon library', tabs: 'every', design: 'none' },
+  search_photos: { label: 'Looking through free photos', tabs: 'every', design: 'none' },
+  use_icon: { label: 'Adding an icon', tabs: ['simulator', 'appdetails'], design: 'none' },
+  create_poster: { label: 'Designing a poster', tabs: ['simulator', 'appdetails'], design: 'none' },
+  create_video_banner: { label: 'Making a video banner', tabs: ['simulator'], design: 'none' },
+  cut_out_product_photos: { label: 'Cutting out product photos', tabs: ['simulator', 'media'], design: 'none' },
+  create_store_screenshots: { label: 'Making store screenshots', tabs: ['screenshots'], design: 'none' },
+  upload_attachment: { label: 'Uploading your image', tabs: ['simulator', 'media', 'appdetails'], design: 'none' },
+  set_app_image: { label: 'Updating your app icon', tabs: ['appdetails'], design: 'reports' },
+  add_store: { label: 'Adding your store', tabs: 'every', design: 'none' },
+  record_scope_answer: { label: 'Noting your answer', tabs: ['simulator'], design: 'none' },
+} as const satisfies Record<string, ToolRow>
+
+export type ToolName = keyof typeof TOOLS
+
+export const TOOL_ORDER = Object.keys(TOOLS) as ToolName[]
+
+export const toolRow = (name: ToolName): ToolRow => TOOLS[name]
+
+export function isToolName(name: string): name is ToolName {
+  return Object.hasOwn(TOOLS, name)
+}
+
+/** The agent's helper that draws banners has a step in the chat too. */
+export function toolLabel(name: string): string {
+  if (name === 'Agent') return 'Asking the creative designer'
+  return isToolName(name) ? toolRow(name).label : 'Working'
+}
+
+/** A tool that stands in no row is never offered. */
+export function toolAllowed(name: string, tab: TabId): boolean {
+  if (!isToolName(name)) return false
+  const { tabs } = toolRow(name)
+  return tabs === 'every' || tabs.includes(tab)
+}
+
+/** The tabs on which something can be changed from the chat. */
+export const OWNING_TABS: ReadonlySet<TabId> = new Set(
+  TOOL_ORDER.flatMap((name) => {
+    const { tabs } = toolRow(name)
+    return tabs === 'every' ? [] : tabs
+  }),
+)

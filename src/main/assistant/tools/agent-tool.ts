@@ -1,4 +1,4 @@
-import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
+import type { CallToolResult } from '@modelcontextprotocol/sdk/types.js'
 import { z } from 'zod'
 import type { StoreSummary } from '../../../shared/account'
 import { cutText } from '../../../shared/cut-text'
@@ -8,13 +8,12 @@ import type { DesignResult, StoreTheme } from '../../../shared/theme'
 import type { ToolName } from '../tool-list/tool-list'
 import type { StoreAccess } from './store-access'
 
-/** One tool of the assistant: all that is special about it. Its label and its place in the list are in the catalogue. */
+/** One tool of the assistant: all that is special about it. The rest stands in its row of the tool list. */
 export interface AgentTool {
   name: ToolName
   /** What the agent reads to decide when and how it calls the tool. */
   description: string
   input: z.ZodRawShape
-  annotations?: ToolAnnotations
   /** May throw: the server turns that into an answer. */
   answer: (args: never, access: StoreAccess) => Promise<CallToolResult>
 }
@@ -26,11 +25,7 @@ interface Definition<Input extends z.ZodRawShape> {
   name: ToolName
   description: string
   input: Input
-  annotations?: ToolAnnotations
 }
-
-/** Tells the agent that it can call the tool without a second thought. */
-export const readOnly: ToolAnnotations = { readOnlyHint: true }
 
 export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
 

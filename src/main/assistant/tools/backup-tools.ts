@@ -3,7 +3,7 @@ import { DesignError } from '../../../shared/design-error'
 import { hasBackup, restoreLatest } from '../design/backups'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteRestore } from '../designer/manual-changes'
-import { orRefuse, readOnly, storeTool } from './agent-tool'
+import { orRefuse, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30
 
@@ -32,7 +32,6 @@ export const backupTools = [
     description:
       "The store's backups (copies of the whole design kept on Tessaly), newest first: name, kind (manual = saved by the merchant or you; auto-ai = made automatically before your changes; auto-ota = before publishing; auto-restore = before a restore), date and size, and the automatic clean-up setting. The merchant previews and restores them in the Backup tab; you cannot restore one from here.",
     input: {},
-    annotations: readOnly,
     run: async ({ id, name }, _, { myStores }) => {
       const { snapshots, retention } = orRefuse(await listSnapshots(id, myStores))
       return {

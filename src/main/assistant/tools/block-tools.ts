@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
 import { isRecord, own } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
-import { loadTheme } from '../design/design-service'
 import { BLOCK_TYPES, CATALOG } from '../design/operations/block-types'
 import {
   addBlock,
@@ -15,6 +14,7 @@ import {
   updateScreen,
 } from '../design/operations/blocks'
 import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/operations/theme-keys'
+import { loadTheme } from '../design/saved-theme'
 import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
 import {
   checkBlockPatch,
@@ -24,7 +24,7 @@ import {
   checkTabStyle,
 } from '../looks/rules/saved-data'
 import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
-import { agentTool, categoryIdField, designTool, readOnly, settingsField, storeIdField, storeTool } from './agent-tool'
+import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {
   page: z
@@ -51,7 +51,6 @@ export const blockTools = [
     description:
       "Full data of one block on any page (home when left out; or one category's own page with categoryId), to read its fields before changing them.",
     input: { blockId: z.string(), ...placeFields },
-    annotations: readOnly,
     run: async ({ id }, { blockId, ...place }) => {
       const { screen, categoryId, block } = findBlock(await loadTheme(id), blockId, place)
       return { page: screen, categoryId, block }
@@ -62,7 +61,6 @@ export const blockTools = [
     description:
       'The block types the app can show on any page, with what each is and the settings it really has (the same list update_block and add_block check). Pass a type for its full default data and settings with their allowed values.',
     input: { type: z.string().optional() },
-    annotations: readOnly,
     run: ({ type }) => (type ? describeType(type) : allTypes()),
   }),
   agentTool({
@@ -70,7 +68,6 @@ export const blockTools = [
     description:
       "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
     input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
-    annotations: readOnly,
     run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
       if (!blockId) return type ? optionsOf(own(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
       const { id } = await resolveStore(storeId)

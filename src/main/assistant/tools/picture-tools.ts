@@ -4,10 +4,10 @@ import { MEDIA_KINDS, MEDIA_SOURCES } from '../../../shared/backups'
 import { DesignError } from '../../../shared/design-error'
 import { get, prepareImage } from '../../files/attachments'
 import { uploadStoreImage } from '../../service/client'
+import { toResult } from '../../service/to-result'
 import { setAppImage } from '../../stores/app-details'
 import { guessKind, listMedia, registerMedia } from '../../stores/media-library'
-import { toResult } from '../design/design-service'
-import { orRefuse, readOnly, storeTool } from './agent-tool'
+import { orRefuse, storeTool } from './agent-tool'
 import { madePicture, rememberPicture } from './made-pictures'
 
 const MAX_SHOWN = 40
@@ -20,7 +20,6 @@ export const pictureTools = [
     description:
       "The store's Media library: pictures the merchant uploaded (source upload) and ones you made that they chose to keep (source ai), with url, name, kind (banner, poster, background, logo, other) and size. Filter by kind or source. Use these urls when the merchant wants a picture from their library.",
     input: { kind: z.enum(MEDIA_KINDS).optional(), source: z.enum(MEDIA_SOURCES).optional() },
-    annotations: readOnly,
     run: async ({ id, name }, { kind, source }) => {
       const media = orRefuse(await listMedia(id, { kind, source }))
       return { store: name, media: media.slice(0, MAX_SHOWN), total: media.length }

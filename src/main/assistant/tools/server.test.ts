@@ -5,7 +5,6 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { TabId } from '../../../shared/tabs'
 import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
-import { READ_ONLY_TOOLS, TOOL_TABS } from '../gates/tab-policy'
 import { TOOL_ORDER } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { connectAgent } from './test-agent'
@@ -26,10 +25,6 @@ const paint = (primary: string) => ({ colors: { primary } })
 const snapshots = () => store.calls().filter((call) => call === SNAPSHOT).length
 
 describe('the list of tools', () => {
-  test('names the same tools as the rules of the tabs', () => {
-    expect([...READ_ONLY_TOOLS, ...Object.keys(TOOL_TABS)].sort()).toEqual([...TOOL_ORDER].sort())
-  })
-
   test.each<[TabId | undefined, string[], string[]]>([
     [undefined, ['set_colors', 'save_snapshot', 'set_app_image'], []],
     ['simulator', ['set_colors', 'undo_last_changes'], ['save_snapshot', 'set_app_image']],

@@ -6,9 +6,9 @@ import type { CatalogItem } from '../../../shared/theme'
 import { tessly, WEB_URL } from '../../service/client'
 import { catalogItems } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
-import { loadTheme } from '../design/design-service'
 import { summarize } from '../design/operations/blocks'
-import { agentTool, orRefuse, readOnly, storeIdField, storeTool } from './agent-tool'
+import { loadTheme } from '../design/saved-theme'
+import { agentTool, orRefuse, storeIdField, storeTool } from './agent-tool'
 
 /** The merchant's stores: what is in them, and adding and connecting one. */
 export const storeTools = [
@@ -17,7 +17,6 @@ export const storeTools = [
     description:
       "List the merchant's stores (id, name, website, platform, connection status) and which one is open in the app.",
     input: {},
-    annotations: readOnly,
     run: async (_, { activeStoreId, myStores }) => ({ openStoreId: activeStoreId, stores: await myStores() }),
   }),
   storeTool({
@@ -25,7 +24,6 @@ export const storeTools = [
     description:
       "A store's current app design: colours, home header/search, home blocks in order (id, type, visible, key fields), the blocks of other pages and of single categories, the bottom tabs and the app's language.",
     input: {},
-    annotations: readOnly,
     run: async ({ id, name }) => ({ store: { id, name }, design: summarize(await loadTheme(id)) }),
   }),
   storeTool({
@@ -33,7 +31,6 @@ export const storeTools = [
     description:
       "A sample of the store's real categories and products (ids, names, images), for blocks that show products or categories.",
     input: { search: z.string().optional() },
-    annotations: readOnly,
     run: async ({ id }, { search }) => {
       const [categories, products] = await Promise.all([
         catalogItems(id, 'categories'),
@@ -46,7 +43,6 @@ export const storeTools = [
     name: 'check_store_url',
     description: 'Check which platform a store website runs on (WooCommerce, Shopify or unknown) before adding it.',
     input: { url: z.string() },
-    annotations: readOnly,
     run: async ({ url }) => {
       const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
       const { platform, resolvedUrl, storeInfo } = await tessly.post('/stores/check-platform', { url: address })
@@ -80,7 +76,6 @@ export const storeTools = [
     description:
       'Check, fresh from Tessaly, whether a store is connected now (after the merchant says they finished the steps).',
     input: { storeId: storeIdField },
-    annotations: readOnly,
     run: async ({ storeId }, { resolveStore, emit }) => {
       const { status } = await resolveStore(storeId, { fresh: true })
       const connected = status === 'CONNECTED'

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
 import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
@@ -20,8 +20,7 @@ const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
 
 /** The builds of an answer that is the list itself or holds it as `builds`. */
 export function buildsIn(answer: unknown): JsonRecord[] {
-  const list = isRecord(answer) ? answer.builds : answer
-  return Array.isArray(list) ? list.filter(isRecord) : []
+  return recordsIn(isRecord(answer) ? answer.builds : answer)
 }
 
 export function isRunningBuild(status: unknown): boolean {
@@ -37,7 +36,7 @@ export function phaseOf(status: string, progress: PrepareProgress | null, easBui
 }
 
 export function readProgress(answer: JsonRecord): PrepareProgress {
-  const steps = Array.isArray(answer.steps) ? answer.steps.filter(isRecord) : []
+  const steps = recordsIn(answer.steps)
   return {
     status: String(answer.status ?? ''),
     handedOff: answer.handedOffToEAS === true,

@@ -1,7 +1,7 @@
+import { chatKeyOf } from '../../../shared/assistant'
 import { t } from '../i18n/translate'
 import { ChatView, type EmptyChat } from './chat-view'
 import { useChat, useConversation } from './talk/chat-context'
-import { keyOf } from './talk/chat-state'
 
 interface ChatPanelProps {
   storeId: string | null
@@ -14,7 +14,7 @@ interface ChatPanelProps {
 export function ChatPanel({ storeId, connectOnly = false, empty }: ChatPanelProps) {
   const { runningKey, send, stop, clear } = useChat()
   const { messages, queued } = useConversation(storeId)
-  const running = runningKey === keyOf(storeId)
+  const running = runningKey === chatKeyOf(storeId)
   return (
     <ChatView
       messages={messages}

@@ -1,4 +1,5 @@
 import { type DragEvent, useRef, useState } from 'react'
+import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, Dialog, Icon } from '../controls'
 import { t } from '../i18n/translate'
@@ -10,7 +11,7 @@ import { ResizeHandle } from './resize-handle'
 import { Conversation } from './show/conversation'
 import { openTabFromOption } from './show/reply-lines'
 import { useChat } from './talk/chat-context'
-import { keyOf, type QueuedMessage } from './talk/chat-state'
+import type { QueuedMessage } from './talk/chat-state'
 import { type ChatItem, latestTurn, type Messages } from './talk/messages'
 import { Composer } from './write/composer'
 import { attach, changeDraft } from './write/drafts'
@@ -48,7 +49,7 @@ export function ChatView(props: ChatViewProps) {
   const column = useChatWidth()
   const { doneCount } = useChat()
   const input = useRef<HTMLTextAreaElement>(null)
-  const chatKey = keyOf(storeId)
+  const chatKey = chatKeyOf(storeId)
   const isBusy = running || busyElsewhere
   const asked = lastAsk(messages)
 

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr } from '../../../shared/records'
 import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 import { type HealthProblem, healthProblem } from './health-problems'
@@ -109,7 +109,7 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     return healthProblem('signing-expired', { title, detail: dayOf(certificate.expiresAt) })
   }
   if (profile.expired) return healthProblem('signing-expired', { detail: dayOf(profile.expiresAt) })
-  const missing = listOf(creds.missingCapabilities).filter((name) => typeof name === 'string')
+  const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   if (missing.length > 0) {
     const names = missing.join(', ')
     return healthProblem('profile-capabilities', { detail: names, what: names })
@@ -162,8 +162,4 @@ function shortened(value: unknown): string | null {
 
 function dayOf(iso: unknown): string {
   return typeof iso === 'string' ? iso.slice(0, 10) : ''
-}
-
-function listOf(value: unknown): unknown[] {
-  return Array.isArray(value) ? value : []
 }

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr, recordsIn } from '../../../shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 export type DeployMethod = 'ota' | 'build'
@@ -72,7 +72,7 @@ export function releaseStatusFrom(
   { buildsFailed = false } = {},
 ): ReleaseStatus {
   const details = isRecord(preview) ? preview : {}
-  const categories = listOf(details.categories).filter(isRecord).map(readCategory)
+  const categories = recordsIn(details.categories).map(readCategory)
   const ota = sectionsOf(categories, 'ota')
   const build = sectionsOf(categories, 'build')
   const buildLabels = new Set(build.flatMap(({ changes }) => changes.map(({ property }) => property)))
@@ -115,7 +115,7 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
 
 /** The newest successful build of the service's list, or null. */
 export function latestBuildFrom(list: unknown): LatestBuild | null {
-  const builds = listOf(isRecord(list) ? list.builds : list).filter(isRecord)
+  const builds = recordsIn(isRecord(list) ? list.builds : list)
   const [newest] = builds
     .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
     .sort((a, b) => builtMs(b) - builtMs(a))
@@ -132,7 +132,7 @@ export function latestBuildFrom(list: unknown): LatestBuild | null {
 
 function readCategory(category: JsonRecord): ChangeSection {
   const label = String(category.label || category.id || 'Design')
-  const changes = listOf(category.changes).map((row) => readChange(row, label))
+  const changes = listOr(category.changes).map((row) => readChange(row, label))
   return { id: String(category.id || label), label, changes: changes.filter((change) => change !== null) }
 }
 
@@ -161,10 +161,6 @@ function isRevert(value: unknown): value is JsonRecord & { scope: string } {
 /** A build without a readable time counts as the oldest. */
 function builtMs(build: JsonRecord): number {
   return Date.parse(textOf(build.triggeredAt || build.createdAt)) || 0
-}
-
-function listOf(value: unknown): unknown[] {
-  return Array.isArray(value) ? value : []
 }
 
 function isText(value: unknown): value is string {

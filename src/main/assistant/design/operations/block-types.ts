@@ -383,3 +383,8 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
 }
 
 export const BLOCK_TYPES: readonly string[] = Object.keys(CATALOG)
+
+/** The sections that the Designer panel offers. */
+export function catalogEntries(): CatalogEntry[] {
+  return Object.entries(CATALOG).map(([type, entry]) => ({ type, ...entry }))
+}

@@ -1,7 +1,8 @@
 import { DesignError } from '../../../../shared/design-error'
-import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { isRecord, type JsonRecord, listOr, own, recordOr } from '../../../../shared/records'
 import type { Block, ChangeTarget, DesignResult, StoreTheme } from '../../../../shared/theme'
 import { BLOCK_TYPES, CATALOG } from './block-types'
+import { newId } from './new-id'
 import {
   BLOCK_ALIASES,
   BLOCK_PAGES,
@@ -314,13 +315,6 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   return target
 }
 
-let idCounter = 0
-
-function newId(type: string): string {
-  const kebab = type.replace(/[A-Z]/g, (letter, at) => (at ? '-' : '') + letter.toLowerCase())
-  return `${kebab}-${Date.now().toString(36)}${(idCounter++ % 1296).toString(36)}`
-}
-
 function newPosition(
   theme: StoreTheme,
   place: BlockPlace,
@@ -389,4 +383,3 @@ function isCategoryId(value: unknown): boolean {
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined
 const onPlace = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 const within = (position: number, last: number) => Math.min(Math.max(position, 0), last)
-const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])

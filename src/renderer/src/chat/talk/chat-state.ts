@@ -1,4 +1,4 @@
-import type { AssistantEvent } from '../../../../shared/assistant'
+import { type AssistantEvent, chatKeyOf } from '../../../../shared/assistant'
 import { own } from '../../../../shared/records'
 import type { TabId } from '../../../../shared/tabs'
 import { message, tr } from '../../i18n/translate'
@@ -34,14 +34,8 @@ export interface ChatState {
   openedReply: number | null
 }
 
-const NO_STORE = 'no-store'
 const NONE: readonly never[] = []
 const NOT_READ = message('Not read: the reply stopped before getting to it. Send it again.')
-
-/** The chat of a store, or the one for as long as there is no store. */
-export function keyOf(storeId: string | null): string {
-  return storeId ?? NO_STORE
-}
 
 export function messagesOf({ chats }: ChatState, key: string): Messages {
   return own(chats, key) ?? NONE
@@ -60,7 +54,7 @@ export function afterSend(state: ChatState, key: string, sent: QueuedMessage): C
 
 /** Events belong to the reply under way, whatever store they name. `openTab` is the tab the merchant sees. */
 export function afterEvent(state: ChatState, event: AssistantEvent, openTab: TabId): ChatState {
-  const key = state.runningKey ?? NO_STORE
+  const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
   const queue = queueOf(state, key)
 
@@ -125,7 +119,7 @@ export function afterRefusedSend(state: ChatState, messageId: string, error: str
 
 /** Nothing more will come of a reply that can't even be stopped. */
 export function afterRefusedStop(state: ChatState, error: string, openTab: TabId): ChatState {
-  const ids = queueOf(state, state.runningKey ?? NO_STORE).map(({ id }) => id)
+  const ids = queueOf(state, state.runningKey ?? chatKeyOf(null)).map(({ id }) => id)
   return afterEvent(afterEvent(state, { type: 'not_read', ids }, openTab), { type: 'done', error }, openTab)
 }
 

@@ -1,4 +1,4 @@
-import type { AssistantEvent } from '../../../../shared/assistant'
+import { type AssistantEvent, BUILD_STEP, chatKeyOf } from '../../../../shared/assistant'
 import type { AttachmentMeta } from '../../../../shared/files'
 import { TAB_TITLES } from '../../../../shared/tabs'
 import { t } from '../../i18n/translate'
@@ -10,7 +10,6 @@ import {
   afterRefusedStop,
   afterSend,
   type ChatState,
-  keyOf,
   messagesOf,
   type QueuedMessage,
   queueOf,
@@ -46,9 +45,6 @@ export interface Chat {
   note: (storeId: string | null, item: ChatItem) => void
 }
 
-/** The label by which the core names the step of the tool that starts a build. */
-const BUILD_STEP = 'Starting a build'
-
 export type ChatStore = ReturnType<typeof createChatStore>
 
 /**
@@ -72,8 +68,8 @@ export function createChatStore() {
   })
 
   const actions: Omit<Chat, 'runningKey' | 'doneCount'> = {
-    messagesFor: (storeId) => messagesOf(state, keyOf(storeId)),
-    queuedFor: (storeId) => queueOf(state, keyOf(storeId)),
+    messagesFor: (storeId) => messagesOf(state, chatKeyOf(storeId)),
+    queuedFor: (storeId) => queueOf(state, chatKeyOf(storeId)),
     send,
     ask(storeId, text, shown) {
       showChat()
@@ -81,7 +77,7 @@ export function createChatStore() {
     },
     stop: () => outbox.stop(),
     clear(storeId) {
-      change(withMessages(state, keyOf(storeId), []))
+      change(withMessages(state, chatKeyOf(storeId), []))
       void window.tessly.assistant.clear(storeId)
     },
     note: (storeId, item) => add(storeId, assistantMessage([item])),
@@ -99,13 +95,13 @@ export function createChatStore() {
   }
 
   function add(storeId: string | null, ...messages: Messages): void {
-    const key = keyOf(storeId)
+    const key = chatKeyOf(storeId)
     change(withMessages(state, key, [...messagesOf(state, key), ...messages]))
   }
 
   function send(storeId: string | null, text: string, files: readonly AttachmentMeta[] = [], shown = ''): boolean {
     const request = text.trim()
-    const key = keyOf(storeId)
+    const key = chatKeyOf(storeId)
     const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
     if (isBusyElsewhere || (request === '' && files.length === 0)) return false
 

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../../../shared/records'
+import { isRecord, type JsonRecord, recordsIn, textOr } from '../../../../shared/records'
 import { readEvery } from '../../builds/read-every'
 import { readService } from '../../service'
 import { readStoreApp } from '../../status/store-app'
@@ -41,14 +41,14 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
   return readEvery(EVERY_MS, read, (found) => {
     if (!found) return
     for (const update of found.updates) {
-      const status = textOf(update.status).toUpperCase()
+      const status = textOr(update.status).toUpperCase()
       const ok = status === 'PUBLISHED' || status === 'SUCCESS'
       if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED')) onEnd(updateEnd(update, ok))
     }
     if (found.sends === null) return
     for (const send of listIn(found.sends)) {
       // The service writes these in capitals; anything else is a state on the way.
-      const status = textOf(send.status)
+      const status = textOr(send.status)
       const ok = status === 'SUBMITTED' || status === 'APPROVED'
       const hasEnded = ok || status === 'FAILED' || status === 'REJECTED'
       if (isNews(String(send.id), status, hasEnded)) onEnd(sendEnd(send, ok))
@@ -58,7 +58,7 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
 }
 
 function updateEnd({ message, errorMessage }: JsonRecord, ok: boolean): ReleaseEnd {
-  return { kind: 'ota', ok, message: textOf(message), reason: ok ? '' : textOf(errorMessage).trim() }
+  return { kind: 'ota', ok, message: textOr(message), reason: ok ? '' : textOr(errorMessage).trim() }
 }
 
 function sendEnd({ id, platform, errorMessage, build }: JsonRecord, ok: boolean): ReleaseEnd {
@@ -67,18 +67,13 @@ function sendEnd({ id, platform, errorMessage, build }: JsonRecord, ok: boolean)
     kind: 'submission',
     ok,
     platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
-    version: [textOf(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
-    reason: ok ? '' : textOf(errorMessage).trim(),
+    version: [textOr(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
+    reason: ok ? '' : textOr(errorMessage).trim(),
     submissionId: String(id),
   }
 }
 
 /** The entries of an answer that is the list itself or holds it as `submissions`. */
 function listIn(answer: unknown): JsonRecord[] {
-  const list = isRecord(answer) ? answer.submissions : answer
-  return Array.isArray(list) ? list.filter(isRecord) : []
-}
-
-function textOf(value: unknown): string {
-  return typeof value === 'string' ? value : ''
+  return recordsIn(isRecord(answer) ? answer.submissions : answer)
 }

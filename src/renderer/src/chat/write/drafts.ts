@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { AttachmentMeta } from '../../../../shared/files'
+import { type AttachmentMeta, MAX_MESSAGE_FILES } from '../../../../shared/files'
 
 /** What the merchant is about to send in a chat. It waits there while another tab or store is open. */
 export interface Draft {
@@ -9,9 +9,6 @@ export interface Draft {
   saving: number
   fileError: string | null
 }
-
-/** The core takes no more with one message. */
-export const MAX_FILES = 10
 
 const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
 
@@ -30,7 +27,7 @@ export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft
 
 /** Adds files that are saved; what is over the limit stays out. */
 export function attach(key: string, files: readonly AttachmentMeta[]): void {
-  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_FILES) }))
+  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
 }
 
 export function useDraft(key: string): Draft {

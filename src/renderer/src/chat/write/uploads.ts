@@ -1,15 +1,13 @@
-import type { AttachmentMeta } from '../../../../shared/files'
+import { type AttachmentMeta, MAX_FILE_BYTES, MAX_MESSAGE_FILES } from '../../../../shared/files'
 import { failure, type Result } from '../../../../shared/result'
 import { t } from '../../i18n/translate'
-import { attach, changeDraft, MAX_FILES } from './drafts'
+import { attach, changeDraft } from './drafts'
 import { P8_ONLY } from './file-picker'
-
-const MAX_FILE_BYTES = 26_214_400
 
 /** Saves picked, dropped or pasted files and adds them to what is about to be sent in the chat. */
 export async function addFiles(chatKey: string, files: readonly File[]): Promise<void> {
   await saving(chatKey, async () => {
-    for (const file of files.slice(0, MAX_FILES)) {
+    for (const file of files.slice(0, MAX_MESSAGE_FILES)) {
       const saved = await saveFile(chatKey, file)
       if (saved) attach(chatKey, [saved])
     }
@@ -25,7 +23,7 @@ export async function saveAsked(chatKey: string, files: readonly File[], accept:
   }
   const saved: AttachmentMeta[] = []
   await saving(chatKey, async () => {
-    for (const file of files.slice(0, MAX_FILES)) {
+    for (const file of files.slice(0, MAX_MESSAGE_FILES)) {
       const attachment = await saveFile(chatKey, file)
       if (attachment) saved.push(attachment)
     }

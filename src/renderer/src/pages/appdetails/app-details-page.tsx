@@ -1,5 +1,5 @@
 import { message } from '../../i18n/translate'
-import { PlainStorePage } from '../plain-page'
+import { PlainStorePage } from '../../page-frame/plain-page'
 
 export function AppDetailsPage() {
   return <PlainStorePage tab="appdetails" text={message('Your app’s name, its icons and the picture it opens with.')} />

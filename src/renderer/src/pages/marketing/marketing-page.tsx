@@ -1,5 +1,5 @@
 import { message } from '../../i18n/translate'
-import { PlainStorePage } from '../plain-page'
+import { PlainStorePage } from '../../page-frame/plain-page'
 
 export function MarketingPage() {
   return <PlainStorePage tab="marketing" text={message('Tell your customers about new products and offers.')} />

@@ -1,5 +1,5 @@
 import { message } from '../../i18n/translate'
-import { PlainStorePage } from '../plain-page'
+import { PlainStorePage } from '../../page-frame/plain-page'
 
 export function ScreenshotsPage() {
   return <PlainStorePage tab="screenshots" text={message('Pictures for your store pages, made from your own app.')} />

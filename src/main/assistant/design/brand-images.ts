@@ -1,10 +1,11 @@
-import { isHttpsAddress } from '../../shared/designer/values'
-import type { BrandImages } from '../../shared/files'
-import { isRecord, type JsonRecord } from '../../shared/records'
-import type { StoreTheme } from '../../shared/theme'
-import { loadTheme, myStores, resolveStore } from '../assistant/design/design-service'
-import { tessly } from '../service/client'
-import { appOfStore } from './store-list'
+import { isHttpsAddress } from '../../../shared/designer/values'
+import type { BrandImages } from '../../../shared/files'
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { tessly } from '../../service/client'
+import { myStores, resolveStore } from '../../stores/access'
+import { appOfStore } from '../../stores/store-list'
+import { loadTheme } from './saved-theme'
 
 /** The pictures that the store's app uses already; those that can't be found out are left out. */
 export async function currentBrandImages(storeId: string): Promise<BrandImages> {

@@ -1,12 +1,7 @@
-import type { StoreSummary } from '../../../shared/account'
-import { DesignError } from '../../../shared/design-error'
-import { isRecord } from '../../../shared/records'
-import { failure, type Result, success } from '../../../shared/result'
-import type { StoreTheme } from '../../../shared/theme'
-import { ApiError } from '../../service/api-error'
-import { callForJson, tessly } from '../../service/client'
-import { loadSignIn, type SignIn } from '../../service/token-store'
-import { listStores } from '../../stores/store-list'
+import type { StoreSummary } from '../../shared/account'
+import { DesignError } from '../../shared/design-error'
+import { loadSignIn, type SignIn } from '../service/token-store'
+import { listStores } from './store-list'
 
 /** Lists the merchant's stores. A list kept from before is good enough unless a fresh one is asked for. */
 export type StoreList = (options?: { fresh?: boolean }) => StoreSummary[] | Promise<StoreSummary[]>
@@ -55,36 +50,8 @@ export async function ownStore(storeId: string, stores: StoreList, write: boolea
   return store
 }
 
-export async function loadTheme(storeId: string): Promise<StoreTheme> {
-  const answer = await callForJson('GET', `${storePath(storeId)}/theme`)
-  const theme = isRecord(answer) ? (answer.theme ?? {}) : undefined
-  // Whatever is not a design must not pass for an empty one: the next change would save it over the real one.
-  if (!isRecord(theme)) throw new DesignError("The store's design could not be read. Try again in a moment.")
-  return theme
-}
-
-export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
-  await tessly.put(`${storePath(storeId)}/theme`, { theme })
-}
-
 /** The beginning of a store's paths at the service. The id is one name in it, whatever the window sent. */
 export function storePath(storeId: string): string {
   if (/^\.{0,2}$/.test(storeId)) throw new DesignError("That store is not one of this merchant's stores.")
   return `/stores/${encodeURIComponent(storeId)}`
-}
-
-/** Turns whatever the work throws into the sentence that the merchant reads. */
-export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
-  try {
-    return success(await work())
-  } catch (error) {
-    return failure(words(error))
-  }
-}
-
-export function errorText(error: unknown): string {
-  const message = error instanceof Error ? error.message : ''
-  // A service that was not reached has said nothing: then the words are our own.
-  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${message}`
-  return message || 'Something went wrong.'
 }

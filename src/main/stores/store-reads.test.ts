@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { AttachmentMeta } from '../../../shared/files'
-import { startTestStore } from './test-store'
+import type { AttachmentMeta } from '../../shared/files'
+import { startTestStore } from '../assistant/design/test-store'
 
 const store = await startTestStore()
-const { currentBrandImages } = await import('../../stores/brand-images')
-const { catalogItems } = await import('../../stores/shop-items')
-const { keptStores } = await import('./design-service')
-const { uploadImage, uploadVideo } = await import('../../stores/design-uploads')
+const { currentBrandImages } = await import('../assistant/design/brand-images')
+const { catalogItems } = await import('./shop-items')
+const { keptStores } = await import('./access')
+const { uploadImage, uploadVideo } = await import('./design-uploads')
 
 beforeEach(() => store.begin({}))
 

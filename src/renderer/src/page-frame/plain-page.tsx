@@ -1,9 +1,10 @@
+import { chatKeyOf } from '../../../shared/assistant'
 import { TAB_TITLES, type TabId } from '../../../shared/tabs'
-import { ChatPanel, keyOf, useChat, useChatOpen } from '../chat'
+import { ChatPanel, useChat, useChatOpen } from '../chat'
 import { type Message, t, tr } from '../i18n/translate'
-import { ChatToggle, Page, PageBar, StoreBar } from '../page-frame'
 import { TabIcon } from '../sidebar/tab-icons'
 import { type Stores, useStores } from '../stores/store-context'
+import { ChatToggle, Page, PageBar, StoreBar } from '.'
 import styles from './plain-page.module.css'
 
 interface PlainPageProps {
@@ -37,7 +38,7 @@ function PlainChatPage({ stores, chatKey, ...page }: PlainPageProps & { stores: 
   const { storeId } = stores
   const { runningKey } = useChat()
   const [isChatOpen, toggleChat] = useChatOpen(chatKey, page.tab !== 'appdetails')
-  const toggle = <ChatToggle shown={isChatOpen} running={runningKey === keyOf(storeId)} onToggle={toggleChat} />
+  const toggle = <ChatToggle shown={isChatOpen} running={runningKey === chatKeyOf(storeId)} onToggle={toggleChat} />
   return (
     <Page bar={<StoreBar stores={stores}>{toggle}</StoreBar>} chat={isChatOpen && <ChatPanel storeId={storeId} />}>
       <Purpose {...page} />

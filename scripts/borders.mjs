@@ -1,0 +1,104 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { dirname, join, relative } from 'node:path'
+import { fileURLToPath, pathToFileURL } from 'node:url'
+
+/**
+ * Where the borders between the folders are. A row names a folder and what it may import of the others; its own files
+ * always. The longest row that a file lies in counts. In the core a folder knows only folders above it, so no two of
+ * them ever need each other.
+ */
+const CORE = 'src/main'
+const ASSISTANT = `${CORE}/assistant`
+const GROUND = ['src/shared', 'src/shell/desktop']
+const OPERATIONS = `${ASSISTANT}/design/operations`
+const LOOKS = `${ASSISTANT}/looks`
+
+/** From the ground to the roof: each folder may import those before it. */
+const CORE_ORDER = [
+  'base',
+  'service',
+  'files',
+  'stores',
+  'assistant/tool-list',
+  'assistant/gates',
+  'assistant/design',
+  'assistant/looks',
+  'assistant/review',
+  'assistant/designer',
+  'assistant/claude',
+  'emulator',
+  'assistant/preview',
+  'assistant/media',
+  'assistant/research',
+  'screenshots',
+  'assistant/tools',
+  'assistant/run',
+  'app',
+].map((name) => `${CORE}/${name}`)
+
+const WINDOW = 'src/renderer/src'
+
+const MAY_IMPORT = {
+  'src/shared': [],
+  'src/shell': ['src/shared'],
+  'src/preload': ['src/shared', 'src/shell'],
+  'src/launcher': ['src/shared', `${CORE}/base`, `${CORE}/app/self-update`],
+  ...Object.fromEntries(CORE_ORDER.map((folder, at) => [folder, [...GROUND, ...CORE_ORDER.slice(0, at)]])),
+  [`${CORE}/base`]: [...GROUND, 'package.json'],
+  // The rules of a design are pure: moving a section can never reach the network.
+  [OPERATIONS]: ['src/shared'],
+  [LOOKS]: ['src/shared', OPERATIONS],
+  [`${ASSISTANT}/tool-list`]: ['src/shared'],
+  [`${ASSISTANT}/gates`]: ['src/shared', `${ASSISTANT}/tool-list`],
+  [CORE]: ['src/shared', 'src/shell', CORE],
+  [WINDOW]: ['src/shared', WINDOW],
+}
+
+/** What needs one of these packages outside of the folders named beside it is on the wrong side of a border. */
+const PACKAGES = {
+  react: [WINDOW, 'demo/store-app'],
+  'react-dom': [WINDOW, 'demo/store-app'],
+  'devtools-protocol': ['src/shell'],
+}
+
+const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*'([^']+)'/g
+const PAGES = `${WINDOW}/pages`
+
+const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
+
+/** The reason why a file may not import another one, or a package; null when it may. */
+export function refusal(file, imported) {
+  if (!imported.startsWith('.')) {
+    const folders = Object.hasOwn(PACKAGES, imported) ? PACKAGES[imported] : null
+    return folders && !folders.some((folder) => isIn(file, folder)) ? `only ${folders.join(' and ')} may know it` : null
+  }
+  const target = join(dirname(file), imported).replaceAll('\\', '/')
+  const [from, to] = [file, target].map((path) => (isIn(path, PAGES) ? path.split('/')[4] : null))
+  if (to !== null && from !== to && !isIn(file, `${WINDOW}/app`)) {
+    return 'what two pages need lies beside them, not in one of them'
+  }
+  const row = Object.keys(MAY_IMPORT)
+    .filter((folder) => isIn(file, folder))
+    .sort((a, b) => b.length - a.length)[0]
+  if (!row || isIn(target, row) || MAY_IMPORT[row].some((folder) => isIn(target, folder))) return null
+  return `${row} may import ${MAY_IMPORT[row].join(', ') || 'no other folder'}`
+}
+
+function check(root) {
+  const problems = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && /\.tsx?$/.test(entry.name) && !/\.test\.|^test-/.test(entry.name))
+    .flatMap((entry) => {
+      const path = join(entry.parentPath, entry.name)
+      const file = relative(root, path).replaceAll('\\', '/')
+      return [...readFileSync(path, 'utf8').matchAll(IMPORT)].flatMap(([, imported]) => {
+        const reason = refusal(file, imported)
+        return reason ? [`${file} imports ${imported}: ${reason}.`] : []
+      })
+    })
+  for (const problem of problems) console.error(problem)
+  return problems.length === 0
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  process.exit(check(fileURLToPath(new URL('..', import.meta.url))) ? 0 : 1)
+}

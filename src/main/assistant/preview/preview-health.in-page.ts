@@ -1,0 +1,36 @@
+export interface HealthFacts {
+  errorScreen: string | null
+  /** Pixels that the page is wider than the phone. */
+  overflowX: number
+  /** Addresses of pictures that did not load. */
+  brokenImages: string[]
+  backArrows: number
+}
+
+/** Runs whole inside the preview's page, so it uses nothing from outside itself. */
+export function collectFacts(): HealthFacts {
+  const errors =
+    /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
+  // Glyphs that the store app draws for "back", and two plain arrows.
+  const backGlyphs = ['\uf127', '\uf229', '\uf12b', '\uf22d', '\uf128', '\u2039', '\u2190']
+  const isVisible = (element: Element) => {
+    const { width, height } = element.getBoundingClientRect()
+    const { visibility, display, opacity } = getComputedStyle(element)
+    return width > 2 && height > 2 && visibility !== 'hidden' && display !== 'none' && opacity !== '0'
+  }
+  const isBackArrow = (element: Element) => {
+    const { top, width, height } = element.getBoundingClientRect()
+    if (top > 140 || width > 56 || height > 56 || !isVisible(element)) return false
+    if (element.childElementCount === 0) return backGlyphs.includes(element.textContent.trim())
+    return ['back', 'go back'].includes((element.getAttribute('aria-label') ?? '').toLowerCase())
+  }
+  // biome-ignore lint/performance/useDomNodeTextContent: only what shows counts; an error hidden in a script does not.
+  const error = errors.exec(document.body.innerText ?? '')
+  const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
+  return {
+    errorScreen: error?.[0].replace(/\s+/g, ' ').slice(0, 160) ?? null,
+    overflowX: Math.max(0, document.documentElement.scrollWidth - innerWidth),
+    brokenImages: broken.slice(0, 5).map((image) => (image.currentSrc || image.src).slice(0, 90)),
+    backArrows: [...document.querySelectorAll('div, button, a')].filter(isBackArrow).length,
+  }
+}

@@ -1,0 +1,18 @@
+import { failure, type Result, success } from '../../shared/result'
+import { ApiError } from './api-error'
+
+/** Turns whatever the work throws into the sentence that the merchant reads. */
+export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
+  try {
+    return success(await work())
+  } catch (error) {
+    return failure(words(error))
+  }
+}
+
+export function errorText(error: unknown): string {
+  const message = error instanceof Error ? error.message : ''
+  // A service that was not reached has said nothing: then the words are our own.
+  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${message}`
+  return message || 'Something went wrong.'
+}
