@@ -1,1 +1,1 @@
-export function startScreen(): Promise<() => void>
+export function startScreen(options?: { own?: boolean }): Promise<() => void>

@@ -5,9 +5,10 @@ import { join } from 'node:path'
 
 /**
  * Gives a Linux computer what a merchant's has: a screen with a window manager, and a keychain. The keychain is always
- * one of our own, so that no test touches the developer's. Gives back the way to end all of it.
+ * one of our own, so that no test touches the developer's. With `own` the screen is a new one even where there is one.
+ * Gives back the way to end all of it.
  */
-export async function startScreen() {
+export async function startScreen({ own = false } = {}) {
   const children = []
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-screen-'))
   const end = () => {
@@ -22,16 +23,19 @@ export async function startScreen() {
     children.push(child)
     return child
   }
-  if (!process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
+  const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
+  if (own || !hasScreen) {
     const number = await firstLine(
       start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
     )
     const manager = number && (await runs(start('openbox', [], { env: { ...process.env, DISPLAY: `:${number}` } })))
-    if (!manager) {
+    if (manager) {
+      process.env.DISPLAY = `:${number}`
+      delete process.env.WAYLAND_DISPLAY
+    } else if (!hasScreen) {
       end()
       throw new Error('There is no screen here. Install xvfb and openbox, or run this on a desktop.')
     }
-    process.env.DISPLAY = `:${number}`
   }
 
   const bus = await firstLine(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))

@@ -62,6 +62,13 @@ function guest(name: string): GuestView {
   return found
 }
 
+async function pressAt(x: number, y: number): Promise<void> {
+  const page = await trial.window.page
+  for (const type of ['mousePressed', 'mouseReleased'] as const) {
+    await page.send('Input.dispatchMouseEvent', { x, y, button: 'left', clickCount: 1, type })
+  }
+}
+
 test('guests show addresses of the preview only, even when they refuse to be framed', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict'])
   expect(
@@ -92,10 +99,7 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
 
 test('a shortcut pressed in a guest is told, and what is typed there is not', async () => {
   const page = await trial.window.page
-  const press = { x: 50, y: 100, button: 'left', clickCount: 1 } as const
-  for (const type of ['mousePressed', 'mouseReleased'] as const) {
-    await page.send('Input.dispatchMouseEvent', { ...press, type })
-  }
+  await pressAt(50, 100)
   await vi.waitFor(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
   await trial.run('told.length = 0')
   for (const [key, modifiers] of [
@@ -126,13 +130,16 @@ test('a guest that could not be loaded comes back with a reload', async () => {
   expect(await trial.run('told')).not.toContain('strict failed')
 })
 
-test('a guest opens https links in the merchant’s browser and nothing else', async () => {
+test('a press on an https link opens it in the merchant’s browser; a page by itself opens nothing', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await guest('strict').run(`
     document.getElementById('out').click()
+    window.open('https://example.com/by-itself')
     window.open('http://example.com/plain')
     window.open('mailto:a@example.com')
     try { top.location = 'https://example.com/away' } catch {}`)
+  const { x = 0, y = 0 } = (await guest('strict').box()) ?? {}
+  await pressAt(x + 6, y + 4)
   await vi.waitFor(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
   expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
 })
