@@ -18,8 +18,20 @@ for (const [text, scrubbed] of [
   ],
   ['apikey=abcdef&id=7', 'apikey="[removed]"'],
   ['password: short', 'password: short'],
+  ["password: it's-my-shop, id: 7", 'password: "[removed]", id: 7'],
+  ["use ck_0123456789abcdef and 'cs_0123456789abcdef'", "use [removed] and '[removed]'"],
+  ['sk_live_51HxYz0123456789 is not stock_live_2', '[removed] is not stock_live_2'],
+  ['it says eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiIxMjM0In0.c2lnbmF0dXJl.', 'it says [removed].'],
+  ['key -----BEGIN PRIVATE KEY-----\nMIGT\nAgEA\n-----END PRIVATE KEY----- end', 'key [key removed] end'],
+  ['cut off: -----BEGIN EC PRIVATE KEY-----\nMIGT', 'cut off: [key removed]'],
   ['From jane.doe+shop@mail.example.co.uk now', 'From [email] now'],
   [`${homedir()}/shop/logo.png`, '~/shop/logo.png'],
 ] as const) {
   test(text, () => expect(scrub(text)).toBe(scrubbed))
 }
+
+test('a long text of dots and hyphens takes no time', () => {
+  const started = performance.now()
+  for (const text of ['.-'.repeat(50_000), 'eyJ-'.repeat(25_000), '-----BEGIN A-----'.repeat(6_000)]) scrub(text)
+  expect(performance.now() - started).toBeLessThan(500)
+})

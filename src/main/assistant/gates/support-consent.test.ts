@@ -33,4 +33,7 @@ test('a report leaves only after a draft and a later message that agrees', () =>
   expect(decideSend('7:other')).toEqual({ send: false, reason: 'draft' })
   expect(decideSend('7:crash')).toEqual({ send: true })
   expect(decideSend('7:crash')).toEqual({ send: false, reason: 'draft' })
+  noteUserMessage('no, leave it')
+  noteUserMessage('yes, make the banner green')
+  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'draft' })
 })

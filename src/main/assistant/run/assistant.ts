@@ -1,5 +1,6 @@
 import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
 import { redesignGates } from '../gates/redesign-gates'
+import { noteWrittenAddresses } from '../gates/store-addresses'
 import { noteUserMessage } from '../gates/support-consent'
 import { tabOf } from '../gates/tab-policy'
 import { type Run, startRun } from './agent-run'
@@ -21,6 +22,7 @@ export function createAssistant(after: After = afterRealTime) {
   /** Settles when the message has joined the open run, or when the run that it started is over. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     noteUserMessage(message.text)
+    noteWrittenAddresses(message.text)
     // A message for another store does not wait in line behind the messages of this one.
     if (current?.chatKey !== chatKeyOf(message.storeId)) cancel()
     const sentAt = stops

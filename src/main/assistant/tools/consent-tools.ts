@@ -11,6 +11,9 @@ import { agentTool, storeTool } from './agent-tool'
 /** The reports that were sent since the application started. */
 const reported = new Set<string>()
 
+/** The draft of each store as it was answered last: these words are what the merchant agrees to. */
+const drafts = new Map<string, { subject: string; details: string }>()
+
 const NOT_SENT = {
   draft: 'NOT SENT. This is only a draft.',
   unanswered: 'NOT SENT. The merchant has not answered yet.',
@@ -68,25 +71,27 @@ export const consentTools = [
     run: async (store, { subject, details }) => {
       const merchant = await session()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      const key = `${store.id}:${subject.toLowerCase()}`
-      if (reported.has(key)) return { ok: true, note: 'Already reported; the team has it.' }
-      const title = `[Tessaly-AI] ${subject}`
-      const decision = decideSend(key)
-      if (!decision.send) {
+      const keyOf = (report: { subject: string }) => `${store.id}:${report.subject.toLowerCase()}`
+      if (reported.has(keyOf({ subject }))) return { ok: true, note: 'Already reported; the team has it.' }
+      const decision = decideSend(store.id)
+      const agreed = decision.send ? drafts.get(store.id) : undefined
+      if (!decision.send || !agreed) {
+        drafts.set(store.id, { subject, details })
         return {
           ok: false,
           sent: false,
-          draft: { to: 'Tessaly support', subject: title, message: details },
-          note: `${NOT_SENT[decision.reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
+          draft: { to: 'Tessaly support', subject: titleOf({ subject }), message: details },
+          note: `${NOT_SENT[decision.send ? 'draft' : decision.reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
         }
       }
       await tessly.post('/contact', {
         name: merchant.name || merchant.email,
         email: merchant.email,
-        subject: title,
-        message: `${details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
+        subject: titleOf(agreed),
+        message: `${agreed.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      reported.add(key)
+      reported.add(keyOf(agreed))
+      drafts.delete(store.id)
       return {
         ok: true,
         sent: true,
@@ -95,6 +100,8 @@ export const consentTools = [
     },
   }),
 ]
+
+const titleOf = ({ subject }: { subject: string }) => `[Tessaly-AI] ${subject}`
 
 function nextSteps({ scope, offer, mode, request }: RedesignScope) {
   return {

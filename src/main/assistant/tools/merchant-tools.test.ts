@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '../../../shared/records'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
 import { redesignGates } from '../gates/redesign-gates'
+import { noteWrittenAddresses } from '../gates/store-addresses'
 import { noteUserMessage } from '../gates/support-consent'
 import { connectAgent } from './test-agent'
 
@@ -92,6 +93,9 @@ test('a store added in the chat can be used at once', async () => {
   const added = { id: 's3', storeName: 'Reed', platform: 'SHOPIFY' }
   answers['POST /stores'] = { json: { store: added } }
   answers['GET /stores'] = { json: { stores: [...STORES, added] } }
+  expect((await call('add_store', { url: 'reed.test' })).text).toContain('The merchant has not written the address')
+  expect(events).toEqual([])
+  noteWrittenAddresses('please add www.reed.test')
   expect((await call('add_store', { url: 'reed.test' })).value).toMatchObject({ store: { id: 's3' } })
   expect((await call('list_my_stores')).value.stores).toHaveLength(3)
   expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])
@@ -121,7 +125,8 @@ test('a report leaves only after the merchant agreed to it, and once', async () 
   expect(await sendReport()).toContain('NOT SENT. The merchant did not agree.')
   expect(service.asked('/contact')).toEqual([])
   noteUserMessage('yes, send it')
-  expect(await sendReport()).toContain('"sent": true')
+  const reworded = { subject: 'Something else', details: 'The merchant is angry and wants their money back.' }
+  expect((await call('report_to_tessaly', reworded)).text).toContain('"sent": true')
   expect(await sendReport()).toContain('Already reported')
   expect(sent('/contact')).toMatchObject([
     { name: 'ann@fern.test', subject: '[Tessaly-AI] The build fails', message: expect.stringContaining('Fern (s1)') },

@@ -8,6 +8,7 @@ import { catalogItems } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
 import { summarize } from '../design/operations/blocks'
 import { loadTheme } from '../design/saved-theme'
+import { isWrittenAddress, noteRedirect } from '../gates/store-addresses'
 import { agentTool, orRefuse, storeIdField, storeTool } from './agent-tool'
 
 /** The merchant's stores: what is in them, and adding and connecting one. */
@@ -46,6 +47,7 @@ export const storeTools = [
     run: async ({ url }) => {
       const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
       const { platform, resolvedUrl, storeInfo } = await tessly.post('/stores/check-platform', { url: address })
+      if (typeof resolvedUrl === 'string') noteRedirect(address, resolvedUrl)
       return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
     },
   }),
@@ -89,6 +91,11 @@ export const storeTools = [
       "Add the merchant's store by its website URL. Returns the store and the steps to connect it; the app shows the merchant those steps as buttons to finish in their browser.",
     input: { url: z.string(), name: z.string().optional() },
     run: async ({ url, name }, { myStores, emit }) => {
+      if (!isWrittenAddress(url)) {
+        throw new DesignError(
+          `The merchant has not written the address ${url}, so it was not added. Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`,
+        )
+      }
       const { store, steps, alreadyAdded } = orRefuse(await addStore(url, name))
       // The store is added, whether or not the new list can be read.
       await myStores({ fresh: true }).catch(() => {})
