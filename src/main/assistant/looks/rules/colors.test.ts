@@ -109,6 +109,8 @@ test('a colour belongs to the palette by its hue', () => {
   expect(offPalette('#fff7f7', { primary: '#ff0000' })).toBe(false)
   expect(offPalette('#888888', { primary: '#ff0000' })).toBe(false)
   expect(offPalette('#00ff00', { primary: '#000', background: '#fff' })).toBe(false)
+  expect(offPalette('#fff7fb', { primary: '#ff0000' }, ['#000', 'pink', '#f0a'])).toBe(false)
+  expect(offPalette('#00ff00', { primary: '#000' }, ['#f0a'])).toBe(false)
 })
 
 test('text on a picture sits on the last strong overlay', () => {

@@ -25,6 +25,11 @@ export function parseColor(value: unknown): Color | null {
   return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
 }
 
+/** A colour of 3 or 6 digits, as colours are mixed from. */
+export function isPlainHex(value: unknown): value is string {
+  return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
+}
+
 /** The relative luminance of the contrast standard; a clear colour has none. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
@@ -134,12 +139,15 @@ export function hueChroma(value: unknown): { hue: number; chroma: number } | nul
 
 const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
 
-/** A colour left over from an older palette. Greys, white and black always belong. */
-export function offPalette(color: unknown, themeColors: unknown): boolean {
+/**
+ * A colour left over from an older palette. Greys, white and black always belong, and so does what is near one of
+ * `alsoFitting`; these alone make no palette.
+ */
+export function offPalette(color: unknown, themeColors: unknown, alsoFitting: readonly unknown[] = []): boolean {
   const hue = hueOf(color)
   if (hue === null || !isRecord(themeColors)) return false
-  const palette = PALETTE_KEYS.map((key) => hueOf(themeColors[key])).filter((one) => one !== null)
-  return palette.length > 0 && palette.every((one) => hueDistance(one, hue) > 25)
+  const palette = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
+  return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => hueDistance(one, hue) > 25)
 }
 
 /** The colour that text on a picture tile sits on; none without a strong overlay. */
@@ -198,6 +206,10 @@ function stopColor(stop: unknown): unknown {
 function hueOf(color: unknown): number | null {
   const measured = hueChroma(color)
   return measured && measured.chroma >= 6 ? measured.hue : null
+}
+
+function huesOf(colors: readonly unknown[]): number[] {
+  return colors.map(hueOf).filter((hue) => hue !== null)
 }
 
 function hueDistance(one: number, other: number): number {
