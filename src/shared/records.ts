@@ -33,3 +33,8 @@ export function parseJson(text: string): unknown {
 export function own<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined
 }
+
+/** Names that lead to the base of every object; they are no names of settings or categories. */
+const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototype']
+
+export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)

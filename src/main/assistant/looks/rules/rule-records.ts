@@ -1,0 +1,208 @@
+import { DesignError } from '../../../../shared/design-error'
+import { inRange, isColor, isHttpsAddress, isOneOf } from '../../../../shared/designer/values'
+import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+
+/*
+ * What a setting takes, written as a record: "a number 0 to 32", "one of these words", "an object of these keys". The
+ * same records check a change and a saved value, tell the assistant what is allowed, and draw the panel's form.
+ */
+
+export interface NumberRule {
+  k: 'num'
+  min: number
+  max: number
+  /** Whole numbers only. */
+  int?: boolean
+  note?: string
+}
+
+/** A themed colour may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
+export interface ColorRule {
+  k: 'color'
+  themed?: boolean
+  note?: string
+}
+
+export interface GroupRule<Member> {
+  k: 'obj'
+  /** In the order in which texts list them. */
+  keys: Readonly<Record<string, Member>>
+  note?: string
+}
+
+/** For what no other kind can say; `doc` tells the allowed values in words. */
+export interface CustomRule {
+  k: 'custom'
+  doc: string
+}
+
+export interface CheckedCustomRule extends CustomRule {
+  /** Adds its own problems and answers the value to store, or nothing when there is none. */
+  check: (value: unknown, path: string, problems: string[], patch: boolean) => unknown
+}
+
+export type PlainRule =
+  | NumberRule
+  | ColorRule
+  | { k: 'bool'; note?: string }
+  | { k: 'enum'; values: readonly string[]; note?: string }
+  | { k: 'text'; max: number; note?: string }
+  | { k: 'https'; note?: string }
+
+/** Any rule, as whoever only describes it reads it. */
+export type Rule = PlainRule | GroupRule<Rule> | CustomRule
+
+/** A rule that a value can be held against. */
+export type CheckedRule = PlainRule | GroupRule<CheckedRule> | CheckedCustomRule
+
+export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
+export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })
+export const bool = (note?: string): PlainRule => ({ k: 'bool', note })
+export const en = (values: readonly string[], note?: string): PlainRule => ({ k: 'enum', values, note })
+export const col = (note?: string): ColorRule => ({ k: 'color', note })
+export const tcol = (note?: string): ColorRule => ({ k: 'color', themed: true, note })
+export const text = (max: number, note?: string): PlainRule => ({ k: 'text', max, note })
+export const https = (note?: string): PlainRule => ({ k: 'https', note })
+export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupRule<Member> => ({
+  k: 'obj',
+  keys,
+  note,
+})
+
+const MAX_LISTED = 12
+
+/** Refuses a change with all that is wrong with it. */
+export function failIf(problems: readonly string[]): void {
+  if (problems.length === 0) return
+  const more = problems.length > MAX_LISTED ? ` (+${problems.length - MAX_LISTED} more)` : ''
+  throw new DesignError(`Nothing saved. ${problems.slice(0, MAX_LISTED).join(' ')}${more}`)
+}
+
+/** What a rule allows, in words. */
+export function describeAllowed(rule: Rule): string {
+  switch (rule.k) {
+    case 'num':
+      return `a number ${rule.min} to ${rule.max}${rule.int ? ' (whole)' : ''}`
+    case 'bool':
+      return 'true or false'
+    case 'enum':
+      return `one of ${rule.values.join(', ')}`
+    case 'color':
+      return `a colour (#rrggbb, rgba() or transparent)${rule.themed ? ' or { light, dark } of two colours' : ''}`
+    case 'text':
+      return `text up to ${rule.max} characters`
+    case 'https':
+      return 'an https link'
+    case 'obj':
+      return `an object of ${Object.keys(rule.keys).join(', ')}`
+    case 'custom':
+      return rule.doc
+  }
+}
+
+/**
+ * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
+ * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
+ */
+export function check(rule: CheckedRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+  if (rule.k === 'custom') return rule.check(value, path, problems, patch)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+  if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, problems)
+  const stored = plainValue(rule, value)
+  if (stored === undefined) {
+    const allowed = rule.k === 'https' ? 'an https link (up to 2000 characters)' : describeAllowed(rule)
+    problems.push(`${path} must be ${allowed}.`)
+  }
+  return stored
+}
+
+/** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
+export function mergePatch(base: unknown, patch: unknown): JsonRecord {
+  const merged = isRecord(base) ? structuredClone(base) : {}
+  for (const [key, value] of Object.entries(recordOr(patch))) {
+    if (isReservedName(key)) continue
+    const next = isRecord(value) && !isPair(value) ? mergeMember(own(merged, key), value) : structuredClone(value)
+    if (next === null) delete merged[key]
+    else merged[key] = next
+  }
+  return merged
+}
+
+/** A pair of colours is one value: it is replaced whole, never side by side. */
+function isPair(value: unknown): boolean {
+  if (!isRecord(value)) return false
+  const keys = Object.keys(value)
+  return keys.length > 0 && keys.every((key) => key === 'light' || key === 'dark')
+}
+
+function mergeMember(saved: unknown, patch: JsonRecord): JsonRecord | null {
+  const merged = mergePatch(isPair(saved) ? {} : saved, patch)
+  return Object.keys(merged).length > 0 ? merged : null
+}
+
+/** The value as it is to be stored; undefined when the rule does not take it. */
+function plainValue(rule: PlainRule | GroupRule<CheckedRule>, value: unknown): unknown {
+  switch (rule.k) {
+    case 'num':
+      if (!inRange(value, rule.min, rule.max)) return undefined
+      return rule.int ? Math.round(value) : value
+    case 'bool':
+      return typeof value === 'boolean' ? value : undefined
+    case 'enum':
+      return isOneOf(value, rule.values) ? value : undefined
+    case 'color':
+      return isColor(value) ? value.trim() : undefined
+    case 'text': {
+      const words = typeof value === 'string' ? value.trim() : ''
+      return words !== '' && words.length <= rule.max ? words : undefined
+    }
+    case 'https':
+      return isHttpsAddress(value) ? value : undefined
+    case 'obj':
+      return undefined
+  }
+}
+
+function checkKeys(
+  rule: GroupRule<CheckedRule>,
+  value: JsonRecord,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): JsonRecord {
+  const stored: JsonRecord = {}
+  for (const [key, member] of Object.entries(value)) {
+    const at = `${path}.${key}`
+    const memberRule = own(rule.keys, key)
+    if (/checkout|payment/i.test(key)) {
+      problems.push(`${at}: checkout and payment are locked; these looks never change them.`)
+    } else if (!memberRule) {
+      const known = Object.keys(rule.keys).join(', ')
+      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
+    } else if (member === null) {
+      if (patch) stored[key] = null
+      else problems.push(`${at} is null.`)
+    } else if (member !== undefined) {
+      const checked = check(memberRule, member, at, problems, patch)
+      if (checked !== undefined) stored[key] = checked
+    }
+  }
+  return stored
+}
+
+function checkPair(pair: JsonRecord, path: string, problems: string[]): JsonRecord | undefined {
+  for (const key of Object.keys(pair)) {
+    if (key !== 'light' && key !== 'dark') {
+      problems.push(`${path}.${key}: a theme colour pair has only light and dark.`)
+    }
+  }
+  const given = ['light', 'dark'].filter((side) => pair[side] !== undefined)
+  if (given.length === 0) problems.push(`${path} needs light and/or dark.`)
+  const stored: JsonRecord = {}
+  for (const side of given) {
+    const color = pair[side]
+    if (isColor(color)) stored[side] = color.trim()
+    else problems.push(`${path}.${side} is not a colour (use #rrggbb, rgba() or transparent).`)
+  }
+  return Object.keys(stored).length > 0 ? stored : undefined
+}
