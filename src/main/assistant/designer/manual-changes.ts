@@ -21,6 +21,8 @@ import {
 } from '../design/operations/blocks'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { setBackground } from '../looks/app/backgrounds'
+import { setTypography } from '../looks/app/typography'
+import { setCards } from '../looks/cards/card-layout'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
@@ -77,8 +79,8 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
   setTabBar: null,
-  setCards: null,
-  setTypography: null,
+  setCards: (theme, { patch }) => setCards(theme, patch),
+  setTypography: (theme, { patch }) => setTypography(theme, patch),
   setHeaderSearch: null,
   setFestiveHeader: null,
   feature: null,

@@ -8,6 +8,7 @@ import { fullToolName, SERVER } from '../tool-list/tool-names'
 import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
 import { blockTools } from './block-tools'
+import { cardLookTools } from './card-look-tools'
 import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pictureTools } from './picture-tools'
@@ -18,9 +19,15 @@ import { storeTools } from './store-tools'
 type Sdk = Pick<typeof import('@anthropic-ai/claude-agent-sdk'), 'tool' | 'createSdkMcpServer'>
 
 /** In the list's order, whichever family a tool belongs to. */
-const ALL_TOOLS = [...storeTools, ...blockTools, ...lookTools, ...backupTools, ...pictureTools, ...consentTools].sort(
-  (a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name),
-)
+const ALL_TOOLS = [
+  ...storeTools,
+  ...blockTools,
+  ...cardLookTools,
+  ...lookTools,
+  ...backupTools,
+  ...pictureTools,
+  ...consentTools,
+].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
 
 const HINTS = {
   reads: { readOnlyHint: true },

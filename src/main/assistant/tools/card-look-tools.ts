@@ -1,0 +1,43 @@
+import { setTypography, TEXT_ROLES, TEXT_TRANSFORMS } from '../looks/app/typography'
+import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS, setCards } from '../looks/cards/card-layout'
+import { LIMITS } from '../looks/rules/tables'
+import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
+import { designTool, settingsField } from './agent-tool'
+
+const or = (values: readonly string[]) => values.join('|')
+
+const CARDS_GUIDE = [
+  'The product cards of the whole app (design.cards); only the keys you give change.',
+  `layout ${or(CARD_LAYOUTS)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
+  `columns ${LIMITS.minColumns}-${LIMITS.maxColumns} (whole), radius 0-40, shadow true|false, borderWidth 0-6, borderColor, backgroundColor.`,
+  `animation {entrance ${or(CARD_ENTRANCES)}, press ${or(CARD_PRESS)}, stagger 0-200 (ms between cards)}.`,
+  `imageFit ${or(IMAGE_FITS)} (contain shows the whole product, cover fills the box and may crop), aspectRatio 0.5-2 (image width / height), buttonStyle filled|outline|soft.`,
+  "addButton full (the Add to Cart button under the details) or icon (a small round + on the image's bottom-right corner, which becomes a − n + pill once the item is in the cart; a product with options opens its option picker).",
+  `showFields {${CARD_FIELDS.join(', ')}}, each false to hide it: variations are the colour and size swatches and collection chips; quantity is the − n + stepper (without it an item in the cart shows a go-to-cart button).`,
+  "The card's text, sale price, badges, wishlist heart, button look and corner add button are set_card_look; the grid of category pages is set_category_grid.",
+].join(' ')
+
+const TYPOGRAPHY_GUIDE = [
+  'The fonts of the whole app (design.typography); only the keys you give change.',
+  `fontFamily (a font from get_design_options), scale ${LIMITS.minScale}-${LIMITS.maxScale} (multiplies every text size),`,
+  `and roles {${TEXT_ROLES.join(', ')}}, each {family, size 8-64, weight 400-900, color, letterSpacing -1..8, textTransform ${or(TEXT_TRANSFORMS)}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
+  'The roles reach every screen: heading the section and page titles and the top bar, price the prices, label the tab labels and small labels, button the buttons, body the rest.',
+  "A section's or page's own palette wins over a role's colour inside it.",
+  'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
+].join(' ')
+
+/** The look of product cards, in grids too, and the fonts. */
+export const cardLookTools = [
+  designTool({
+    name: 'set_cards',
+    description: CARDS_GUIDE,
+    input: { patch: settingsField },
+    run: (theme, { patch }) => setCards(theme, patch),
+  }),
+  designTool({
+    name: 'set_typography',
+    description: TYPOGRAPHY_GUIDE,
+    input: { patch: settingsField },
+    run: (theme, { patch }) => setTypography(theme, patch),
+  }),
+]
