@@ -1,7 +1,7 @@
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord } from '../../../../shared/records'
-import { type Problem, rangeProblem } from '../rules/problems'
+import { flagProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 
 const EFFECT_KEYS = ['border', 'strip', 'frame', 'shine', 'sparkles', 'particles', 'ornaments', 'float', 'behind']
@@ -165,11 +165,6 @@ function colorsProblem(value: unknown, max: number, name: string): Problem {
   if (value === undefined) return null
   const colors = Array.isArray(value) ? value : [value]
   return inRange(colors.length, 1, max) && colors.every(isColor) ? null : `${name} must be 1 to ${max} colours.`
-}
-
-function flagProblem(settings: JsonRecord, key: string, path: string): Problem {
-  const fits = settings[key] === undefined || typeof settings[key] === 'boolean'
-  return fits ? null : `${path}.${key} must be true or false.`
 }
 
 /** A drawing's name, alone or with a tint such as `diwali.lantern:#ef4444`. */

@@ -1,9 +1,9 @@
 import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
+import { inRange, isOneOf } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { checkBackground, checkScopeColors, findAnywhere } from '../app/backgrounds'
-import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
+import { choiceProblem, colorProblem, firstProblem, type Problem, rangeProblem } from '../rules/problems'
 import { copyOf, design, done, recordIn } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
@@ -158,7 +158,7 @@ function radiiProblem(radii: unknown): Problem {
 function borderProblem(style: JsonRecord): Problem {
   return (
     firstRangeProblem(style, ['borderWidth', 'borderTopWidth', 'borderBottomWidth'], 0, 8) ??
-    colorProblem(style.borderColor, 'sectionStyle.borderColor') ??
+    colorProblem(style, 'borderColor', 'sectionStyle') ??
     choiceProblem(style, 'borderStyle', ['solid', 'dashed', 'dotted'], 'sectionStyle')
   )
 }
@@ -170,7 +170,7 @@ function shadowProblem(shadow: unknown): Problem {
   }
   const path = 'sectionStyle.shadow'
   return (
-    colorProblem(shadow.color, `${path}.color`) ??
+    colorProblem(shadow, 'color', path) ??
     rangeProblem(shadow, 'opacity', 0, 1, path) ??
     rangeProblem(shadow, 'radius', 0, 40, path) ??
     rangeProblem(shadow, 'offsetX', -30, 30, path) ??
@@ -206,7 +206,7 @@ function titleStyleProblem(title: unknown): Problem {
   const { fontWeight } = title
   const weight = typeof fontWeight === 'number' ? String(fontWeight) : fontWeight
   return (
-    colorProblem(title.color, `${path}.color`) ??
+    colorProblem(title, 'color', path) ??
     rangeProblem(title, 'fontSize', 10, 48, path) ??
     (weight === undefined || isOneOf(weight, FONT_WEIGHTS)
       ? null
@@ -228,13 +228,5 @@ function entranceProblem(animation: unknown): Problem {
 }
 
 function firstRangeProblem(style: JsonRecord, keys: string[], low: number, high: number): Problem {
-  for (const key of keys) {
-    const problem = rangeProblem(style, key, low, high, 'sectionStyle')
-    if (problem !== null) return problem
-  }
-  return null
-}
-
-function colorProblem(value: unknown, name: string): Problem {
-  return value === undefined || isColor(value) ? null : `${name} is not a colour.`
+  return firstProblem(keys, (key) => rangeProblem(style, key, low, high, 'sectionStyle'))
 }
