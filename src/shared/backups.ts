@@ -47,10 +47,10 @@ export const isRetentionDays = oneOf(RETENTION_DAYS)
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
-/** A file name for a download that every system takes, with the ending that its address has. */
-export function downloadFileName(name: string, url: string): string {
+/** A file name for a download that every system takes, with the ending that its address has unless another is given. */
+export function downloadFileName(name: string, url: string, type?: string): string {
   const path = URL.canParse(url) ? new URL(url).pathname : ''
-  const ending = /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
+  const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
   const base =
     (name || 'image')
       .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')

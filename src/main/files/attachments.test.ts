@@ -52,6 +52,17 @@ describe('names and types', () => {
     expect(existsSync(join(home, 'data', 'attachments'))).toBe(false)
   })
 
+  test('a picture is what its bytes say, and an unreadable one keeps its name’s type', async () => {
+    const webp = await sharp(await painted(20, 10))
+      .webp()
+      .toBuffer()
+    expect(await save({ name: 'photo.jpg', mime: 'image/jpeg', data: webp })).toMatchObject({
+      mime: 'image/webp',
+      width: 20,
+    })
+    expect(await save({ name: 'photo.jpg', data: words('x') })).toMatchObject({ mime: 'image/jpeg', kind: 'image' })
+  })
+
   test('an id from outside names no other file', () => {
     for (const id of ['../prefs.json', 'att_0123456789abcdef/../..', '', 'att_0123456789ABCDEF']) {
       expect(get(id)).toBeNull()
@@ -147,6 +158,18 @@ test('hostile files are refused or named plainly, stay in their folder and leave
   // Decoded, the one large picture would need 24 GB.
   expect(process.memoryUsage().rss - before).toBeLessThan(300_000_000)
 }, 30_000)
+
+test('the text of a key stays private whatever its file is called, and a false PDF is named as one', async () => {
+  const key = words('Key:\n-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----\n')
+  for (const name of ['AuthKey_1.p8', 'AuthKey_1.txt', 'key']) {
+    const { id } = await save({ name, data: key })
+    const said = JSON.stringify(await contentBlocks([id]))
+    expect(said).toContain('call save_apple_key')
+    expect(said).not.toContain('MIGT')
+  }
+  const { id } = await save({ name: 'offer.pdf', data: words('<html>') })
+  expect(JSON.stringify(await contentBlocks([id]))).toContain('named like a PDF but is none')
+})
 
 test('only old attachments are deleted', async () => {
   const [old, recent] = [

@@ -54,15 +54,16 @@ export async function save(input: { name: string; mime?: string; data: Uint8Arra
   if (data.byteLength === 0) throw new Error(`${input.name} is empty.`)
   const id = `att_${randomBytes(8).toString('hex')}`
   const name = safeName(input.name)
-  const mime = mimeOf(name, input.mime)
-  const kind = kindOf(mime, name)
+  const given = mimeOf(name, input.mime)
+  const kind = kindOf(given, name)
   mkdirSync(join(folder(), id), { recursive: true })
   writeFileSync(join(folder(), id, 'file'), data)
   const picture = kind === 'image' ? await openPicture(data) : null
   const meta: AttachmentMeta = {
     id,
     name,
-    mime,
+    // Phones and web sites give pictures the ending of another type.
+    mime: picture?.type ?? given,
     size: data.byteLength,
     kind,
     addedAt: new Date().toISOString(),

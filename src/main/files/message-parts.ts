@@ -38,8 +38,8 @@ async function partsOf(meta: AttachmentMeta): Promise<MessagePart[]> {
 }
 
 async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
-  // A key goes by its name: whatever type it came with, its text is private.
-  if (/\.p8$/i.test(meta.name)) {
+  // Whatever name and type a key came with, its text is private.
+  if (/\.p8$/i.test(meta.name) || holdsPrivateKey(meta)) {
     return text(
       '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
         `To use it, call save_apple_key with attachmentId "${meta.id}".)`,
@@ -64,6 +64,11 @@ async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
   }
 }
 
+function holdsPrivateKey({ id, kind }: AttachmentMeta): boolean {
+  const isReadable = kind === 'text' || kind === 'document' || kind === 'other'
+  return isReadable && Buffer.from(bytes(id)).includes('PRIVATE KEY-----')
+}
+
 async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
   const picture = await pictureOf(meta)
   if (!picture) return text('(This image format could not be opened; ask for a PNG or JPEG.)')
@@ -76,7 +81,11 @@ function pdfPart(meta: AttachmentMeta): MessagePart {
   if (meta.size > MAX_PDF_BYTES) {
     return text('(This PDF is too large to read; ask for a smaller one or the pages that matter.)')
   }
-  const source = { type: 'base64', media_type: 'application/pdf', data: base64(bytes(meta.id)) } as const
+  const data = Buffer.from(bytes(meta.id))
+  if (!data.subarray(0, 1024).includes('%PDF-')) {
+    return text('(This file is named like a PDF but is none; ask for the PDF itself or a picture of it.)')
+  }
+  const source = { type: 'base64', media_type: 'application/pdf', data: base64(data) } as const
   return { type: 'document', source, title: meta.name }
 }
 

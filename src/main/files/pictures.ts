@@ -7,6 +7,8 @@ const MAX_PIXELS = 100_000_000
 export type Sharpness = 'good' | 'best'
 const KERNELS = { good: 'cubic', best: 'lanczos3' } as const
 
+const TYPES: Readonly<Record<string, string>> = { svg: 'image/svg+xml', heif: 'image/heic' }
+
 /**
  * A picture that can be decoded. Cutting and scaling only note what is wanted: the pixels are made once, when the
  * picture is written, so a large one never lies in memory whole.
@@ -15,6 +17,8 @@ export interface Picture {
   readonly width: number
   readonly height: number
   readonly source: Uint8Array
+  /** What the source is, whatever its name says: `image/webp`. */
+  readonly type: string
   /** The part of the source that is shown. */
   readonly part: { left: number; top: number; width: number; height: number }
   readonly kernel: (typeof KERNELS)[Sharpness]
@@ -25,10 +29,18 @@ export async function openPicture(source: Uint8Array): Promise<Picture | null> {
   try {
     const image = await decoder(source)
     // Phones store a turned picture as it was and note the turn.
-    const { width, height } = (await image.metadata()).autoOrient
+    const { autoOrient, format } = await image.metadata()
+    const { width, height } = autoOrient
     // Only decoding tells whether the pixels are there; the file may end early.
     await image.resize(1, 1, { fit: 'fill' }).raw().toBuffer()
-    return { width, height, source, part: { left: 0, top: 0, width, height }, kernel: KERNELS.good }
+    return {
+      width,
+      height,
+      source,
+      type: TYPES[format] ?? `image/${format}`,
+      part: { left: 0, top: 0, width, height },
+      kernel: KERNELS.good,
+    }
   } catch {
     return null
   }

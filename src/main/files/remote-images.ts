@@ -56,9 +56,10 @@ function isLocalServiceUrl(address: string): boolean {
   return hostname === '127.0.0.1' && URL.canParse(address) && new URL(address).origin === origin
 }
 
-async function fetchPicture(url: string): Promise<Uint8Array | null> {
+/** The bytes of a picture on the web, null when it is too large or moved away; fails when it can't be reached. */
+export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
   // A redirect could lead anywhere, so it counts as a failure.
-  const answer = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(TIME_LIMIT_MS) })
+  const answer = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(timeLimitMs) })
   const announced = Number(answer.headers.get('content-length'))
   if (!answer.ok || !answer.body || announced > MAX_BYTES) {
     await answer.body?.cancel()

@@ -14,7 +14,7 @@ export interface TestCall {
 }
 
 /** `drop` closes the connection, `cut` does so in the middle of the answer. */
-export type TestAnswer = { status?: number; json?: unknown; text?: string } | 'drop' | 'cut'
+export type TestAnswer = { status?: number; json?: unknown; text?: string | Uint8Array } | 'drop' | 'cut'
 
 /**
  * A service on a free port for tests about the network: `answer` says what it does, `calls` what it was asked. Import

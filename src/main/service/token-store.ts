@@ -94,7 +94,9 @@ async function writeSignIn(signIn: SignIn): Promise<void> {
 async function seal(text: string): Promise<Uint8Array | null> {
   try {
     const { secrets } = desktop()
-    return (await secrets.available()) ? await secrets.seal(text) : null
+    if (await secrets.available()) return await secrets.seal(text)
+    logger.warn('This computer has no keychain, so the merchant signs in again at each start.')
+    return null
   } catch (error) {
     logger.warn('The keychain could not seal the sign-in:', error)
     return null

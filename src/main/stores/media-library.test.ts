@@ -26,16 +26,21 @@ const picture = await sharp({ create: { width: 800, height: 400, channels: 3, ba
 let role: string
 let wrong: Record<string, TestAnswer>
 let shown: string[]
+let proposed: string[]
 
 beforeEach(() => {
   useTestDesktop()
   role = 'OWNER'
   wrong = {}
   shown = []
+  proposed = []
   const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
   setDesktop({
     ...desktop(),
-    saveDialog: async () => ({ path, chosenForMerchant: false }),
+    saveDialog: async ({ fileName }) => {
+      proposed.push(fileName)
+      return { path, chosenForMerchant: false }
+    },
     showInFolder: async (file: string) => shown.push(file) > 0,
   } as Desktop)
   service.calls = []
@@ -99,11 +104,16 @@ test('a preview is made only of a picture that the service listed', async () => 
 test('a download is saved, remembered and shown; no other path can be shown', async () => {
   const address = `${service.url}/files/blue.png`
   wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
-  wrong['GET /files/blue.png'] = { text: 'picture' }
+  const webp = await sharp(picture).webp().toBuffer()
+  wrong['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
+  expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
+  expect([proposed, downloads()]).toEqual([[], []])
+  wrong['GET /files/blue.png'] = { text: webp }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
   const [entry] = downloads()
-  expect(entry && existsSync(entry.path) && readFileSync(entry.path, 'utf8')).toBe('picture')
+  expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
+  expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shown).toEqual([entry?.path])
 })

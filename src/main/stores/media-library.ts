@@ -17,7 +17,8 @@ import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
 import { get, prepareImage } from '../files/attachments'
-import { dataAddress, openPicture, shrinkPicture, toJpeg } from '../files/pictures'
+import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
+import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly, uploadStoreImage } from '../service/client'
 import { errorText, toResult } from '../service/to-result'
@@ -28,6 +29,8 @@ const THUMB_EDGE = 360
 const MAX_HISTORY = 200
 const PREVIEW_TIMEOUT_MS = 20_000
 const DOWNLOAD_TIMEOUT_MS = 60_000
+const PICTURE_ENDING = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
+const ENDINGS: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
 const OFFLINE = "Couldn't download the picture. Check your internet connection and try again."
 
 export interface NewMedia {
@@ -109,17 +112,16 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
     if (!item) throw new DesignError('That picture is no longer in the Media library.')
     if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
-    const fileName = downloadFileName(item.name, item.url)
-    const ending = /\.(\w{2,5})$/.exec(fileName)?.[1]
+    const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
+    if (!picture) throw new DesignError(OFFLINE)
+    const ending = ENDINGS[picture.type] ?? picture.type.replace('image/', '')
     const choice = await desktop().saveDialog({
       title: 'Save picture',
-      fileName,
-      types: ending ? [{ name: ending.toUpperCase(), extensions: [ending] }] : [],
+      fileName: downloadFileName(item.name.replace(PICTURE_ENDING, ''), item.url, ending),
+      types: [{ name: ending.toUpperCase(), extensions: [ending] }],
     })
     if (!choice) return null
-    const picture = await fetchBytes(item.url, DOWNLOAD_TIMEOUT_MS)
-    if (!picture) throw new DesignError(OFFLINE)
-    writeWholeFile(choice.path, picture)
+    writeWholeFile(choice.path, picture.source)
     return { ...noteDownload(item, choice.path), exists: true }
   })
 }
@@ -144,8 +146,7 @@ export async function thumbnail(storeId: string, mediaId: string): Promise<strin
   if (!isWebUrl(address)) return null
   const known = thumbs.get(address)
   if (known) return known
-  const bytes = await fetchBytes(address, PREVIEW_TIMEOUT_MS)
-  const picture = bytes && (await openPicture(bytes))
+  const picture = await fetchMedia(address, PREVIEW_TIMEOUT_MS)
   if (!picture) return null
   const preview = dataAddress(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
   thumbs.set(address, preview)
@@ -231,10 +232,10 @@ function checkId(id: string): string {
 
 const mediaPath = (storeId: string, mediaId: string) => `${storePath(storeId)}/media/${checkId(mediaId)}`
 
-async function fetchBytes(address: string, timeoutMs: number): Promise<Uint8Array | null> {
+async function fetchMedia(address: string, timeoutMs: number): Promise<Picture | null> {
   try {
-    const answer = await fetch(address, { signal: AbortSignal.timeout(timeoutMs) })
-    return answer.ok ? new Uint8Array(await answer.arrayBuffer()) : null
+    const bytes = await fetchPicture(address, timeoutMs)
+    return bytes && (await openPicture(bytes))
   } catch {
     return null
   }

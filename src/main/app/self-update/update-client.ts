@@ -6,6 +6,8 @@ export interface UpdateClient {
   /** Asks the feed; what it finds comes as reports. Fails when the feed can't be asked. */
   check(): Promise<void>
   download(): Promise<void>
+  /** Gives up the version that was found, is loading or is ready. */
+  forget(): void
   /** Ends the application, installs the version that is ready and starts it. */
   quitAndInstall(): void
 }

@@ -67,6 +67,11 @@ export function setAutoUpdate(on: boolean): UpdaterSnapshot {
 
 export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
   setPrefs({ channel })
+  // Whoever leaves the beta channel must not get one more beta at the end.
+  if (channel !== 'beta' && 'version' in state && state.version.includes('-')) {
+    client?.forget()
+    state = { status: 'idle', checkedAt: null }
+  }
   configure()
   return checkForUpdates()
 }
