@@ -287,6 +287,12 @@ export function assertEditablePage(page: string | null | undefined): void {
   if (page && LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
 }
 
+/** An id as the shops give them; a name that leads to the base of every object is none. */
+export function isCategoryId(value: unknown): value is string | number {
+  if (typeof value === 'number') return true
+  return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
+}
+
 export function whereLabel(place: BlockPlace): string {
   return place.categoryId === undefined ? `${place.screen} page` : `category ${place.categoryId} page`
 }
@@ -370,11 +376,6 @@ function briefOf(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefine
   return Object.fromEntries(
     filled.map((place) => [place.categoryId ?? place.screen, blocksAt(theme, place).flatMap(briefBlock)]),
   )
-}
-
-function isCategoryId(value: unknown): boolean {
-  if (typeof value === 'number') return true
-  return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
 }
 
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined

@@ -1,4 +1,4 @@
-import { BLOCK_PAGES, SCREENS } from '../../design/operations/theme-keys'
+import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
 /** What the service takes when a design is saved, and the store app normalises to. */
 export const LIMITS = {
@@ -8,7 +8,7 @@ export const LIMITS = {
   minScale: 0.8,
   maxScale: 1.4,
   maxLayoutDepth: 5,
-  maxBlocks: 40,
+  maxBlocks: MAX_BLOCKS,
 }
 
 /** The pages that a look setting may name; checkout is among them to be refused with its own sentence. */

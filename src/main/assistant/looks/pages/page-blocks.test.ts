@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import type { Block, StoreTheme } from '../../../../shared/theme'
+import { addLayoutBlock, setPageBlocks } from './page-blocks'
+
+const spacers = (ids: string): Block[] => [...ids].map((id) => ({ id, type: 'Spacer', data: {} }))
+const store = (): StoreTheme => ({
+  screens: {
+    cart: { title: 'Bag', blocks: spacers('abcd') },
+    category: { byCategory: { 7: { blocks: spacers('x') } } },
+  },
+})
+const ids = (blocks: unknown) => (blocks as Block[]).map(({ id }) => (id.length > 1 ? '+' : id)).join('')
+const root = { type: 'Container' }
+
+test.each([
+  [undefined, 'abcd+'],
+  [-3, '+abcd'],
+  [1, 'a+bcd'],
+  [99, 'abcd+'],
+  [1.5, 'abcd+'],
+])('a block added at %s gives %s', (position, order) => {
+  const before = store()
+  const result = setPageBlocks(before, 'cart', { action: 'add', type: 'Spacer', position })
+  expect(ids(result.theme.screens?.cart?.blocks)).toBe(order)
+  expect(result.theme.screens?.cart?.title).toBe('Bag')
+  expect(result.target).toEqual({
+    screen: 'cart',
+    blockId: result.blockId,
+    area: 'block',
+    label: 'cart blocks',
+    added: true,
+  })
+  expect(before).toEqual(store())
+})
+
+test.each([
+  [2, 'bcad'],
+  [undefined, 'abcd'],
+  [1.5, 'abcd'],
+])('a block moved to %s gives %s', (position, order) => {
+  const { theme, summary } = setPageBlocks(store(), 'cart', { action: 'move', blockId: 'a', position })
+  expect([ids(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
+})
+
+test("a block can stand on one category's own page", () => {
+  const added = setPageBlocks(store(), 'home', { action: 'add', type: 'BannerBlock', categoryId: 12 })
+  expect(added).toMatchObject({
+    summary: 'Added a block to the category 12 page',
+    target: { screen: 'home' },
+    theme: {
+      screens: { category: { byCategory: { 7: {}, 12: { blocks: [{ type: 'ImageBanner', visible: true }] } } } },
+    },
+  })
+  const remove = { action: 'remove', blockId: added.blockId, categoryId: '12' }
+  expect(() => setPageBlocks(added.theme, 'home', remove)).toThrow('categoryId is only for the category page')
+  expect(setPageBlocks(added.theme, 'category', remove).summary).toBe('Removed a block from the category 12 page')
+})
+
+test('a custom section is stored with all its data, on the home page unless another one is named', () => {
+  const { theme } = addLayoutBlock({}, { root })
+  expect(theme.screens?.home?.blocks).toMatchObject([{ type: 'LayoutBlock', data: { root } }])
+  const data = { root, showcase: { composition: 'grid-2x2' } }
+  const { screens } = setPageBlocks({}, 'custom', { action: 'add', type: 'LayoutBlock', data }).theme
+  expect(screens?.custom?.blocks).toMatchObject([{ data }])
+})
+
+const full = { screens: { search: { blocks: spacers('x'.repeat(40)) } } }
+
+test.each<[string, JsonRecord, string]>([
+  ['checkout', { action: 'paint' }, 'The checkout page is locked'],
+  ['Home', { action: 'paint' }, 'Unknown page "Home". Pages: home, categories, category, search, productDetails,'],
+  ['home', { action: 'paint' }, 'action must be "add", "remove" or "move".'],
+  ['search', { action: 'add', type: 'Sparkler' }, 'This page already has 40 blocks; remove one first.'],
+  ['home', { action: 'add', type: 'Sparkler' }, 'Unknown block type "Sparkler".'],
+  ['home', { action: 'add', type: 'LayoutBlock' }, 'root must be an object.'],
+  ['home', { action: 'add', type: 'Spacer', categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
+  ['category', { action: 'add', type: 'Spacer', categoryId: '__proto__' }, 'categoryId must be a category id'],
+  ['search', { action: 'remove', blockId: 'gone' }, 'No block with id "gone" on the search page.'],
+])('on the page %s %j is refused', (screen, change, refusal) => {
+  expect(() => setPageBlocks(full, screen, change as { action: string })).toThrow(refusal)
+})
