@@ -57,11 +57,11 @@ export type CheckedRule = PlainRule | GroupRule<CheckedRule> | CheckedCustomRule
 
 export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
 export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })
-export const bool = (note?: string): PlainRule => ({ k: 'bool', note })
-export const en = (values: readonly string[], note?: string): PlainRule => ({ k: 'enum', values, note })
+export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
+export const en = (values: readonly string[], note?: string) => ({ k: 'enum', values, note }) satisfies PlainRule
 export const col = (note?: string): ColorRule => ({ k: 'color', note })
 export const tcol = (note?: string): ColorRule => ({ k: 'color', themed: true, note })
-export const text = (max: number, note?: string): PlainRule => ({ k: 'text', max, note })
+export const text = (max: number, note?: string) => ({ k: 'text', max, note }) satisfies PlainRule
 export const https = (note?: string): PlainRule => ({ k: 'https', note })
 export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupRule<Member> => ({
   k: 'obj',
