@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import { appLanguageOf } from '../../src/shared/app-copy/overrides'
 import type { StoreTheme } from '../../src/shared/theme'
 import type { PreviewAddress } from './address'
 import { type App, AppContext, PlaceContext } from './app-context'
@@ -7,7 +8,7 @@ import { isTab, tabsOf } from './around/tabs'
 import { cardLook } from './look/cards'
 import { isDark } from './look/palette'
 import { recordAt, recordOf } from './look/settings'
-import { languageOf, textsOf } from './look/texts'
+import { textsOf } from './look/texts'
 import { openNavigation } from './navigation'
 import { tellRoute } from './page-hooks'
 import { PAGE_VIEWS, titleOf } from './pages'
@@ -35,7 +36,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const navigation = useMemo(() => openNavigation(history, window), [])
   const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
-  const language = languageOf(theme)
+  const language = appLanguageOf(theme)
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])

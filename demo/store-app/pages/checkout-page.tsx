@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useApp, useShopper } from '../app-context'
+import { appTexts } from '../look/texts'
 import { Button } from '../parts/button'
 import { EmptyState } from '../parts/empty-state'
 import { Field } from '../parts/field'
@@ -30,7 +31,7 @@ const WAYS = [
 
 /** Address, then the way to pay, then the order. Nothing leaves this preview. */
 export function CheckoutPage() {
-  const { catalogue, go, navigation, shopper, texts } = useApp()
+  const { catalogue, go, navigation, shopper } = useApp()
   const { account, cart } = useShopper()
   const [step, setStep] = useState<Step>('address')
   const [address, setAddress] = useState<Address>({
@@ -47,9 +48,9 @@ export function CheckoutPage() {
     return (
       <EmptyState
         icon="bag-outline"
-        title={texts('cart.empty')}
-        body={texts('cart.addSomeItems')}
-        action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+        title={appTexts('cart.empty')}
+        body={appTexts('cart.addSomeItems')}
+        action={{ label: appTexts('common.continueShopping'), act: () => go({ page: 'home' }) }}
       />
     )
   }
@@ -125,11 +126,11 @@ export function CheckoutPage() {
             ))}
           </div>
           <p className={css.total}>
-            {texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}
+            {appTexts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}
             <b className="type-price">{catalogue.money(total)}</b>
           </p>
           <Button disabled={way !== 'cod'} onClick={place}>
-            Place order
+            {appTexts('checkout.placeOrder')}
           </Button>
         </div>
       )}

@@ -1,4 +1,5 @@
 import { useApp, useHidden, usePlace, useShopper } from '../app-context'
+import { appTexts } from '../look/texts'
 import { EmptyState } from '../parts/empty-state'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -35,12 +36,13 @@ export function OrderPage() {
 }
 
 function OrderDetails({ order }: { order: ReturnType<typeof earlierOrders>[number] }) {
-  const { catalogue, go, texts } = useApp()
+  const { catalogue, go, texts: designTexts } = useApp()
   const isHidden = useHidden()
   const card = useOrderCard()
   const status = useStatusLook(order.status)
   const lines = catalogue ? pricedLines(order.lines, catalogue) : []
   const isNew = Date.now() - Date.parse(order.placedAt) < JUST_NOW_MS
+  const texts = isNew ? appTexts : designTexts
   const steps = Object.keys(STATUSES)
   const reached = steps.indexOf(order.status)
   return (

@@ -70,7 +70,7 @@ export function SearchBar() {
 /** One text, or several that take turns: the design's own, or the names of the categories. */
 function usePlaceholder(search: Record<string, unknown>): string {
   const { catalogue, texts } = useApp()
-  const own = textOf(search.placeholder) || texts('search.placeholder')
+  const own = textOf(search.placeholder) || texts('search.searchProducts')
   const mode = textOf(search.placeholderMode)
   const several = mode.startsWith('rotat')
     ? listOf(search.placeholders).map(textOf).filter(Boolean)

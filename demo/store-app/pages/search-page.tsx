@@ -34,7 +34,7 @@ export function SearchPage() {
               type="search"
               enterKeyHint="search"
               aria-label="Search"
-              placeholder={texts('search.placeholder')}
+              placeholder={texts('search.searchProducts')}
               value={query}
               onChange={({ target }) => setQuery(target.value)}
             />
@@ -50,7 +50,7 @@ export function SearchPage() {
       {!words && (
         <>
           {searches.length > 0 && (
-            <Words title={texts('search.recent')} icon="time-outline" words={searches} onChoose={setQuery} />
+            <Words title={texts('categories.recent')} icon="time-outline" words={searches} onChoose={setQuery} />
           )}
           {catalogue && (
             <div className={css.categories}>
@@ -63,7 +63,7 @@ export function SearchPage() {
           )}
           {!isHidden('trending') && (
             <section className={css.trending}>
-              <h2 className="type-heading">{texts('search.trending')}</h2>
+              <h2 className="type-heading">{texts('search.trendingProducts')}</h2>
               <ProductGrid
                 products={catalogue ? sorted(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
               />
@@ -83,7 +83,7 @@ export function SearchPage() {
           <EmptyState
             icon="search-outline"
             title={texts('search.noProductsFor', { query: words })}
-            body={texts('search.tryOther')}
+            body={texts('search.prompt')}
             action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
           />
           <Slot name="empty" />

@@ -1,0 +1,14 @@
+import { AROUND_THE_SHOP } from './around-the-shop'
+import { CHECKOUT } from './checkout'
+import { ORDERS } from './orders'
+import { PAGES } from './pages'
+import { SHOPPING } from './shopping'
+import { SIGN_IN } from './sign-in'
+
+/**
+ * Every text that the store app draws, in English, by the key under which a design may put another in its place. Where
+ * a text has `{{name}}`, the app fills in a value. The table is large, so import it only where texts are looked up.
+ */
+export const APP_COPY = { ...SHOPPING, ...CHECKOUT, ...ORDERS, ...SIGN_IN, ...PAGES, ...AROUND_THE_SHOP }
+
+export type AppCopyKey = keyof typeof APP_COPY
