@@ -1,21 +1,26 @@
 import { z } from 'zod'
+import { BLOCK_PAGES } from '../design/operations/theme-keys'
+import { setAppTheme } from '../looks/app/app-theme'
 import { SCOPE_COLOR_KEYS, setBackground, setPageColors, setPagePadding } from '../looks/app/backgrounds'
-import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
-import { setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
 import { designTool, settingsField } from './agent-tool'
 
-const STYLE_GUIDE = [
-  'Style ANY block on any page with these settings (all optional): padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft 0-80; margin 0-80; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft -80 to 80 (a negative margin pulls the section over its neighbour); radius 0-80 or radii {topLeft, topRight, bottomRight, bottomLeft}; borderWidth, borderTopWidth, borderBottomWidth 0-8, borderColor, borderStyle solid|dashed|dotted; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30 to 30}; opacity 0-1; minHeight 0-600; width 20-100 (percent) with alignSelf start|center|end; aspectRatio 0.4-4; rotate -20 to 20 degrees; scale 0.8-1.2; glass light|dark (a real glass panel behind the content).',
-  "titleStyle {color, fontSize 10-48, fontWeight 400-900, textAlign, letterSpacing, textTransform, animation {style, durationMs, delayMs}} is for the block's own heading. animation {type fade|slide-up|slide-left|zoom, durationMs 100-1500, delayMs 0-1500} brings the section in.",
-  "effects are motion graphics drawn round the block (null removes them): border is a light on the edge (beam a short comet, about 4200 ms a round; trail a slow comet with a long tail, about 7000 ms; glow a breathing halo; pulse a beating colour), strip a streak gliding along the top or bottom, frame string lights, a palace arch (mughal), filigree (ornate) or art-deco corners with gold as the first colour, shine a sweep of light, sparkles twinkling stars, particles drifting embers, confetti, petals, snow, light spots or stars, ornaments hanging or floating festive drawings (the names of the festive header's art), float a gentle bob; behind true moves particles, sparkles and shine behind the content.",
-  EFFECTS_SHAPE,
-  "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
-  `colors is the section's own palette (null removes it): ${SCOPE_COLOR_KEYS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
-  'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
+const THEME_GUIDE = [
+  "Change the app's whole colour mode in one call, e.g. dark or light mode: colours {background, text, card, muted, border, primary, accent}.",
+  'background and text are required. It also colours the top bar, tab bar and product cards, which set_colors alone leaves in their old colours, and sweeps every surface still in the old mode (on by default): app and page backgrounds on every page, per-page top bars, the search bar, the legacy tab bar colour, the page-header text that drives the status bar, the offer drop banner, the festive band colours, section panels, block backgrounds and unreadable headings on every page and category page.',
+  "Its summary lists what it flipped. Pictures and videos are not judged: check them with review_design and see_preview. Use this for any 'make it dark / light / change the colour scheme' request.",
 ].join(' ')
 
-/** The look of the app, of a page and of a section, beyond plain colours. */
+/** The colours and backgrounds of the app and of its pages. */
 export const lookTools = [
+  designTool({
+    name: 'set_app_theme',
+    description: THEME_GUIDE,
+    input: {
+      colors: z.record(z.string(), z.string()),
+      sweep: z.boolean().optional().describe('false: only the theme colours, top bar, tabs and cards (default true)'),
+    },
+    run: (theme, { colors, sweep }) => setAppTheme(theme, { colors, sweep }),
+  }),
   designTool({
     name: 'set_background',
     description:
@@ -34,22 +39,8 @@ export const lookTools = [
   }),
   designTool({
     name: 'set_page_padding',
-    description:
-      'Space around the content of one page (design.pages.<page>.padding, 0-32 points): pages home, categories, category, search, productDetails, cart, wishlist, profile, orders, orderDetail, login, register, contactUs, aboutCompany, custom (checkout is locked). null removes it.',
+    description: `Space around the content of one page (design.pages.<page>.padding, 0-32 points): pages ${BLOCK_PAGES.join(', ')} (checkout is locked). null removes it.`,
     input: { page: z.string(), padding: z.number().nullable() },
     run: (theme, { page, padding }) => setPagePadding(theme, page, padding),
-  }),
-  designTool({
-    name: 'set_section_style',
-    description: STYLE_GUIDE,
-    input: { blockId: z.string(), style: settingsField },
-    run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
-  }),
-  designTool({
-    name: 'set_text_animation',
-    description:
-      'Animate the section titles across the app: style fade|slide-up|typewriter|shimmer|pulse (or "none" to remove), durationMs 100-2000, delayMs 0-2000. A TextBlock can have its own data.textAnimation via update_block.',
-    input: { animation: settingsField },
-    run: (theme, { animation }) => setTextAnimation(theme, animation),
   }),
 ]

@@ -12,6 +12,7 @@ import { cardLookTools } from './card-look-tools'
 import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pictureTools } from './picture-tools'
+import { sectionTools } from './section-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
 
@@ -24,6 +25,7 @@ const ALL_TOOLS = [
   ...blockTools,
   ...cardLookTools,
   ...lookTools,
+  ...sectionTools,
   ...backupTools,
   ...pictureTools,
   ...consentTools,

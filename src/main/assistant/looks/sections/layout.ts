@@ -5,10 +5,10 @@ import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 
 /** What a custom section is built of. */
-const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
+export const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
 
 /** What a tap can open. */
-const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
+export const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
 
 /** The screens that a whole tile may never open, so that a picture tapped by accident never starts a payment. */
 const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i

@@ -1,0 +1,72 @@
+import { z } from 'zod'
+import { BLOCK_PAGES } from '../design/operations/theme-keys'
+import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
+import { addLayoutBlock, setPageBlocks } from '../looks/pages/page-blocks'
+import { checkNewBlock } from '../looks/rules/saved-data'
+import { LIMITS } from '../looks/rules/tables'
+import { ACTION_TYPES, LAYOUT_TYPES } from '../looks/sections/layout'
+import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
+import { SECTION_ANIMATIONS, setSectionStyle, setTextAnimation, TEXT_ANIMATIONS } from '../looks/sections/section-style'
+import { categoryIdField, designTool, settingsField } from './agent-tool'
+
+const STYLE_GUIDE = [
+  'Style ANY block on any page with these settings (all optional): padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft 0-80; margin 0-80; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft -80 to 80 (a negative margin pulls the section over its neighbour); radius 0-80 or radii {topLeft, topRight, bottomRight, bottomLeft} 0-80; borderWidth, borderTopWidth, borderBottomWidth 0-8, borderColor, borderStyle solid|dashed|dotted; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30 to 30}; opacity 0-1; minHeight 0-600; width 20-100 (percent) with alignSelf start|center|end; aspectRatio 0.4-4; rotate -20 to 20 degrees; scale 0.8-1.2; glass light|dark (a real glass panel behind the content).',
+  `titleStyle {color, fontSize 10-48, fontWeight 400-900, textAlign left|center|right, letterSpacing -1 to 8, textTransform none|uppercase|lowercase|capitalize, animation {style ${TEXT_ANIMATIONS.join('|')}, durationMs 100-2000, delayMs 0-2000}} is for the block's own heading. animation {type ${SECTION_ANIMATIONS.join('|')}, durationMs 100-1500, delayMs 0-1500} brings the section in.`,
+  "effects are motion graphics drawn round the block (null removes them): border is a light on the edge (beam a short comet, about 4200 ms a round; trail a slow comet with a long tail, about 7000 ms; glow a breathing halo; pulse a beating colour), strip a streak gliding along the top or bottom, frame string lights, a palace arch (mughal), filigree (ornate) or art-deco corners with gold as the first colour, shine a sweep of light, sparkles twinkling stars, particles drifting embers, confetti, petals, snow, light spots or stars, ornaments hanging or floating festive drawings (the names of the festive header's art), float a gentle bob; behind true moves particles, sparkles and shine behind the content.",
+  EFFECTS_SHAPE,
+  "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
+  `colors is the section's own palette (null removes it): ${SCOPE_COLOR_KEYS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
+  'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
+].join(' ')
+
+const LAYOUT_GUIDE = [
+  `Build a custom section with no code: a tree \`root\` of ${LAYOUT_TYPES.join(', ')} nodes, each {type, …}.`,
+  'Container: direction row|column, gap, padding, backgroundColor or gradient {colors 2-4, angle 0-360}, radius, borderWidth, borderColor, shadow, align start|center|end|stretch, justify start|center|end|between, opacity 0-1, minHeight 0-600, children (up to 20).',
+  'Text: text (up to 300 characters), size 8-96, weight, color, align, role (heading uses the heading font), letterSpacing -2 to 12, textTransform uppercase|lowercase|capitalize, opacity 0-1, italic, lines 1-6, animation.',
+  'Image: uri (https), width, height, aspectRatio 0.25-4, fit cover|contain, radius, overlay (a colour or a gradient over the picture).',
+  `Button: label, action {type ${ACTION_TYPES.join('|')}, target}. Icon: name (any Ionicons name such as heart, sparkles, flash). Spacer and Divider need nothing.`,
+  `Tappable tiles: a Container, Image or Text may carry action {type ${ACTION_TYPES.join('|')}, target (a get_catalog id), name (the category name, titles its page)} and pressEffect none|scale|dim, so that a whole tile opens a category (never checkout).`,
+  'Photo tiles: a Container may carry backgroundImage {uri https, fit cover|contain, overlayColor, overlay gradient}, aspectRatio 0.25-4, flex 0-12, width (8-1200 points, or a percentage such as "48%"), scroll true on a row (a swipeable strip), marginTop and marginLeft -120 to 120 (overlap), rotate -15 to 15, and gradient locations (rising from 0 to 1, one for each colour) for a hard diagonal split.',
+  "For a 'shop by category' section prefer add_category_showcase. Use this for what the ready blocks lack: a big brand footer with the app name in large letter-spaced type, a promo tile, a step strip.",
+  "There is no block of raw web code (HTML, CSS or JavaScript), because a merchant's script would run inside every customer's app. For a one-off artwork use create_poster (sandboxed HTML/CSS drawn to a picture) and show it with an ImageBanner.",
+  `At most ${LIMITS.maxLayoutDepth} levels deep; no Video.`,
+].join(' ')
+
+/** Sections of any page: their place, their own style, and sections built from scratch. */
+export const sectionTools = [
+  designTool({
+    name: 'edit_page_blocks',
+    description: `Add, remove or move blocks on ANY page (${BLOCK_PAGES.join(', ')}); checkout is locked. With screen category and categoryId the block goes on that one category's own page only. A block type can also be LayoutBlock. Added data is checked like update_block.`,
+    input: {
+      screen: z.string(),
+      action: z.enum(['add', 'remove', 'move']),
+      type: z.string().optional(),
+      data: settingsField.optional(),
+      position: z.int().optional(),
+      blockId: z.string().optional(),
+      categoryId: categoryIdField,
+    },
+    run: (theme, { screen, ...change }) => {
+      if (change.action === 'add') checkNewBlock(change.type ?? '', change.data)
+      return setPageBlocks(theme, screen, change)
+    },
+  }),
+  designTool({
+    name: 'set_section_style',
+    description: STYLE_GUIDE,
+    input: { blockId: z.string(), style: settingsField },
+    run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
+  }),
+  designTool({
+    name: 'set_text_animation',
+    description: `Animate the section titles across the app: style ${TEXT_ANIMATIONS.join('|')} (or "none" to remove), durationMs 100-2000, delayMs 0-2000. A TextBlock can have its own data.textAnimation via update_block.`,
+    input: { animation: settingsField },
+    run: (theme, { animation }) => setTextAnimation(theme, animation),
+  }),
+  designTool({
+    name: 'add_layout_block',
+    description: LAYOUT_GUIDE,
+    input: { screen: z.string().optional(), root: settingsField, position: z.int().optional() },
+    run: (theme, wish) => addLayoutBlock(theme, wish),
+  }),
+]
