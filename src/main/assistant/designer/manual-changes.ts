@@ -22,6 +22,7 @@ import {
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { setBackground } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
+import { setHeaderSearch } from '../looks/bars/header-search'
 import { setCards } from '../looks/cards/card-layout'
 
 const MANUAL_LEAD_MS = 400
@@ -81,7 +82,7 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
   setTabBar: null,
   setCards: (theme, { patch }) => setCards(theme, patch),
   setTypography: (theme, { patch }) => setTypography(theme, patch),
-  setHeaderSearch: null,
+  setHeaderSearch: (theme, { header, search }) => setHeaderSearch(theme, { header, search }),
   setFestiveHeader: null,
   feature: null,
 }

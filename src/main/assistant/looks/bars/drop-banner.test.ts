@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { checkDropBanner, setDropBanner } from './drop-banner'
+
+const words = (length: number) => 'x'.repeat(length)
+
+const FITS: [string, object][] = [
+  ['a long text that scrolls', { text: words(140), marquee: { speed: 'fast' } }],
+  ['a banner that is off without a text', { text: undefined, enabled: false }],
+  ['one that shows once', { repeatEveryMs: 0 }],
+  ['one that comes back', { repeatEveryMs: 15_000, speed: 120 }],
+  ['a weight as a number', { fontWeight: 700 }],
+  ['an icon by its name', { icon: 'gift' }],
+  ['a product by its number', { action: { type: 'product', id: 0 } }],
+  ['nothing to open', { action: null }],
+]
+test.each(FITS)('%s fits', (_, settings) => {
+  expect(() => checkDropBanner({ text: 'Sale', ...settings })).not.toThrow()
+})
+
+const TEXT = "header.dropBanner.text must be the merchant's own words, 1 to"
+const REFUSED: [object, string][] = [
+  [{ text: words(61) }, `${TEXT} 60 characters (140 with marquee). Never invent an offer.`],
+  [{ text: `${words(59)}  ` }, `${TEXT} 60`],
+  [{ text: '  ' }, `${TEXT} 60`],
+  [{ text: words(141), marquee: true }, `${TEXT} 140 characters. Never invent an offer.`],
+  [{ label: 1, constructor: 2 }, 'header.dropBanner has no setting label, constructor. Settings: enabled, text,'],
+  [{ enabled: null }, 'header.dropBanner.enabled must be true or false (false turns it off).'],
+  [{ visibleMs: 1_999 }, 'header.dropBanner.visibleMs must be between 2000 and 15000 ms.'],
+  [{ repeatEveryMs: 14_999 }, 'header.dropBanner.repeatEveryMs must be 0 (once per app session) or between'],
+  [{ speed: 100 }, 'header.dropBanner.speed (how fast it opens and closes) must be slow, normal, fast or 120 to'],
+  [{ marquee: { speed: 201 } }, 'header.dropBanner.marquee.speed must be slow, normal, fast or 10 to 200 px'],
+  [{ marquee: { pace: 1 } }, 'header.dropBanner.marquee must be true, false or { speed }.'],
+  [{ gradient: { colors: ['#fff'] } }, 'header.dropBanner.gradient must be { colors: 2 to 4 colours, direction:'],
+  [{ letterSpacing: -2 }, 'header.dropBanner.letterSpacing must be between -1 and 4.'],
+  [{ fontWeight: 350 }, 'header.dropBanner.fontWeight must be one of 400, 500, 600, 700, 800, 900.'],
+  [{ icon: 'bell' }, 'header.dropBanner.icon must be one of flash, gift, pricetag,'],
+  [{ icon: { name: 'gift', label: 'x' } }, 'header.dropBanner.icon has no setting label (name, size, color,'],
+  [{ shadow: { opacity: 2 } }, 'header.dropBanner.shadow.opacity must be between 0 and 1.'],
+  [{ action: { type: 'product', id: ' ' } }, 'header.dropBanner.action must be { type: category|product, id }'],
+  [{ action: { type: 'screen', screen: 'Checkout' } }, 'header.dropBanner.action must be'],
+  [{ action: { type: 'url', url: 'http://a.example' } }, 'header.dropBanner.action must be'],
+]
+test.each(REFUSED)('%j is refused', (settings, sentence) => {
+  expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(sentence)
+})
+
+test('a new banner replaces the old one whole, and off removes it', () => {
+  const header = { height: 50, dropBanner: { text: 'Old', edge: 'zigzag' } }
+  const { theme, summary } = setDropBanner({ design: { header } }, { text: ' Free gift ', icon: 'gift' })
+  expect(theme.design).toEqual({ header: { height: 50, dropBanner: { text: 'Free gift', icon: 'gift' } } })
+  expect(summary).toBe('Set the offer drop banner on the home page')
+  for (const off of [null, { enabled: false }])
+    expect(setDropBanner(theme, off).theme.design?.header).toEqual({ height: 50 })
+  expect(setDropBanner({}, null).theme).toEqual({ design: {} })
+})

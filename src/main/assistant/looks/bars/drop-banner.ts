@@ -1,0 +1,212 @@
+import { DesignError } from '../../../../shared/design-error'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import {
+  choiceProblem,
+  colorProblem,
+  firstProblem,
+  flagProblem,
+  oneOfProblem,
+  type Problem,
+  rangeProblem,
+} from '../rules/problems'
+import { design, done, recordIn } from '../writer'
+
+const DROP_KEYS: readonly string[] = [
+  'enabled',
+  'text',
+  'visibleMs',
+  'delayMs',
+  'repeatEveryMs',
+  'speed',
+  'marquee',
+  'backgroundColor',
+  'gradient',
+  'textColor',
+  'fontSize',
+  'fontWeight',
+  'letterSpacing',
+  'height',
+  'paddingX',
+  'icon',
+  'edge',
+  'edgeHeight',
+  'shadow',
+  'closeButton',
+  'action',
+]
+
+export const DROP_ICONS: readonly string[] = [
+  'flash',
+  'gift',
+  'pricetag',
+  'sparkles',
+  'flame',
+  'megaphone',
+  'alarm',
+  'star',
+  'heart',
+  'rocket',
+]
+export const DROP_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce', 'spin']
+export const DROP_EDGES: readonly string[] = ['wave', 'scallop', 'zigzag', 'straight']
+export const DROP_SCREENS: readonly string[] = [
+  'Cart',
+  'Wishlist',
+  'Search',
+  'Categories',
+  'MyOrders',
+  'Profile',
+  'AboutCompany',
+]
+export const SPEED_WORDS: readonly string[] = ['slow', 'normal', 'fast']
+const DROP_WEIGHTS: readonly string[] = ['400', '500', '600', '700', '800', '900']
+
+/** The most characters that the banner holds, standing still and scrolling. */
+export const DROP_TEXT_MAX = { still: 60, marquee: 140 }
+
+const PATH = 'header.dropBanner'
+
+/** Replaces the whole offer banner of the home page; null, or a banner that is off, removes it. */
+export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
+  const next = design(theme)
+  const label = 'Offer drop banner'
+  if (banner === null || (isRecord(banner) && banner.enabled === false)) {
+    if (isRecord(next.design.header)) delete next.design.header.dropBanner
+    return done(next, label, 'Turned off the offer drop banner', 'header')
+  }
+  checkDropBanner(banner)
+  recordIn(next.design, 'header').dropBanner = { ...banner, text: String(banner.text).trim() }
+  return done(next, label, 'Set the offer drop banner on the home page', 'header')
+}
+
+/** Refuses what the store app would not draw as it is written. */
+export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
+  const problem = dropBannerProblem(banner)
+  if (problem !== null) throw new DesignError(problem)
+}
+
+function dropBannerProblem(banner: unknown): Problem {
+  if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
+  const unknown = unknownKeys(banner, DROP_KEYS)
+  if (unknown) return `${PATH} has no setting ${unknown}. Settings: ${DROP_KEYS.join(', ')}.`
+  if (banner.enabled !== undefined && typeof banner.enabled !== 'boolean') {
+    return `${PATH}.enabled must be true or false (false turns it off).`
+  }
+  return (
+    textProblem(banner) ??
+    timingProblem(banner) ??
+    marqueeProblem(banner.marquee) ??
+    firstProblem(['backgroundColor', 'textColor'], (key) => colorProblem(banner, key, PATH)) ??
+    gradientProblem(banner.gradient) ??
+    rangeProblem(banner, 'fontSize', 10, 20, PATH) ??
+    rangeProblem(banner, 'letterSpacing', -1, 4, PATH) ??
+    rangeProblem(banner, 'height', 22, 60, PATH) ??
+    rangeProblem(banner, 'paddingX', 0, 32, PATH) ??
+    rangeProblem(banner, 'edgeHeight', 0, 20, PATH) ??
+    weightProblem(banner.fontWeight) ??
+    iconProblem(banner.icon) ??
+    oneOfProblem(banner, 'edge', DROP_EDGES, PATH) ??
+    shadowProblem(banner.shadow) ??
+    flagProblem(banner, 'closeButton', PATH) ??
+    actionProblem(banner.action)
+  )
+}
+
+function textProblem({ enabled, text, marquee }: JsonRecord): Problem {
+  if (enabled === false) return null
+  const scrolls = marquee === true || isRecord(marquee)
+  const max = scrolls ? DROP_TEXT_MAX.marquee : DROP_TEXT_MAX.still
+  if (typeof text === 'string' && text.trim() !== '' && text.length <= max) return null
+  const more = scrolls ? '' : ` (${DROP_TEXT_MAX.marquee} with marquee)`
+  return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
+}
+
+function timingProblem(banner: JsonRecord): Problem {
+  const { repeatEveryMs, speed } = banner
+  for (const [key, least, most] of [
+    ['visibleMs', 2_000, 15_000],
+    ['delayMs', 0, 10_000],
+  ] as const) {
+    if (banner[key] !== undefined && !inRange(banner[key], least, most)) {
+      return `${PATH}.${key} must be between ${least} and ${most} ms.`
+    }
+  }
+  if (repeatEveryMs !== undefined && repeatEveryMs !== 0 && !inRange(repeatEveryMs, 15_000, 600_000)) {
+    return `${PATH}.repeatEveryMs must be 0 (once per app session) or between 15000 and 600000 ms.`
+  }
+  return isSpeed(speed, 120, 2_000)
+    ? null
+    : `${PATH}.speed (how fast it opens and closes) must be slow, normal, fast or 120 to 2000 ms.`
+}
+
+function marqueeProblem(marquee: unknown): Problem {
+  if (marquee === undefined || typeof marquee === 'boolean') return null
+  if (!isRecord(marquee) || unknownKeys(marquee, ['speed'])) return `${PATH}.marquee must be true, false or { speed }.`
+  return isSpeed(marquee.speed, 10, 200)
+    ? null
+    : `${PATH}.marquee.speed must be slow, normal, fast or 10 to 200 px per second.`
+}
+
+function gradientProblem(gradient: unknown): Problem {
+  if (gradient === undefined) return null
+  const colors = isRecord(gradient) && Array.isArray(gradient.colors) ? gradient.colors : []
+  if (!isRecord(gradient) || !inRange(colors.length, 2, 4) || !colors.every(isColor)) {
+    return `${PATH}.gradient must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`
+  }
+  return choiceProblem(gradient, 'direction', ['horizontal', 'vertical'], `${PATH}.gradient`)
+}
+
+function weightProblem(weight: unknown): Problem {
+  const written = isNumber(weight) ? String(weight) : weight
+  if (weight === undefined || isOneOf(written, DROP_WEIGHTS)) return null
+  return `${PATH}.fontWeight must be one of ${DROP_WEIGHTS.join(', ')}.`
+}
+
+function iconProblem(icon: unknown): Problem {
+  if (icon === undefined) return null
+  const settings = typeof icon === 'string' ? { name: icon } : icon
+  if (!isRecord(settings) || !isOneOf(settings.name, DROP_ICONS)) {
+    const animations = DROP_ICON_ANIMATIONS.join('|')
+    return `${PATH}.icon must be one of ${DROP_ICONS.join(', ')}, or { name, size 10-28, color, animation ${animations} }.`
+  }
+  const path = `${PATH}.icon`
+  const known = ['name', 'size', 'color', 'animation']
+  const unknown = unknownKeys(settings, known)
+  if (unknown) return `${path} has no setting ${unknown} (${known.join(', ')}).`
+  return (
+    rangeProblem(settings, 'size', 10, 28, path) ??
+    colorProblem(settings, 'color', path) ??
+    oneOfProblem(settings, 'animation', DROP_ICON_ANIMATIONS, path)
+  )
+}
+
+function shadowProblem(shadow: unknown): Problem {
+  if (shadow === undefined || typeof shadow === 'boolean') return null
+  const path = `${PATH}.shadow`
+  if (!isRecord(shadow)) return `${path} must be true, false or { color, opacity 0-1, radius 0-24 }.`
+  return (
+    colorProblem(shadow, 'color', path) ??
+    rangeProblem(shadow, 'opacity', 0, 1, path) ??
+    rangeProblem(shadow, 'radius', 0, 24, path)
+  )
+}
+
+function actionProblem(action: unknown): Problem {
+  if (action === undefined || action === null || (isRecord(action) && opensSomething(action))) return null
+  const screens = DROP_SCREENS.join('|')
+  return `${PATH}.action must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${screens} } or { type: url, url: https://… }.`
+}
+
+function opensSomething({ type, id, screen, url }: JsonRecord): boolean {
+  if (type === 'category' || type === 'product') {
+    return isNumber(id) || (typeof id === 'string' && id.trim() !== '')
+  }
+  return type === 'screen' ? isOneOf(screen, DROP_SCREENS) : type === 'url' && isHttpsAddress(url)
+}
+
+/** One of the speed words or a number; nothing given is fine too. */
+function isSpeed(speed: unknown, least: number, most: number): boolean {
+  return speed === undefined || isOneOf(speed, SPEED_WORDS) || inRange(speed, least, most)
+}

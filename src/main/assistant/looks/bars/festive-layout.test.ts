@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import { checkFestiveLayout, festiveLayoutFindings, festiveTitleRoom } from './festive-layout'
+
+const ROOM: [string, JsonRecord | undefined, boolean, number][] = [
+  ['text-left', undefined, false, 24],
+  ['center-over-art', undefined, false, 30],
+  ['split', undefined, false, 22],
+  ['full-art', undefined, false, 26],
+  ['ribbon', undefined, false, 24],
+  ['text-left', { textWidth: 100, title: { size: 20 } }, false, 68],
+  ['banner-strip', undefined, true, 18],
+  ['banner-strip', { countdown: { position: 'with-text' } }, true, 29],
+  ['constructor', undefined, false, 24],
+]
+test.each(ROOM)(
+  'a headline in %s with %j and countdown %s has room for %i characters',
+  (name, layout, countdown, room) => {
+    expect(festiveTitleRoom(name, layout, countdown)).toBe(room)
+  },
+)
+
+const band = (layout: unknown, rest: JsonRecord = {}) => ({ preset: 'diwali', tone: 'dark', layout, ...rest })
+const split = (settings: JsonRecord) => band({ composition: 'split', ...settings })
+
+const REFUSED: [JsonRecord, string][] = [
+  [band('split'), 'festive.layout must be an object { composition: text-left|text-right|center-stack|'],
+  [split({ shadow: 1 }), 'festive.layout has no setting shadow. Settings: composition, textAlign, textWidth,'],
+  [band({}), 'festive.layout.composition is required, one of: text-left (headline left, art right (the default every'],
+  [split({ textAlign: null }), 'festive.layout.textAlign must be left, center or right.'],
+  [split({ height: 79 }), 'festive.layout.height (the band) must be between 80 and 320 points.'],
+  [split({ title: { font: 'Lato' } }), 'festive.layout.title has no setting font. Settings: show, size, weight, case,'],
+  [split({ kicker: { size: 17 } }), 'festive.layout.kicker.size must be between 8 and 16 points.'],
+  [split({ title: { color: 'white' } }), 'festive.layout.title.color must be #rrggbb.'],
+  [
+    split({ title: { color: '#222' } }),
+    'festive.layout.title.color #222 is dark on a dark festive scene: it would not read. Give a light',
+  ],
+  [{ ...split({ title: { color: '#ffffff' } }), tone: 'light' }, '#ffffff is light on a light festive scene'],
+  [split({ title: { weight: 350 } }), 'festive.layout.title.weight must be one of 400, 500, 600, 700, 800, 900.'],
+  [split({ countdown: { position: 'left' } }), 'festive.layout.countdown.position must be one of with-text, top-left,'],
+  [
+    band({ composition: 'text-left' }, { title: 'A headline of 25 letters.' }),
+    'does not fit text-left (about 24 characters',
+  ],
+]
+test.each(REFUSED)('%j is refused', (festive, sentence) => {
+  expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
+})
+
+test('a colour between light and dark reads on both scenes, and a hidden headline always fits', () => {
+  const layout = { composition: 'ribbon', title: { show: false, color: '#777777', weight: 700 } }
+  for (const tone of ['light', 'dark']) {
+    expect(checkFestiveLayout(band(layout, { tone, title: 'x'.repeat(40) }), null)).toEqual({ layout, notes: [] })
+  }
+})
+
+test('a new festival takes another composition than the band before it', () => {
+  const layout = { composition: 'center-stack' }
+  const refusal =
+    'The store\'s festive band already uses the "center-stack" composition. Pick a different one that suits this festival and headline: text-right, center-over-art, split, banner-strip, full-art, ribbon.'
+  for (const previous of [{ layout }, { layout: { textAlign: 'center' } }]) {
+    expect(() => checkFestiveLayout(band(layout), { preset: 'holi', ...previous })).toThrow(refusal)
+    expect(() => checkFestiveLayout(band(layout), { preset: 'diwali', title: 'Sale', ...previous })).toThrow(refusal)
+  }
+  expect(() =>
+    checkFestiveLayout(band(layout, { title: 'Sale ' }), { preset: 'diwali', title: 'Sale', layout }),
+  ).not.toThrow()
+})
+
+test('the review warns of a band without a composition', () => {
+  const found = (festive: unknown) => festiveLayoutFindings({ design: { header: { festive } } }).length
+  expect([{}, { layout: null }, { layout: {} }].map(found)).toEqual([1, 1, 1])
+  expect([null, 'on', { hero: false }, { layout: { composition: 'any' } }].map(found)).toEqual([0, 0, 0, 0])
+})

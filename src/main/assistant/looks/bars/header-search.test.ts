@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import { setHeaderSearch } from './header-search'
+
+type Wish = Parameters<typeof setHeaderSearch>[1]
+
+const CLEARED: JsonRecord = { textColor: null }
+const REFUSED: [Wish, string][] = [
+  [{ page: 'cart' }, 'Give header and/or search settings.'],
+  [{ page: 'checkout', header: {} }, 'The checkout page is locked'],
+  [{ page: '__proto__', header: {} }, 'Unknown page "__proto__". Pages: home, category,'],
+  [
+    { page: 'cart', search: {} },
+    "A page's own top bar needs header settings (the search bar is the same on every page).",
+  ],
+  [{ page: 'cart', header: {}, search: {} }, 'search settings are app-wide: leave page out to change them.'],
+  [{ search: { style: 'round' }, header: { height: 1 } }, 'search.style must be one of normal, glass.'],
+  [{ search: { voiceIcon: true } }, 'search.voiceIcon must be an object { enabled, animated, placement }.'],
+  [{ search: { voiceIcon: { placement: 'outside' } } }, 'search.voiceIcon.placement must be inside (in the bar) or'],
+  [{ header: CLEARED }, 'header.textColor is not a colour (use #rrggbb or rgba()).'],
+  [{ page: 'cart', header: { iconStyle: null } }, 'header.iconStyle must be one of glass, solid, none.'],
+  [{ page: 'cart', header: { iconAnimation: null } }, 'header.iconAnimation must be none, pulse, wiggle or bounce.'],
+  [{ header: { height: 43 } }, "header.height is the top bar's height in points: between 44 (a slim bar) and 200."],
+  [{ header: { iconSize: 57 } }, 'header.iconSize must be between 28 and 56.'],
+  [{ header: { dropBanner: { text: '' } } }, "header.dropBanner.text must be the merchant's own words"],
+  [{ header: { background: { type: 'image' } } }, 'header.background.uri must be an https URL for image.'],
+  [{ page: 'home', header: { hidden: true } }, 'The top bar cannot be hidden: it holds the account button'],
+]
+test.each(REFUSED)('%j is refused', (wish, sentence) => {
+  expect(() => setHeaderSearch({}, wish)).toThrow(sentence)
+})
+
+test("the app's bars take the new settings into the old ones", () => {
+  const header = {
+    height: 60,
+    dropBanner: { text: 'Sale', edge: 'wave' },
+    background: { type: 'color', color: '#fff' },
+  }
+  const wish = { header: { dropBanner: { text: 'Now' }, background: null }, search: { voiceIcon: { enabled: true } } }
+  const first = setHeaderSearch({ design: { header, search: { voiceIcon: { animated: true } } } }, wish)
+  expect(first.theme.design).toEqual({
+    header: { height: 60, dropBanner: { text: 'Now', edge: 'wave' }, background: null },
+    search: { voiceIcon: { animated: true, enabled: true } },
+  })
+  expect(first.target).toEqual({ screen: 'home', area: 'header', label: 'Header and search' })
+  const second = setHeaderSearch(first.theme, { header: { dropBanner: null, hidden: false } })
+  expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
+})
+
+test('a page gets a bar of its own, and follows the app again for what is cleared', () => {
+  const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
+  const background = { type: 'gradient', colors: ['#fff', '#eee'] }
+  const wish = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }
+  const { theme, target, summary } = setHeaderSearch({ design }, wish)
+  expect(theme.design).toEqual({
+    header: { height: 60 },
+    pages: {
+      cart: {
+        padding: 8,
+        header: {
+          height: 50,
+          borderWidth: 0,
+          background: {
+            type: 'gradient',
+            gradient: {
+              angle: 180,
+              stops: [
+                { color: '#fff', at: 0 },
+                { color: '#eee', at: 1 },
+              ],
+            },
+          },
+        },
+      },
+    },
+  })
+  expect(wish.header.background).toEqual({ type: 'gradient', colors: ['#fff', '#eee'] })
+  expect([target.screen, summary]).toEqual(['cart', 'Gave the cart page its own top bar'])
+})

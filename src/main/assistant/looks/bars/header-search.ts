@@ -1,0 +1,138 @@
+import { DesignError } from '../../../../shared/design-error'
+import { inRange, isColor } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { merge } from '../../design/operations/blocks'
+import { checkBackground } from '../app/backgrounds'
+import {
+  choiceProblem,
+  colorProblem,
+  firstProblem,
+  flagProblem,
+  oneOfProblem,
+  type Problem,
+  rangeProblem,
+} from '../rules/problems'
+import { SURFACE_STYLES } from '../rules/tables'
+import { assertPage, design, done, recordIn } from '../writer'
+import { checkDropBanner } from './drop-banner'
+
+const HEADER_COLORS = [
+  'backgroundColor',
+  'textColor',
+  'iconColor',
+  'borderColor',
+  'iconBackgroundColor',
+  'badgeColor',
+  'badgeTextColor',
+]
+
+/** What stands behind the round buttons of the top bar. */
+export const HEADER_ICON_STYLES: readonly string[] = ['glass', 'solid', 'none']
+
+const HEADER_SIZES = [
+  { key: 'iconSize', least: 28, most: 56, rule: 'must be between 28 and 56.' },
+  {
+    key: 'height',
+    least: 44,
+    most: 200,
+    rule: "is the top bar's height in points: between 44 (a slim bar) and 200.",
+  },
+  { key: 'borderWidth', least: 0, most: 4, rule: 'must be between 0 (no line under the top bar) and 4.' },
+]
+
+/**
+ * Changes the top bar and the search bar of the whole app, or gives one page a top bar of its own. A page's bar follows
+ * the app's for whatever it has no value, so null takes a value away there.
+ */
+export function setHeaderSearch(
+  theme: StoreTheme,
+  wish: { header?: JsonRecord; search?: JsonRecord; page?: string },
+): DesignResult {
+  // A copy, since the check brings a gradient into its stored form.
+  const { header, search, page } = structuredClone(wish)
+  if (header === undefined && search === undefined) throw new DesignError('Give header and/or search settings.')
+  if (page !== undefined) {
+    assertPage(page)
+    if (header === undefined) {
+      throw new DesignError("A page's own top bar needs header settings (the search bar is the same on every page).")
+    }
+    if (search !== undefined) throw new DesignError('search settings are app-wide: leave page out to change them.')
+  }
+  const problem = search === undefined ? null : searchProblem(search)
+  if (problem !== null) throw new DesignError(problem)
+  if (header !== undefined) checkHeader(header, page !== undefined)
+
+  const next = design(theme)
+  if (page !== undefined) {
+    const ownPage = recordIn(recordIn(next.design, 'pages'), page)
+    ownPage.header = withoutNulls({ ...recordOr(ownPage.header), ...header })
+    return done(next, `${page} top bar`, `Gave the ${page} page its own top bar`, 'header', page)
+  }
+  if (header !== undefined) {
+    const merged = merge(recordOr(next.design.header), header) as JsonRecord
+    if (header.dropBanner === null) delete merged.dropBanner
+    next.design.header = merged
+  }
+  if (search !== undefined) next.design.search = merge(recordOr(next.design.search), search)
+  return done(next, 'Header and search', 'Updated the header and search', 'header')
+}
+
+function searchProblem(search: unknown): Problem {
+  if (!isRecord(search)) return 'search must be an object.'
+  return (
+    oneOfProblem(search, 'style', SURFACE_STYLES, 'search') ??
+    voiceIconProblem(search.voiceIcon) ??
+    rangeProblem(search, 'height', 32, 64, 'search') ??
+    colorProblem(search, 'borderColor', 'search') ??
+    rangeProblem(search, 'radius', 0, 32, 'search')
+  )
+}
+
+function voiceIconProblem(voiceIcon: unknown): Problem {
+  if (voiceIcon === undefined) return null
+  const path = 'search.voiceIcon'
+  if (!isRecord(voiceIcon)) return `${path} must be an object { enabled, animated, placement }.`
+  const { placement } = voiceIcon
+  return (
+    firstProblem(['enabled', 'animated'], (key) => flagProblem(voiceIcon, key, path)) ??
+    (placement === undefined || placement === 'inside' || placement === 'beside'
+      ? null
+      : `${path}.placement must be inside (in the bar) or beside (its own round button next to the bar).`)
+  )
+}
+
+/** Refuses a top bar that the store app would not draw as written, and brings its gradient into the stored form. */
+function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRecord {
+  if (!isRecord(header)) throw new DesignError('header must be an object.')
+  const problem = surfaceProblem(header, ofPage)
+  if (problem !== null) throw new DesignError(problem)
+  const { dropBanner, background } = header
+  if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
+  if (background !== undefined && background !== null) checkBackground(background, 'header.background')
+  const last = hiddenProblem(header) ?? animationProblem(header)
+  if (last !== null) throw new DesignError(last)
+}
+
+function surfaceProblem(header: JsonRecord, ofPage: boolean): Problem {
+  const isCleared = (key: string) => header[key] === undefined || (ofPage && header[key] === null)
+  const color = HEADER_COLORS.find((key) => !isCleared(key) && !isColor(header[key]))
+  if (color) return `header.${color} is not a colour (use #rrggbb or rgba()).`
+  const icons = oneOfProblem(header, 'iconStyle', HEADER_ICON_STYLES, 'header')
+  if (icons !== null) return icons
+  const size = HEADER_SIZES.find(({ key, least, most }) => !isCleared(key) && !inRange(header[key], least, most))
+  return size ? `header.${size.key} ${size.rule}` : null
+}
+
+function hiddenProblem(header: JsonRecord): Problem {
+  if (header.hidden !== true) return flagProblem(header, 'hidden', 'header')
+  return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
+}
+
+function animationProblem(header: JsonRecord): Problem {
+  return choiceProblem(header, 'iconAnimation', ['none', 'pulse', 'wiggle', 'bounce'], 'header')
+}
+
+function withoutNulls(settings: JsonRecord): JsonRecord {
+  return Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== null))
+}
