@@ -212,7 +212,8 @@ function huesOf(colors: readonly unknown[]): number[] {
   return colors.map(hueOf).filter((hue) => hue !== null)
 }
 
-function hueDistance(one: number, other: number): number {
+/** In degrees, the short way round. */
+export function hueDistance(one: number, other: number): number {
   const apart = Math.abs(one - other)
   return Math.min(apart, 360 - apart)
 }

@@ -1,0 +1,149 @@
+import { describe, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import {
+  buttonProblems,
+  cardProblems,
+  lookAlikeStatuses,
+  readProblems,
+  statusProblems,
+  surfaceProblems,
+} from './readability'
+import { checkTabBarSurface } from './tab-bar-surface'
+
+const light = { theme: { colors: { background: '#ffffff', primary: '#2563eb', text: '#111111' } } }
+const dark = { theme: { colors: { background: '#111111', primary: '#2563eb', text: '#ffffff' } } }
+const mid = { theme: { colors: { background: '#999999' } } }
+
+test('a status colour that vanishes on its chip is refused with the nearest one that reads', () => {
+  const statuses = { completed: { color: '#22c55e' }, pending: { color: { light: '#fbbf24', dark: '#fbbf24' } } }
+  expect(statusProblems(statuses, {})).toEqual([
+    'orderStatus.completed.color #22c55e on its chip (#e4f8ec) is 2.1 to 1 (needs 3): the app would change it to #1b9e4b; use that or another colour that reads.',
+    'orderStatus.pending.color #fbbf24 (light) on its chip (#fff7e5) is 1.6 to 1 (needs 3): the app would change it to #b08619; use that or another colour that reads.',
+  ])
+  const card = { design: { screens: { orders: { card: { backgroundColor: '#1f2937' } } } } }
+  expect(statusProblems(statuses, card)).toEqual([])
+  expect(statusProblems({ shipped: null, failed: 'red', done: { color: 7 } }, card)).toEqual([])
+})
+
+test('open statuses of one colour family are named, pending and on hold excepted', () => {
+  const look = (color: string) => ({ color })
+  const statuses = { pending: look('#f59e0b'), 'on-hold': look('#f59e0b'), processing: look('#2563eb') }
+  expect(lookAlikeStatuses(statuses)).toEqual([])
+  expect(lookAlikeStatuses({ ...statuses, shipped: look('#3b82f6'), 'out-for-delivery': look('#777777') })).toEqual([
+    'Order statuses processing and shipped are the same colour family, so a shopper cannot tell them apart.',
+  ])
+})
+
+describe('a button', () => {
+  test.each<[string, StoreTheme, JsonRecord, string[]]>([
+    ['of the theme colour', light, { style: 'outline' }, []],
+    ['with a label that reads', light, { backgroundColor: '#2563eb', textColor: '#ffffff' }, []],
+    [
+      'in the colour of the page',
+      light,
+      { backgroundColor: '#ffffff' },
+      ['primary: the fill (it melts into the page) #ffffff on #ffffff is 1 to 1 (needs 1.25).'],
+    ],
+    [
+      'with a pale label on the theme colour',
+      light,
+      { textColor: '#7aa2ff' },
+      ['primary: the label (on the theme primary) #7aa2ff on #2563eb is 2.1 to 1 (needs 4.5).'],
+    ],
+    [
+      'with a pale outline',
+      light,
+      { style: 'outline', borderColor: '#cccccc' },
+      [
+        'primary: the outline #cccccc on #ffffff is 1.6 to 1 (needs 3).',
+        'primary: the label (in the outline colour) #cccccc on #ffffff is 1.6 to 1 (needs 4.5).',
+      ],
+    ],
+    [
+      'in a wash of a pale colour',
+      light,
+      { style: 'soft', backgroundColor: '#fbbf24' },
+      ['primary: the label (in the accent) on its own wash #fbbf24 on #fff7e5 is 1.6 to 1 (needs 4.5).'],
+    ],
+    [
+      // The other tone is held against the app's own page, never against the saved one.
+      'with a pair of colours',
+      { ...light, design: { background: '#fafafa' } },
+      { style: 'outline', textColor: { light: '#111111', dark: '#222222' } },
+      ['primary: the label #222222 on #111111 (dark) is 1.2 to 1 (needs 4.5).'],
+    ],
+  ])('%s', (_, theme, look, problems) => {
+    expect(buttonProblems(look, theme, 'primary')).toEqual(problems)
+  })
+})
+
+test('a surface fits the colour mode of its page', () => {
+  const problem = (surface: unknown, theme: StoreTheme, page?: string) => surfaceProblems(surface, 'bar', theme, page)
+  expect(problem('#1f0a2e', light)).toEqual([
+    'bar #1f0a2e is dark on a light theme: use a light colour (the page or card colour, or a soft tint of the accent), or a pair { light, dark }.',
+  ])
+  expect(problem({ light: '#1f0a2e', dark: '#ffffff' }, light)).toEqual([
+    'bar.light #1f0a2e is dark: the light side of the pair must be a light colour.',
+    'bar.dark #ffffff is light: the dark side of the pair must be a dark colour.',
+  ])
+  for (const harmless of ['transparent', null, undefined, '#e11d48', { dark: 'transparent' }]) {
+    expect(problem(harmless, light)).toEqual([])
+  }
+  expect(problem('#000000', mid)).toEqual([])
+  const darkCart = { ...light, design: { pages: { cart: { background: { type: 'color', color: '#111111' } } } } }
+  expect(problem('#1f0a2e', darkCart, 'cart')).toEqual([])
+  expect(problem('#1f0a2e', darkCart, 'orders')).toHaveLength(1)
+})
+
+test('the text of the theme must read on a card', () => {
+  expect(cardProblems({ backgroundColor: '#666666' }, light, 'cart', 'itemCard')).toEqual([
+    'The theme text #111111 on itemCard.backgroundColor #666666 is 3.3 to 1 (needs 4.5).',
+  ])
+  const pair = { backgroundColor: { light: '#ffffff', dark: '#111111' } }
+  for (const theme of [light, dark]) expect(cardProblems(pair, theme, 'cart', 'itemCard')).toEqual([])
+})
+
+test('a text is named with its tone only where there are two', () => {
+  expect(readProblems('#888888', '#999999', light, 3, 'The tab')).toEqual([
+    'The tab #888888 on #999999 is 1.2 to 1 (needs 3).',
+  ])
+  expect(readProblems({ dark: '#888888' }, '#999999', dark, 3, 'The tab')).toEqual([
+    'The tab #888888 on #999999 (dark) is 1.2 to 1 (needs 3).',
+  ])
+})
+
+describe('the surface of the tab bar', () => {
+  const saved = { ...dark, design: { tabBar: { backgroundColor: '#111111', activeColor: '#ffffff', margin: 8 } } }
+
+  test('answers its own settings only, in the form to be stored', () => {
+    const patch = { margin: 4, labelWeight: 700, radius: 12, shadow: null, backgroundColor: ' #000000 ' }
+    expect(checkTabBarSurface(saved, patch)).toEqual({
+      backgroundColor: '#000000',
+      radius: 12,
+      shadow: null,
+      labelWeight: '700',
+    })
+  })
+
+  test.each<[string, JsonRecord, string]>([
+    ['out of range', { radius: 41, blurIntensity: 'full' }, 'tabBar.radius must be a number 0 to 40. tabBar.blur'],
+    ['of the wrong mode', { backgroundColor: '#ffffff' }, 'tabBar.backgroundColor #ffffff is light on a dark theme'],
+    [
+      'under tabs that vanish',
+      { activeColor: '#333333' },
+      'The selected tab #333333 on #111111 is 1.5 to 1 (needs 3).',
+    ],
+  ])('is refused when %s', (_, patch, refusal) => {
+    expect(() => checkTabBarSurface(saved, patch)).toThrow(`Nothing saved. ${refusal}`)
+  })
+
+  test('is not measured against a colour that is being cleared', () => {
+    expect(checkTabBarSurface(saved, { backgroundColor: null, activeColor: '#222222' })).toEqual({
+      backgroundColor: null,
+    })
+    expect(checkTabBarSurface(saved, { backgroundColor: '#b3b3b3', activeColor: null })).toEqual({
+      backgroundColor: '#b3b3b3',
+    })
+  })
+})

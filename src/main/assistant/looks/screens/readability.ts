@@ -1,0 +1,233 @@
+import { getPath } from '../../../../shared/designer/schema'
+import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import {
+  backgroundTone,
+  contrast,
+  hueChroma,
+  hueDistance,
+  mismatchesMode,
+  parseColor,
+  ratioText,
+  themeMode,
+  tone,
+} from '../rules/colors'
+
+/*
+ * Whether the look of a screen can be read. Each measure follows what the store app does when it draws: it takes the
+ * side of a colour pair for its colour mode, and lays status chips and soft buttons in a wash of their own colour.
+ * Every measure answers its problems as sentences; a colour that can't be measured has none.
+ */
+
+export type Tone = 'light' | 'dark'
+
+const FALLBACK_PAGE = { light: '#ffffff', dark: '#111111' } satisfies Record<Tone, string>
+
+/** While an order is open a shopper sees these, in this order. */
+const OPEN_STATUSES = ['pending', 'on-hold', 'processing', 'shipped', 'out-for-delivery']
+
+/** A page between light and dark counts as light. */
+export function themeTone(theme: StoreTheme): Tone {
+  return themeMode(themeColor(theme, 'background') ?? '#ffffff') === 'dark' ? 'dark' : 'light'
+}
+
+/** The theme's colour of that name when it has one. */
+export function themeColor(theme: StoreTheme, name: string): string | undefined {
+  return filledText(getPath(theme, `theme.colors.${name}`)) ?? undefined
+}
+
+/** The colour of a page, or of the whole app without one. Only the theme's own tone knows the saved page. */
+export function pageFor(theme: StoreTheme, wanted: Tone, page?: string): string {
+  return (wanted === themeTone(theme) && solidOf(pageColor(theme, page))) || FALLBACK_PAGE[wanted]
+}
+
+/** The side of a colour that the app draws in that tone; a pair without it falls back to its other side. */
+export function pickTone(color: unknown, wanted: Tone): string | undefined {
+  if (!isRecord(color)) return filledText(color) ?? undefined
+  const other = wanted === 'dark' ? 'light' : 'dark'
+  return filledText(color[wanted]) ?? filledText(color[other]) ?? undefined
+}
+
+/** The tones that colours have a value of their own for; a plain colour counts for the theme's tone. */
+export function tonesOf(theme: StoreTheme, ...colors: unknown[]): Tone[] {
+  const sides = (color: unknown): Tone[] => {
+    if (!isRecord(color)) return filledText(color) === null ? [] : [themeTone(theme)]
+    return (['light', 'dark'] as const).filter((side) => filledText(color[side]) !== null)
+  }
+  return [...new Set(colors.flatMap(sides))]
+}
+
+/** What the store app draws in place of a colour that can't be read on its ground: the same hue, darker or lighter. */
+export function readableHue(color: string, ground: string, least = 3): string {
+  const ratio = contrast(color, ground)
+  if (ratio === null || ratio >= least) return color
+  const target = (contrast('#000000', ground) ?? 0) >= (contrast('#ffffff', ground) ?? 0) ? '#000000' : '#ffffff'
+  for (let step = 1; step <= 10; step++) {
+    const moved = blend(target, color, step / 10)
+    if (moved && (contrast(moved, ground) ?? 0) >= least) return moved
+  }
+  return target
+}
+
+/** A surface that is dark in a light app, or light in a dark one. */
+export function surfaceProblems(surface: unknown, path: string, theme: StoreTheme, page?: string): string[] {
+  if (isRecord(surface)) {
+    return tonesOf(theme, surface)
+      .filter((side) => mismatchesMode(side, tone(surface[side])))
+      .map((side) => {
+        const other = side === 'light' ? 'dark' : 'light'
+        return `${path}.${side} ${surface[side]} is ${other}: the ${side} side of the pair must be a ${side} colour.`
+      })
+  }
+  const mode = themeMode(solidOf(pageColor(theme, page)) ?? themeColor(theme, 'background') ?? '#ffffff')
+  if (!mismatchesMode(mode, backgroundTone(surface))) return []
+  const other = mode === 'light' ? 'dark' : 'light'
+  return [
+    `${path} ${surface} is ${other} on a ${mode} theme: use a ${mode} colour (the page or card colour, or a soft tint of the accent), or a pair { light, dark }.`,
+  ]
+}
+
+/** One colour on another, in every tone that either has a value for; `what` names the thing that is to be read. */
+export function readProblems(
+  color: unknown,
+  ground: unknown,
+  theme: StoreTheme,
+  least: number,
+  what: string,
+): string[] {
+  const tones = tonesOf(theme, color, ground)
+  const named = tones.length > 1 || isRecord(color) || isRecord(ground)
+  return tones.flatMap((each) =>
+    tooClose(what, pickTone(color, each), pickTone(ground, each), least, named ? ` (${each})` : ''),
+  )
+}
+
+/** One button: its label on what is behind it, and the button on the page. */
+export function buttonProblems(look: unknown, theme: StoreTheme, kind: 'primary' | 'secondary'): string[] {
+  if (!isRecord(look)) return []
+  const { backgroundColor, textColor, borderColor } = look
+  const own = themeTone(theme)
+  const tones = [...new Set([own, ...tonesOf(theme, backgroundColor, textColor, borderColor)])]
+  return tones.flatMap((each) => {
+    const page = pageFor(theme, each)
+    const fill = pickTone(backgroundColor, each)
+    const accent = fill ?? (each === own ? themeColor(theme, 'primary') : undefined)
+    const label = pickTone(textColor, each)
+    const test = (what: string, color: string | undefined, ground: string | undefined, least: number) =>
+      tooClose(`${kind}: ${what}`, color, ground, least, tones.length > 1 ? ` (${each})` : '')
+
+    if (look.style === 'outline') {
+      const border = pickTone(borderColor, each) ?? accent
+      const colored = pickTone(borderColor, each) ?? fill
+      return [
+        ...(colored ? test('the outline', border, page, 3) : []),
+        ...(label ? test('the label', label, page, 4.5) : []),
+        ...(!label && colored ? test('the label (in the outline colour)', border, page, 4.5) : []),
+      ]
+    }
+    if (look.style === 'soft') {
+      const wash = accent && blend(accent, page, each === 'dark' ? 0.24 : 0.12)
+      if (label) return test('the label on the wash', label, wash, 4.5)
+      return fill ? test('the label (in the accent) on its own wash', accent, wash, 4.5) : []
+    }
+    return [
+      ...test(fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5),
+      ...(fill ? test('the fill (it melts into the page)', accent, page, 1.25) : []),
+    ]
+  })
+}
+
+/** The colours of order statuses, each on the chip that the app tints with it. */
+export function statusProblems(statuses: unknown, theme: StoreTheme): string[] {
+  return Object.entries(recordOr(statuses)).flatMap(([key, look]) => {
+    const { color } = recordOr(look)
+    return tonesOf(theme, color).flatMap((side) => {
+      const shown = pickTone(color, side) as string
+      const surface = chipSurface(theme, side)
+      const chip = blend(shown, surface, 0.12) ?? surface
+      const ratio = contrast(shown, chip)
+      if (ratio === null || ratio >= 3) return []
+      const tag = isRecord(color) ? ` (${side})` : ''
+      return [
+        `orderStatus.${key}.color ${shown}${tag} on its chip (${chip}) is ${ratioText(ratio)} to 1 (needs 3): the app would change it to ${readableHue(shown, chip)}; use that or another colour that reads.`,
+      ]
+    })
+  })
+}
+
+/** Open statuses that a shopper can't tell apart; pending and on hold may look the same. */
+export function lookAlikeStatuses(statuses: unknown): string[] {
+  const hues = OPEN_STATUSES.flatMap((status) => {
+    const hue = hueOf(pickTone(getPath(statuses, `${status}.color`), 'light'))
+    return hue === null ? [] : [{ status, hue }]
+  })
+  return hues
+    .flatMap((earlier, at) => hues.slice(at + 1).map((later) => ({ earlier, later })))
+    .filter(({ earlier, later }) => hueDistance(earlier.hue, later.hue) <= 25)
+    .filter(({ earlier, later }) => !(earlier.status === 'pending' && later.status === 'on-hold'))
+    .slice(0, 3)
+    .map(
+      ({ earlier, later }) =>
+        `Order statuses ${earlier.status} and ${later.status} are the same colour family, so a shopper cannot tell them apart.`,
+    )
+}
+
+/** A card that does not fit its page, or on which the theme's text can't be read. */
+export function cardProblems(card: JsonRecord, theme: StoreTheme, page: string, path: string): string[] {
+  const problems = surfaceProblems(card.backgroundColor, `${path}.backgroundColor`, theme, page)
+  const text = themeColor(theme, 'text')
+  const background = pickTone(card.backgroundColor, themeTone(theme))
+  const ratio = contrast(text, background)
+  if (ratio === null || ratio >= 4.5) return problems
+  return [
+    ...problems,
+    `The theme text ${text} on ${path}.backgroundColor ${background} is ${ratioText(ratio)} to 1 (needs 4.5).`,
+  ]
+}
+
+/** Opaque, as `#rrggbb`; nothing when one of the colours can't be read. */
+function blend(color: string, ground: string, alpha: number): string | undefined {
+  const front = parseColor(color)
+  const back = parseColor(ground)
+  if (!front || !back) return undefined
+  const channels = (['red', 'green', 'blue'] as const).map((channel) =>
+    Math.round(front[channel] * alpha + back[channel] * (1 - alpha)),
+  )
+  return `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`
+}
+
+function tooClose(
+  what: string,
+  color: string | undefined,
+  ground: string | undefined,
+  least: number,
+  tag: string,
+): string[] {
+  const ratio = contrast(color, ground)
+  if (ratio === null || ratio >= least) return []
+  return [`${what} ${color} on ${ground}${tag} is ${ratioText(ratio)} to 1 (needs ${least}).`]
+}
+
+/** A page's own background, else the app's; it may be a picture or a gradient. */
+function pageColor(theme: StoreTheme, page?: string): unknown {
+  const ofPage = page && getPath(theme, `design.pages.${page}.background`)
+  return ofPage || getPath(theme, 'design.background') || themeColor(theme, 'background') || '#ffffff'
+}
+
+function solidOf(background: unknown): string | undefined {
+  const color = isRecord(background) && background.type === 'color' ? background.color : background
+  return filledText(color) ?? undefined
+}
+
+/** What lies under a status chip: the order card. */
+function chipSurface(theme: StoreTheme, wanted: Tone): string {
+  const card = pickTone(getPath(theme, 'design.screens.orders.card.backgroundColor'), wanted)
+  const ofTheme = wanted === themeTone(theme) ? themeColor(theme, 'card') : undefined
+  return card ?? ofTheme ?? pageFor(theme, wanted, 'orders')
+}
+
+/** None for what is nearly grey. */
+function hueOf(color: unknown): number | null {
+  const measured = hueChroma(color)
+  return measured && measured.chroma / 255 >= 0.08 ? measured.hue : null
+}

@@ -1,0 +1,33 @@
+import { type JsonRecord, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import { check, failIf } from '../rules/rule-records'
+import { readProblems, surfaceProblems } from './readability'
+import { TAB_SURFACE_RULES } from './screen-rules'
+
+/**
+ * Answers the surface settings of a tab bar patch as they are to be stored, a null for each that is cleared. Refuses
+ * them when the bar would not fit the app's colour mode or its tabs could not be read on it.
+ */
+export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRecord {
+  const surface: JsonRecord = {}
+  const problems: string[] = []
+  for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
+    if (patch[key] === undefined) continue
+    surface[key] = patch[key] === null ? null : check(rule, patch[key], `tabBar.${key}`, problems, true)
+  }
+  failIf(problems)
+
+  const saved = recordOr(recordOr(theme.design).tabBar)
+  const bar = { ...saved, ...surface }
+  if (surface.backgroundColor !== undefined) {
+    problems.push(...surfaceProblems(bar.backgroundColor, 'tabBar.backgroundColor', theme))
+  }
+  const colors = [patch.backgroundColor, patch.activeColor, patch.inactiveColor]
+  if (colors.some((color) => color !== undefined)) {
+    const read = (key: string, what: string) =>
+      readProblems(patch[key] === undefined ? saved[key] : patch[key], bar.backgroundColor, theme, 3, what)
+    problems.push(...read('activeColor', 'The selected tab'), ...read('inactiveColor', 'The other tabs'))
+  }
+  failIf(problems)
+  return surface
+}
