@@ -17,6 +17,12 @@ export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(
 /** The value when it is a text, an empty one included; else an empty text. */
 export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
 
+/** Any saved value as a text, to compare it or to name it in a sentence; an absent one is empty. */
+export function asText(value: unknown): string {
+  if (value === null || value === undefined) return ''
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
 /** The value when it is a text that says something, else null. */
 export const filledText = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
 

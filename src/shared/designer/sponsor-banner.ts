@@ -1,6 +1,6 @@
 import { DesignError } from '../design-error'
 import { isRecord, type JsonRecord } from '../records'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from './values'
+import { inRange, isColor, isHttpsAddress, isOneOf, momentOf, unknownKeys } from './values'
 
 const SPONSOR_KEYS = [
   'campaignId',
@@ -235,10 +235,4 @@ function frequencyProblem(frequency: unknown): Problem {
 
 function isTextUpTo(value: unknown, max: number): boolean {
   return typeof value === 'string' && inRange(value.trim().length, 1, max)
-}
-
-/** Milliseconds since 1970, from a number of them or from a date and time. */
-function momentOf(value: unknown): number | null {
-  const moment = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
-  return isNumber(moment) ? moment : null
 }

@@ -26,6 +26,12 @@ export function isOneOf(value: unknown, values: readonly string[]): value is str
   return typeof value === 'string' && values.includes(value)
 }
 
+/** Milliseconds since 1970, from a number of them or from a date and time; null for anything else. */
+export function momentOf(value: unknown): number | null {
+  const moment = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
+  return isNumber(moment) ? moment : null
+}
+
 /** The record's names that are not among the known ones, as refusals list them; an empty text when all are known. */
 export function unknownKeys(record: JsonRecord, known: readonly string[]): string {
   return Object.keys(record)
