@@ -1,0 +1,44 @@
+import { own } from '../../../../shared/records'
+import type { CustomRule, GroupRule, PlainRule } from './rule-records'
+
+export interface BriefCustomRule extends CustomRule {
+  /** The allowed values as a tool's manual lists them; left out where the setting's name says enough. */
+  brief?: string
+}
+
+export type BriefRule = PlainRule | GroupRule<BriefRule> | BriefCustomRule
+
+/**
+ * Settings as a tool's manual lists them: "radius 0-28, style filled|outline, borderColor". All of the group, or those
+ * that are named.
+ */
+export function inBrief(group: GroupRule<BriefRule>, ...keys: string[]): string {
+  return (keys.length > 0 ? keys : Object.keys(group.keys))
+    .map((key) => {
+      const rule = own(group.keys, key)
+      if (!rule) throw new Error(`There is no setting ${key} to describe.`)
+      return `${key} ${valuesInBrief(rule)}`.trim()
+    })
+    .join(', ')
+}
+
+function valuesInBrief(rule: BriefRule): string {
+  switch (rule.k) {
+    case 'num':
+      return `${rule.min}${rule.min < 0 ? '..' : '-'}${rule.max}`
+    case 'bool':
+      return 'true|false'
+    case 'enum':
+      return rule.values.join('|')
+    case 'color':
+      return ''
+    case 'text':
+      return `(${rule.max})`
+    case 'https':
+      return '(https)'
+    case 'obj':
+      return `{ ${inBrief(rule)} }`
+    case 'custom':
+      return rule.brief ?? ''
+  }
+}
