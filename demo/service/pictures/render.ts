@@ -4,7 +4,8 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { writeWholeFile } from '../../../src/main/base/whole-file'
-import { shopOf } from '../shops/catalogue'
+import { shopOf, slugOf } from '../shops/catalogue'
+import { colorsOf } from '../shops/product'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
 import { bannerScene, brandPicture, productScene, type View } from './scenes'
@@ -63,8 +64,11 @@ async function photo(catalog: CatalogName, kind: string, subject: string): Promi
     const category = categories.find(({ slug }) => slug === subject)
     return category ? productScene(category.cover, 'styled') : null
   }
-  const [, slug, number = '1'] = /^(.+?)(?:_(\d))?$/.exec(subject) ?? []
+  // A product in one of its other colours: `hand-grinder~sea`.
+  const [, slug, tint, number = '1'] = /^([^~]+?)(?:~([a-z\d-]+))?(?:_(\d))?$/.exec(subject) ?? []
   const product = kind === 'product' && products.find((entry) => entry.slug === slug)
   const view = VIEWS[Number(number) - 1]
-  return product && view ? productScene(product, view) : null
+  if (!product || !view) return null
+  const colors = Object.entries(product.colors ?? {}).find(([name]) => slugOf(name) === tint)?.[1]
+  return productScene({ ...product, ...(colors && colorsOf(colors)) }, view)
 }

@@ -2,7 +2,8 @@ import { Refusal } from '../refusal'
 import { type Call, Reply, type Route } from '../router'
 import type { Service } from '../service'
 import { shopOf } from '../shops/catalogue'
-import { categoryRecord, findProducts, productRecord } from '../shops/records'
+import { orderRecords } from '../shops/orders'
+import { categoryRecord, findProducts, offerRecords, productRecord } from '../shops/records'
 import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
@@ -35,6 +36,9 @@ export function previewRoutes({ designs, now, origin, stores }: Service): Route[
     open('/categories', (store) => ({
       categories: shopOf(store).categories.map((category) => categoryRecord(category, store, origin)),
     })),
+    open('/offers', (store) => ({ offers: offerRecords(store) })),
+    // A shopper's own orders need a sign-in, which a preview has not: these show how orders look.
+    open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
     open('/products', (store, { query }) => findProducts(store, query, context())),
     open('/products/:productId', (store, { params }) => {
       const product = shopOf(store).products.find(

@@ -2,13 +2,14 @@ import type { CatalogName, Store } from '../stores'
 import { COFFEE } from './coffee'
 import { HOME } from './home'
 import { KIDS } from './kids'
-import type { Catalog, ProductRow } from './product'
+import type { Catalog, KindRow, OfferRow, ProductRow } from './product'
 
 export interface Product extends ProductRow {
   id: string
   slug: string
   /** Which product of its kind it is: the second vase looks unlike the first. */
   form: number
+  kind: KindRow
 }
 
 export interface Category {
@@ -22,11 +23,12 @@ export interface Category {
 export interface Shop {
   products: Product[]
   categories: Category[]
-  options: Catalog['options']
+  offers: OfferRow[]
 }
 
 const ROWS = { home: HOME, coffee: COFFEE, kids: KIDS } satisfies Record<CatalogName, Catalog>
 const FIRST_ID = { home: 8412006100, coffee: 2100, kids: 9120034700 } satisfies Record<CatalogName, number>
+const MOST_DEARER = 4
 
 const shops = new Map<CatalogName, Shop>()
 
@@ -36,17 +38,44 @@ export function shopOf({ catalog }: Pick<Store, 'catalog'>): Shop {
   return shop
 }
 
+/** The products of these names in their order; a name that the shop has not is left out. */
+export const productsNamed = ({ products }: Shop, names: readonly string[]): Product[] =>
+  names.flatMap((name) => products.find((product) => product.name === name) ?? [])
+
+/** What a shopper might like even better: the next dearer products of its first category. */
+export function dearerThan(product: Product, { products }: Shop): Product[] {
+  return products
+    .filter(
+      ({ categories, price, soldOut }) =>
+        categories.includes(product.categories[0] ?? '') && !soldOut && price > product.price,
+    )
+    .sort((one, other) => one.price - other.price)
+    .slice(0, MOST_DEARER)
+}
+
 function build(name: CatalogName): Shop {
-  const { products: rows, categories, options } = ROWS[name]
+  const { products: rows, categories, kinds, offers } = ROWS[name]
   const seen = new Map<string, number>()
-  const products = rows.map((row, index): Product => {
+  // Sets are numbered after all others: saved designs hold ids, which one more set must not move.
+  const numbered = [...rows.filter(({ set }) => !set), ...rows.filter(({ set }) => set)]
+  const products = rows.map((row): Product => {
     const form = seen.get(row.thing) ?? 0
     seen.set(row.thing, form + 1)
-    return { ...row, id: String(FIRST_ID[name] + 100 + index), slug: slugOf(row.name), form }
+    const kind = kinds[row.thing]
+    if (!kind) throw new Error(`Nothing is said about things like ${row.name}.`)
+    const price = row.set ? priceOf(row.set, rows) : row.price
+    return {
+      ...row,
+      price,
+      kind,
+      id: String(FIRST_ID[name] + 100 + numbered.indexOf(row)),
+      slug: slugOf(row.name),
+      form,
+    }
   })
   return {
     products,
-    options,
+    offers,
     categories: categories.map((category, index) => ({
       id: String(FIRST_ID[name] + 10 + index),
       name: category.name,
@@ -57,7 +86,10 @@ function build(name: CatalogName): Shop {
   }
 }
 
-const slugOf = (name: string) =>
+const priceOf = (set: readonly string[], rows: readonly ProductRow[]) =>
+  rows.filter(({ name }) => set.includes(name)).reduce((sum, { price }) => sum + price, 0)
+
+export const slugOf = (name: string) =>
   name
     .normalize('NFD')
     .toLowerCase()

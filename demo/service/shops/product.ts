@@ -14,6 +14,10 @@ export interface ProductRow {
   reviews: number
   text: string
   soldOut?: true
+  /** The colours to choose from, written like those of the product. */
+  colors?: Record<string, string>
+  /** The products that are sold together under this name. Its price is theirs. */
+  set?: string[]
 }
 
 export interface CategoryRow {
@@ -22,14 +26,40 @@ export interface CategoryRow {
   cover: string
 }
 
+/** What all products of one kind have in common. */
+export interface KindRow {
+  material: string
+  kilograms: number
+  size: string
+  tags: string
+  care: string
+  /** A word for after the purchase. */
+  note?: string
+  /** What the merchant offers with them, in the cart and on their pages. */
+  goesWith: string[]
+  /** What a shopper chooses. */
+  options?: Record<string, string[]>
+}
+
+/** A discount that the store gives by itself once the cart is full enough. */
+export interface OfferRow {
+  code: string
+  percent: number
+  /** It counts for this category only. */
+  category?: string
+  /** The cart has to hold so many of them, or to cost so much. */
+  items?: number
+  amount?: number
+}
+
 export interface Catalog {
   categories: CategoryRow[]
   products: ProductRow[]
-  /** What a shopper chooses, by kind of thing. */
-  options: Partial<Record<ThingName, Record<string, string[]>>>
+  kinds: Partial<Record<ThingName, KindRow>>
+  offers: OfferRow[]
 }
 
-type Extra = Partial<Pick<ProductRow, 'was' | 'soldOut'>>
+type Extra = Partial<Pick<ProductRow, 'was' | 'soldOut' | 'colors' | 'set'>>
 
 /** Colours are written as `ground accent`, categories as a list of names. */
 export function product(
@@ -42,6 +72,10 @@ export function product(
   text: string,
   extra: Extra = {},
 ): ProductRow {
-  const [color = '#d9c7ae', accent = '#7d8f78'] = colors.split(' ').map((value) => `#${value}`)
-  return { name, thing, color, accent, price, categories: categories.split(', '), stars, reviews, text, ...extra }
+  return { name, thing, ...colorsOf(colors), price, categories: categories.split(', '), stars, reviews, text, ...extra }
+}
+
+export function colorsOf(text: string): { color: string; accent: string } {
+  const [color = '#d9c7ae', accent = '#7d8f78'] = text.split(' ').map((value) => `#${value}`)
+  return { color, accent }
 }

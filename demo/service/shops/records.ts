@@ -1,6 +1,9 @@
 import { PICTURES_PER_PRODUCT } from '../pictures/render'
 import type { Store } from '../stores'
-import { type Category, type Product, shopOf } from './catalogue'
+import { type Category, dearerThan, type Product, productsNamed, shopOf, slugOf } from './catalogue'
+import { colorsOf } from './product'
+
+const COLOR = 'Colour'
 
 /** What a choice costs in comparison with the first one. */
 const PRICE_FACTORS: Record<string, number> = {
@@ -19,20 +22,28 @@ const DAY_MS = 86_400_000
 
 /** A product as the store's app and the application read it. */
 export function productRecord(product: Product, store: Store, { origin, now }: { origin: string; now: number }) {
-  const { categories, options, products } = shopOf(store)
-  const choices = options[product.thing] ?? {}
+  const shop = shopOf(store)
+  const { categories, products } = shop
+  const { care, goesWith, kilograms, material, note, options, size, tags } = product.kind
+  const colors = Object.entries(product.colors ?? {}).map(([name, value]) => ({ name, ...colorsOf(value) }))
+  // The parts of a set are chosen one by one.
+  const choices: Record<string, string[]> = product.set
+    ? {}
+    : { ...(colors.length > 0 && { [COLOR]: colors.map(({ name }) => name) }), ...options }
   const regular = product.was ?? product.price
+  const picture = (view: string) => `${origin}/pictures/${store.catalog}/product/${product.slug}${view}.jpg`
   const images = Array.from({ length: PICTURES_PER_PRODUCT }, (_, index) => ({
     id: `${product.id}${index + 1}`,
-    src: `${origin}/pictures/${store.catalog}/product/${product.slug}${index ? `_${index + 1}` : ''}.jpg`,
+    src: picture(index ? `_${index + 1}` : ''),
     alt: product.name,
   }))
+  const idsOf = (linked: readonly Product[]) => linked.filter(({ id }) => id !== product.id).map(({ id }) => id)
   return {
     id: product.id,
     name: product.name,
     slug: product.slug,
     permalink: `${store.storeUrl}/products/${product.slug}`,
-    type: Object.keys(choices).length > 0 ? 'variable' : 'simple',
+    type: product.set ? 'grouped' : Object.keys(choices).length > 0 ? 'variable' : 'simple',
     description: product.text,
     short_description: product.text.split(/(?<=[.?!])\s/)[0] ?? '',
     price: product.price.toFixed(2),
@@ -43,21 +54,40 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
     average_rating: product.stars.toFixed(1),
     rating_count: product.reviews,
     stock_status: product.soldOut ? 'outofstock' : 'instock',
+    sku: `${product.thing.slice(0, 3).toUpperCase()}-${product.id.slice(-3)}`,
+    brand: store.storeName,
+    weight: `${kilograms} kg`,
+    dimensions: size,
+    purchase_note: note ?? '',
+    tags: tags.split(', ').map((name) => ({ id: slugOf(name), name })),
+    // What a plug-in of the store adds to the page of a product.
+    tabs: [{ id: 'care', title: 'Care', body: care }],
     categories: categories
       .filter(({ name }) => product.categories.includes(name))
       .map(({ id, name, slug }) => ({ id, name, slug })),
     images,
-    attributes: Object.entries(choices).map(([name, values]) => ({ name, options: values })),
+    attributes: Object.entries(choices).map(([name, values]) => ({
+      name,
+      options: values,
+      ...(name === COLOR && { colors: Object.fromEntries(colors.map(({ name, color }) => [name, color])) }),
+    })),
+    facts: [{ name: 'Material', value: material }],
     variations: combinations(choices).map((attributes, index) => {
       const factor = Object.values(attributes).reduce((all, value) => all * (PRICE_FACTORS[value] ?? 1), 1)
+      const color = attributes[COLOR]
       return {
         id: `${product.id}${String(index + 1).padStart(2, '0')}`,
         attributes,
         price: (product.price * factor).toFixed(2),
         regular_price: (regular * factor).toFixed(2),
         stock_status: product.soldOut ? 'outofstock' : 'instock',
+        description: `${material}, ${Object.values(attributes).join(', ')}.`,
+        ...(color && { image: { src: picture(`~${slugOf(color)}`) } }),
       }
     }),
+    grouped_ids: productsNamed(shop, product.set ?? []).map(({ id }) => id),
+    upsell_ids: idsOf(dearerThan(product, shop)),
+    cross_sell_ids: idsOf(productsNamed(shop, goesWith)),
     // The newest arrivals stand at the end of the catalogue and came in this month.
     date_created: new Date(now - (products.length - products.indexOf(product)) * 4 * DAY_MS).toISOString(),
   }
@@ -73,6 +103,18 @@ export const categoryRecord = ({ id, name, slug, count }: Category, store: Store
   count,
   image: { src: `${origin}/pictures/${store.catalog}/category/${slug}.jpg`, alt: name },
 })
+
+/** The discounts of a store, with the ids of the products that they are for. */
+export const offerRecords = (store: Store) => {
+  const { categories, offers } = shopOf(store)
+  return offers.map(({ code, percent, category, items = 0, amount = 0 }) => ({
+    code,
+    percent,
+    items,
+    amount,
+    category: categories.find(({ name }) => name === category)?.id ?? null,
+  }))
+}
 
 function combinations(choices: Record<string, string[]>): Record<string, string>[] {
   const names = Object.keys(choices)

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { STARTER_STORES } from '../stores'
+import { productsNamed, shopOf } from './catalogue'
+import { orderRecords } from './orders'
+import { findProducts } from './records'
+
+for (const store of STARTER_STORES) {
+  test(`what ${store.storeName} names is for sale`, () => {
+    const shop = shopOf(store)
+    for (const { name, kind, set = [] } of shop.products) {
+      const linked = [...kind.goesWith, ...set]
+      expect([name, productsNamed(shop, linked).map((product) => product.name)]).toEqual([name, linked])
+    }
+    const { products } = findProducts(store, new URLSearchParams('per_page=100'), { origin: '', now: 0 })
+    const sold = new Set(products.flatMap(({ id, variations }) => [id, ...variations.map((one) => one.id)]))
+    const orders = orderRecords(store, Date.now())
+    const ordered = orders.flatMap(({ lines }) =>
+      lines.flatMap(({ productId, variationId = [] }) => [productId, variationId]),
+    )
+    expect(ordered.flat().filter((id) => !sold.has(id))).toEqual([])
+    expect(new Set(orders.map(({ status }) => status)).size).toBe(12)
+  })
+}
