@@ -1,0 +1,122 @@
+import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import { backgroundTone, type ColorMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
+import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './category-nav-design'
+
+/** The colours that a selector shows, and `activeText`: the chosen name where it sits on the selector itself. */
+type NavColors = Record<NavColorKey | 'activeText', string>
+
+/** Fills up what the design leaves open from the theme's colours. `pageColor` shows through a clear selector. */
+export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
+  const theme = recordOr(themeColors)
+  const first = (...candidates: unknown[]) => candidates.map(filledText).find((color) => color !== null)
+  const { colors, indicator } = nav
+  const isFilled = indicator === 'filled'
+  const primary = first(theme.primary) ?? '#111827'
+  const background = first(colors.background, theme.card, theme.background) ?? '#ffffff'
+  const selectedText = colors.selectedText ?? (isFilled ? '#ffffff' : primary)
+  const selectedBackground = colors.selectedBackground ?? primary
+  return {
+    background: isClear(background) ? (pageColor ?? background) : background,
+    text: first(colors.text, theme.text) ?? '#111827',
+    selectedText,
+    activeText: isFilled ? (colors.indicator ?? primary) : selectedText,
+    selectedBackground,
+    indicator: colors.indicator ?? (isFilled ? selectedBackground : primary),
+    border: first(colors.border, theme.border) ?? '#e5e7eb',
+    imageBackground: first(colors.imageBackground, theme.background) ?? '#f3f4f6',
+  }
+}
+
+/** One pair of colours that has to keep apart, and the settings that can be at fault. */
+interface ContrastRule {
+  subject: string
+  colors: [keyof NavColors, keyof NavColors]
+  least: number
+  setBy: NavColorKey[]
+}
+
+/**
+ * What can't be read on a page, or belongs to the other colour mode. Only colours that the design itself sets are
+ * judged: those of the theme are the store app's to look after.
+ */
+export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
+  if (!nav || Object.keys(nav.colors).length === 0) return []
+  const behind = pageBackground(theme, page)
+  const pageColor = filledText(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
+  const shown = navColors(nav, theme.theme?.colors, pageColor)
+  const unreadable = contrastRules(nav).flatMap(({ subject, colors, least, setBy }) => {
+    if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
+    const [front, back] = colors.map((key) => shown[key])
+    const ratio = contrast(front, back)
+    if (ratio === null || ratio >= least) return []
+    return [`${subject} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${least}).`]
+  })
+  return [...unreadable, ...modeProblems(nav, behind, pageColor, page)]
+}
+
+function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
+  const isFilled = indicator === 'filled'
+  const isStrip = style === 'tabs' || style === 'pills'
+  /** The fill lies behind the chosen name, not only round its picture. */
+  const isNameOnFill = isFilled && (isStrip || style === 'cards' || style === 'list')
+  const name = 'The chosen category name'
+  const mark = isFilled ? 'chosen ring' : indicator === 'underline' ? 'underline' : 'outline'
+  const rules: (ContrastRule | false)[] = [
+    { subject: 'The category names', colors: ['text', 'background'], least: 4.5, setBy: ['text', 'background'] },
+    isNameOnFill
+      ? {
+          subject: name,
+          colors: ['selectedText', 'selectedBackground'],
+          least: 4.5,
+          setBy: ['selectedText', 'selectedBackground'],
+        }
+      : {
+          subject: name,
+          colors: ['activeText', 'background'],
+          least: 4.5,
+          setBy: [isFilled ? 'indicator' : 'selectedText', 'background'],
+        },
+    !isNameOnFill && {
+      subject: `The ${mark}`,
+      colors: ['indicator', 'background'],
+      least: 3,
+      setBy: ['indicator', 'background', ...(isFilled ? (['selectedBackground'] as const) : [])],
+    },
+    isFilled &&
+      isStrip && {
+        subject: 'The chosen pill',
+        colors: ['selectedBackground', 'background'],
+        least: 1.1,
+        setBy: ['selectedBackground', 'background'],
+      },
+  ]
+  return rules.filter((rule) => rule !== false)
+}
+
+function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: string | null, page: NavPage): string[] {
+  const mode = modeOfSurface(behind)
+  const surface = pageColor ?? `a ${mode} background`
+  const opposite = mode === 'light' ? 'dark' : 'light'
+  return (['background', 'imageBackground'] as const)
+    .filter((key) => mismatchesMode(mode, tone(colors[key])))
+    .map(
+      (key) =>
+        `colors.${key} ${colors[key]} is ${opposite} on a ${mode} page (the ${page} page is ${surface}): use a ${mode} colour (the page colour, the card colour or a soft tint of the accent).`,
+    )
+}
+
+function modeOfSurface(background: unknown): ColorMode {
+  const light = (backgroundTone(background) ?? Number.NaN) ** 2
+  return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
+}
+
+function pageBackground(theme: StoreTheme, page: NavPage): unknown {
+  const design: JsonRecord = designOf(theme)
+  const own = recordOr(recordOr(design.pages)[page]).background
+  return own ?? design.background ?? recordOr(recordOr(theme.theme).colors).background ?? '#ffffff'
+}
+
+function isClear(color: string): boolean {
+  return color === 'transparent' || (parseColor(color)?.alpha ?? 1) < 0.05
+}

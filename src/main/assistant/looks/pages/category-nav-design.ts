@@ -1,0 +1,231 @@
+import { isColor, isNumber, isOneOf } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+
+/*
+ * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`
+ * for all of them, and in `design.pages.<page>.categoryNav` for one, merged over the other key by key. A page without a
+ * design draws the store app's old selector.
+ */
+
+export const NAV_PAGES = ['home', 'categories', 'category'] as const
+export type NavPage = (typeof NAV_PAGES)[number]
+
+export const NAV_STYLES = ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'] as const
+type NavStyle = (typeof NAV_STYLES)[number]
+
+/** The settings that take one of a few words. */
+export const ENUMS = {
+  style: NAV_STYLES,
+  shape: ['circle', 'rounded', 'squircle'],
+  size: ['small', 'medium', 'large'],
+  indicator: ['underline', 'filled', 'outline'],
+  position: ['top', 'aboveProducts', 'sidebar'],
+  animation: ['spring', 'fade', 'none'],
+} as const satisfies Record<string, readonly string[]>
+
+export const BOOL_KEYS: readonly string[] = ['enabled', 'showImages', 'showAll', 'showLabels', 'sticky']
+
+export const NAV_LIMITS = { minGap: 0, maxGap: 32, minColumns: 2, maxColumns: 5, minSidebar: 88, maxSidebar: 240 }
+
+export const NAV_COLOR_KEYS = [
+  'background',
+  'text',
+  'selectedText',
+  'selectedBackground',
+  'indicator',
+  'border',
+  'imageBackground',
+] as const
+export type NavColorKey = (typeof NAV_COLOR_KEYS)[number]
+
+export const NAV_KEYS = [
+  'enabled',
+  'style',
+  'shape',
+  'size',
+  'gap',
+  'indicator',
+  'showImages',
+  'showAll',
+  'showLabels',
+  'sticky',
+  'position',
+  'columns',
+  'sidebarWidth',
+  'animation',
+  'colors',
+] as const
+export type NavKey = (typeof NAV_KEYS)[number]
+
+/** What a page draws. Of the colours only those that the designs set are here. */
+export interface CategoryNav {
+  style: NavStyle
+  size: string
+  gap: number
+  showAll: boolean
+  showLabels: boolean
+  sticky: boolean
+  position: string
+  columns: number
+  sidebarWidth: number
+  animation: string
+  colors: Partial<Record<NavColorKey, string>>
+  indicator: string
+  showImages: boolean
+  shape: string
+  enabled: boolean
+}
+
+/** What a style brings when the design does not say otherwise. */
+export const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
+  tabs: { indicator: 'underline', showImages: false, shape: 'rounded' },
+  pills: { indicator: 'filled', showImages: false, shape: 'circle' },
+  'rounded-image': { indicator: 'outline', showImages: true, shape: 'circle' },
+  cards: { indicator: 'filled', showImages: true, shape: 'rounded' },
+  grid: { indicator: 'outline', showImages: true, shape: 'squircle' },
+  list: { indicator: 'filled', showImages: true, shape: 'rounded' },
+}
+
+/** A ready look to start from, and what it is good for. */
+interface NavPreset {
+  help: string
+  nav: JsonRecord
+}
+
+export const NAV_PRESETS: Readonly<Record<string, NavPreset>> = {
+  atelier: {
+    help: 'light: large round photos with a gold ring on cream (jewellery, fashion, gifting); needs category pictures',
+    nav: {
+      style: 'rounded-image',
+      shape: 'circle',
+      size: 'large',
+      gap: 18,
+      indicator: 'outline',
+      showImages: true,
+      showAll: true,
+      sticky: true,
+      position: 'aboveProducts',
+      animation: 'spring',
+      colors: {
+        background: '#faf7f2',
+        text: '#3b3226',
+        selectedText: '#7a5a12',
+        indicator: '#b8860b',
+        border: '#ece3d3',
+        imageBackground: '#f1ebe0',
+      },
+    },
+  },
+  noirTabs: {
+    help: 'dark: thin text tabs with a gold underline on near-black (luxury, electronics, a dark festive theme); refused on a light page unless you give light colours',
+    nav: {
+      style: 'tabs',
+      size: 'medium',
+      gap: 24,
+      indicator: 'underline',
+      showImages: false,
+      showAll: true,
+      sticky: true,
+      position: 'top',
+      animation: 'spring',
+      colors: {
+        background: '#0f0f10',
+        text: '#a1a1aa',
+        selectedText: '#ffffff',
+        indicator: '#d4af37',
+        border: '#27272a',
+      },
+    },
+  },
+  emeraldCards: {
+    help: 'light: photo cards that fill deep emerald when chosen (home, food, premium grocery); needs category pictures',
+    nav: {
+      style: 'cards',
+      shape: 'squircle',
+      size: 'medium',
+      gap: 12,
+      indicator: 'filled',
+      showImages: true,
+      showAll: true,
+      sticky: false,
+      position: 'aboveProducts',
+      animation: 'spring',
+      colors: {
+        background: '#ffffff',
+        text: '#1f2937',
+        selectedText: '#f5efe6',
+        selectedBackground: '#1f3a34',
+        indicator: '#1f3a34',
+        border: '#ece7df',
+        imageBackground: '#f4f1ec',
+      },
+    },
+  },
+}
+
+/** Where the looks stand: some saved themes carry them one level deeper. */
+export function designOf(theme: unknown): JsonRecord {
+  const { design, theme: inner } = recordOr(theme)
+  return isRecord(design) ? design : recordOr(recordOr(inner).design)
+}
+
+/** The saved design of a page, or of all pages, as it stands; undefined when there is none. */
+export function savedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
+  return (scope === 'global' ? design : recordOr(recordOr(design.pages)[scope])).categoryNav
+}
+
+/** The selector that a page draws; null for the old one. */
+export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
+  const appWide = normalizeNav(savedNav(design, 'global'))
+  const ofPage = normalizeNav(savedNav(design, page))
+  if (!appWide && !ofPage) return null
+  const set = { ...appWide, ...ofPage, colors: { ...appWide?.colors, ...ofPage?.colors } }
+  if (set.enabled === false) return null
+  const { style = 'pills' } = set
+  const defaults: Omit<CategoryNav, 'enabled'> = {
+    style,
+    size: 'medium',
+    gap: style === 'tabs' ? 20 : 10,
+    showAll: true,
+    showLabels: true,
+    sticky: true,
+    position: 'aboveProducts',
+    columns: 4,
+    sidebarWidth: 112,
+    animation: 'spring',
+    colors: {},
+    ...STYLE_DEFAULTS[style],
+  }
+  return { ...defaults, ...set, enabled: true }
+}
+
+/** A saved design as the store app reads it: what it can't use is left out, numbers are brought into their range. */
+export function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
+  if (!isRecord(saved)) return null
+  const read = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)
+  return read.length > 0 ? Object.fromEntries(read) : null
+}
+
+function readSetting(key: NavKey, value: unknown): unknown {
+  if (BOOL_KEYS.includes(key)) return typeof value === 'boolean' ? value : undefined
+  const words = own<readonly string[]>(ENUMS, key)
+  if (words) return isOneOf(value, words) ? value : undefined
+  if (key === 'colors') return readColors(value)
+  if (!isNumber(value)) return undefined
+  const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
+  if (key === 'gap') return within(value, minGap, maxGap)
+  return key === 'columns'
+    ? within(Math.round(value), minColumns, maxColumns)
+    : within(Math.round(value), minSidebar, maxSidebar)
+}
+
+function readColors(value: unknown): CategoryNav['colors'] | undefined {
+  const saved = recordOr(value)
+  const read = NAV_COLOR_KEYS.flatMap((key) => {
+    const color = saved[key]
+    return isColor(color) ? [[key, color.trim()]] : []
+  })
+  return read.length > 0 ? Object.fromEntries(read) : undefined
+}
+
+const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
