@@ -4,7 +4,7 @@ import { recordAt, textOf } from '../look/settings'
 import { EmptyState } from '../parts/empty-state'
 import { PageBlocks } from '../parts/slot'
 import { sectionsOnShow } from '../sections/section'
-import { SearchBar } from './search-bar'
+import { SearchBar } from './browse/search-bar'
 
 export function HomePage() {
   const { design, texts, theme } = useApp()

@@ -1,7 +1,7 @@
-import { useApp, useShopper } from '../app-context'
-import { EmptyState } from '../parts/empty-state'
-import { ProductGrid } from '../parts/product-grid'
-import { PageBlocks, Slot } from '../parts/slot'
+import { useApp, useShopper } from '../../app-context'
+import { EmptyState } from '../../parts/empty-state'
+import { ProductGrid } from '../../parts/product-grid'
+import { PageBlocks, Slot } from '../../parts/slot'
 
 export function WishlistPage() {
   const { catalogue, go, texts } = useApp()

@@ -1,9 +1,9 @@
 import { type CSSProperties, useEffect, useState } from 'react'
-import { useApp } from '../app-context'
-import { keptReadable } from '../look/palette'
-import { colorOf, listOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'
-import { Icon } from '../parts/icon'
-import { prefersStill } from '../parts/scroll-row'
+import { useApp } from '../../app-context'
+import { keptReadable } from '../../look/palette'
+import { colorOf, listOf, numberOf, recordAt, recordOf, textOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import { prefersStill } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
 
 const TURN_MS = 2_600

@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
-import { colorOf, recordOf, textOf } from '../look/settings'
-import { Icon } from '../parts/icon'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { colorOf, recordOf, textOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
 import css from './content.module.css'
 
 export interface ContentPart {

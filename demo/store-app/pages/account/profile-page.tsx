@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react'
-import { useApp, useHidden, useScreenLook, useShopper } from '../app-context'
-import { choiceOf, listOf, numberOf, recordOf, textOf } from '../look/settings'
-import { Button } from '../parts/button'
-import { Icon } from '../parts/icon'
-import { PageBlocks, Slot } from '../parts/slot'
-import type { Place } from '../places'
+import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
+import { choiceOf, listOf, numberOf, recordOf, textOf } from '../../look/settings'
+import { Button } from '../../parts/button'
+import { Icon } from '../../parts/icon'
+import { PageBlocks, Slot } from '../../parts/slot'
+import type { Place } from '../../places'
 import css from './profile-page.module.css'
 
 const SHAPES = { rounded: undefined, square: 2, pill: 99 }

@@ -1,9 +1,9 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
-import { choiceOf, colorOf, numberOf, recordOf } from '../look/settings'
-import { Icon } from '../parts/icon'
-import { Picture } from '../parts/picture'
-import { prefersStill, ScrollRow } from '../parts/scroll-row'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { choiceOf, colorOf, numberOf, recordOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import { Picture } from '../../parts/picture'
+import { prefersStill, ScrollRow } from '../../parts/scroll-row'
 import css from './gallery.module.css'
 
 const STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single'] as const

@@ -1,8 +1,8 @@
-import { useApp } from '../app-context'
-import { keptReadable, themedColor } from '../look/palette'
-import { recordAt, textOf } from '../look/settings'
-import { Icon } from '../parts/icon'
-import type { Order } from '../shop/shopper'
+import { useApp } from '../../app-context'
+import { keptReadable, themedColor } from '../../look/palette'
+import { recordAt, textOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import type { Order } from '../../shop/shopper'
 import css from './order-status.module.css'
 
 export const STATUSES = {

@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
-import { useApp, usePlace } from '../app-context'
-import { readableOn } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf } from '../look/settings'
-import { Icon } from '../parts/icon'
-import { Picture } from '../parts/picture'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { useApp, usePlace } from '../../app-context'
+import { readableOn } from '../../look/palette'
+import { choiceOf, colorOf, numberOf, recordAt, recordOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import { Picture } from '../../parts/picture'
 import css from './category-nav.module.css'
 
 const STYLES = ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'] as const
