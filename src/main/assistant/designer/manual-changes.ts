@@ -22,6 +22,7 @@ import {
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { setBackground } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
+import { setFestiveHeader } from '../looks/bars/festive-header'
 import { setHeaderSearch } from '../looks/bars/header-search'
 import { setCards } from '../looks/cards/card-layout'
 
@@ -83,7 +84,7 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
   setCards: (theme, { patch }) => setCards(theme, patch),
   setTypography: (theme, { patch }) => setTypography(theme, patch),
   setHeaderSearch: (theme, { header, search }) => setHeaderSearch(theme, { header, search }),
-  setFestiveHeader: null,
+  setFestiveHeader: (theme, { festive }) => setFestiveHeader(theme, festive, { manual: true }),
   feature: null,
 }
 

@@ -3,8 +3,11 @@ import type { StoreTheme } from '../../../../shared/theme'
 import { isPlainHex } from '../rules/colors'
 import { mixHex } from '../writer'
 
+export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
+export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
+
 /** The colour in which each festival tints what lies around its band. */
-export const FESTIVE_ACCENT: Readonly<Record<string, string>> = {
+export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
   diwali: '#fbbf24',
   holi: '#f43f5e',
   christmas: '#facc15',

@@ -168,7 +168,7 @@ function colorsProblem(value: unknown, max: number, name: string): Problem {
 }
 
 /** A drawing's name, alone or with a tint such as `diwali.lantern:#ef4444`. */
-function isFestiveArt(value: unknown): boolean {
+export function isFestiveArt(value: unknown): boolean {
   if (typeof value !== 'string') return false
   return FESTIVE_ART_NAMES.includes(value.replace(/:#[\da-f]{6}$/i, ''))
 }

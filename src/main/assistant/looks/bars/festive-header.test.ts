@@ -1,0 +1,156 @@
+import { expect, test } from 'vitest'
+import { type JsonRecord, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import { offPalette } from '../rules/colors'
+import { setFestiveHeader } from './festive-header'
+import { festiveHues } from './festive-hues'
+import { festiveMediaSupport, usesFestiveMedia } from './festive-media'
+
+const now = new Date('2026-10-01T00:00:00Z')
+const app = (background: string, design: JsonRecord = {}): StoreTheme => ({ theme: { colors: { background } }, design })
+const set = (festive: unknown, theme = app('#ffffff'), manual = false) =>
+  setFestiveHeader(theme, festive, { manual, now })
+const bandOf = ({ design }: StoreTheme) => recordOr(design?.header).festive
+const icon = (settings: JsonRecord) => ({ preset: 'holi', icons: [settings] })
+const sale = (endsAt: string, label = '') => ({ preset: 'holi', countdown: { endsAt, label } })
+
+const LONE_GLYPH = 'festive.icons[0].glyph: emoji icons are not allowed on their own.'
+const REFUSED: [unknown, string][] = [
+  ['holi', 'festive must be an object: { preset, colors?, speed? }.'],
+  [{ preset: 'constructor' }, 'festive.preset must be one of diwali, holi, christmas, sparkle.'],
+  [{ preset: 'holi', colors: ['red'] }, 'festive.colors must be up to 4 colours (#rrggbb or rgba()).'],
+  [{ preset: 'holi', title: 'x'.repeat(41) }, 'festive.title must be text of up to 40 characters.'],
+  [{ preset: 'holi', titleAnimation: 'spin' }, 'festive.titleAnimation must be one of fade, slide-up, typewriter,'],
+  [sale('soon'), 'festive.countdown.endsAt must be a date with a time zone, for example 2026-11-12T23:59:00+05:30.'],
+  [sale('2026-11-12T23:59'), 'festive.countdown.endsAt must be a date with a time zone'],
+  [sale('2026-13-12T23:59Z'), 'festive.countdown.endsAt must be a date with a time zone'],
+  [sale('2028-10-01T00:00Z'), 'festive.countdown.endsAt is more than two years away.'],
+  [sale('2026-09-01T00:00Z', 'x'.repeat(25)), 'festive.countdown.label must be text of up to 24 characters.'],
+  [{ preset: 'holi', font: 'Comic' }, 'festive.font must be one of Poppins, Lato,'],
+  [{ preset: 'holi', kicker: '© Diwali 🪔' }, 'festive.kicker has an emoji (🪔): festive words are plain text,'],
+  [{ preset: 'holi', tone: 'mid' }, 'festive.tone must be light (a cream or pastel scene with dark text) or dark.'],
+  [{ preset: 'holi', icons: Array(13).fill({ art: 'holi.cloud' }) }, 'festive.icons must be a list of up to 12 icons'],
+  [icon({ art: 'holi.splash:pink' }), 'festive.icons[0].art must be a built-in drawing (holi.pichkari,'],
+  [icon({ image: 'http://a.example/b.png' }), 'festive.icons[0].image must be an https url of a drawn icon'],
+  [icon({ glyph: '🪔' }), LONE_GLYPH],
+  [icon({}), 'festive.icons[0] needs art (a built-in drawing such as holi.pichkari) or image'],
+  [icon({ art: 'holi.cloud', size: 15 }), 'festive.icons[0].size must be between 16 and 160 points.'],
+  [icon({ art: 'holi.cloud', z: 1 }), 'festive.icons[0] has no setting z. Settings: image, art, lottie,'],
+  [{ preset: 'holi', particles: [] }, 'festive.particles must be false or a list of light, confetti, sparkle,'],
+  [{ preset: 'holi', backgroundVideo: '' }, 'festive.backgroundVideo must be an https url.'],
+  [{ preset: 'holi', layout: null }, 'festive.layout must be an object { composition:'],
+]
+test.each(REFUSED)('%j is refused', (festive, sentence) => {
+  expect(() => set(festive)).toThrow(sentence)
+})
+
+test('a first band brings its festival to what the merchant has not chosen', () => {
+  const { theme, summary, target } = set({ preset: 'diwali' })
+  expect(summary).toBe(
+    'Set the festive top bar to diwali (light scene), and themed the home background, card borders, heading font to match. No layout was chosen, so the home band keeps the default text-left look (headline left, art right): call again with layout.composition picked for the festival and the headline.',
+  )
+  expect(target).toEqual({ screen: 'home', area: 'header', label: 'Festive top bar' })
+  expect(bandOf(theme)).toEqual({ preset: 'diwali', speed: 'normal', tone: 'light' })
+  expect(theme.design).toMatchObject({ typography: { roles: { heading: { family: 'Abril Fatface' } } } })
+
+  const holi = set({ preset: 'holi', font: 'Lato' }, theme)
+  const kept = { ...theme.design, header: 0, typography: 0 }
+  expect({ ...holi.theme.design, header: 0, typography: 0 }).toEqual(kept)
+  expect(holi.summary).toContain('(light scene), and themed the heading font to match')
+
+  const off = set(null, theme)
+  expect(off.theme.design?.header).toEqual({})
+  expect(set(null, {}).summary).toBe(off.summary)
+})
+
+test('the tints of a festival count as the palette of whatever page they lie on', () => {
+  for (const page of ['#ffffff', '#e0f7ff', '#14532d']) {
+    for (const preset of ['diwali', 'holi', 'christmas', 'sparkle']) {
+      const { theme } = set({ preset }, app(page))
+      const { cards, pages } = theme.design as { cards: JsonRecord; pages: { home: { background: JsonRecord } } }
+      const { stops } = pages.home.background.gradient as { stops: { color: string }[] }
+      const colors = { ...theme.theme?.colors, primary: '#2563eb' }
+      for (const color of [cards.borderColor, ...stops.map((stop) => stop.color)]) {
+        expect([page, preset, color, offPalette(color, colors, festiveHues(theme))]).toEqual([
+          page,
+          preset,
+          color,
+          false,
+        ])
+      }
+    }
+  }
+  const soft = set({ preset: 'holi' }).theme.design
+  expect(soft).toMatchObject({
+    cards: { borderColor: '#fbb2bf', borderWidth: 1 },
+    pages: { home: { background: { gradient: { stops: [{ color: '#ffffff' }, { color: '#fde0e5' }] } } } },
+  })
+  expect(set({ preset: 'holi' }, app('rgb(255,255,255)')).theme.design).not.toHaveProperty('cards')
+})
+
+test('a band replaces the old one whole and keeps only what the app knows', () => {
+  const before = app('#ffffff', {
+    header: { height: 50, festive: { preset: 'diwali', colors: ['#fff'], kicker: 'Old' } },
+  })
+  const icons = [
+    { art: 'holi.splash:#EC4899', glyph: '🎨' },
+    { lottie: 'Embers:#FF7A00', x: 1 },
+  ]
+  const { theme, summary } = set(
+    {
+      sparkles: 1,
+      font: 'Anton',
+      title: ' Happy Holi ',
+      ...sale('2026-09-01T00:00:00+05:30', ' '),
+      icons,
+      particles: false,
+    },
+    before,
+  )
+  expect(theme.design?.header).toEqual({
+    height: 50,
+    festive: {
+      preset: 'holi',
+      speed: 'normal',
+      title: 'Happy Holi',
+      countdown: { endsAt: '2026-09-01T00:00:00+05:30' },
+      icons,
+      tone: 'light',
+      particles: false,
+    },
+  })
+  expect(summary).toContain('. Lottie animations play only in app builds that include Lottie;')
+})
+
+test('own colours must suit the scene', () => {
+  const colors = ['#4c1d95', '#7c2d12']
+  expect(() => set({ preset: 'diwali', colors })).toThrow(
+    "festive.colors (#4c1d95, #7c2d12) are dark but the scene is light (it follows the app's light theme): the band's words would not read. Leave colors out (the band then follows the theme), or give light colours such as soft pastels and cream.",
+  )
+  expect(() => set({ preset: 'diwali', tone: 'dark', colors: ['#fff'] })).toThrow('or give dark colours.')
+  expect(set({ preset: 'diwali', tone: 'dark', colors }).summary).toContain('diwali (dark scene)')
+  // A page between light and dark leaves the scene to the preset.
+  expect(bandOf(set({ preset: 'holi' }, app('#808080')).theme)).toEqual({ preset: 'holi', speed: 'normal' })
+})
+
+test('only the merchant may give a new festival the composition of the last one', () => {
+  const layout = { composition: 'ribbon', countdown: { size: 12 } }
+  const { theme, summary } = set({ preset: 'diwali', layout })
+  expect(summary).toBe(
+    'Set the festive top bar to diwali (light scene, ribbon layout), and themed the home background, card borders, heading font to match',
+  )
+  expect(bandOf(theme)).toMatchObject({ layout })
+  expect(() => set({ preset: 'holi', layout }, theme)).toThrow('already uses the "ribbon" composition')
+  expect(set({ preset: 'holi', layout }, theme, true).summary).toBe(
+    'Set the festive top bar to holi (light scene, ribbon layout)',
+  )
+})
+
+test('what the preview draws of festive media', () => {
+  expect([null, [], ['previewShow', 'festiveMedia']].map(festiveMediaSupport)).toEqual(['unknown', 'no', 'yes'])
+  expect([{ particles: false }, { preset: 'holi', title: '' }, null].map(usesFestiveMedia)).toEqual([
+    true,
+    false,
+    false,
+  ])
+})
