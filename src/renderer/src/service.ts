@@ -1,14 +1,20 @@
 import { isRecord, type JsonRecord } from '../../shared/records'
+import type { Result } from '../../shared/result'
 
-/** The body of a service answer, or null when the call failed. */
-export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
-  const answer = await window.tessly.api.get(path)
-  return answer.ok ? unwrap(answer.value) : null
+/** The value of an answer; throws the reason when the request failed. */
+export function valueIn<Value>(answer: Result<Value>): Value {
+  if (!answer.ok) throw new Error(answer.error)
+  return answer.value
 }
 
-/** The same for an answer that must be an object; anything else counts as not read. */
+/** The body of a service answer; throws the reason when the call failed. */
+export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
+  return unwrap(valueIn(await window.tessly.api.get(path)))
+}
+
+/** For what can be done without: null when the call failed, or when its answer is no object. */
 export async function readRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
-  const body = await readService(path, unwrap)
+  const body = await readService(path, unwrap).catch(() => null)
   return isRecord(body) ? body : null
 }
 

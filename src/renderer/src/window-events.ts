@@ -20,7 +20,6 @@ export interface WindowEvents {
   /** The id of the store that is current now. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  'tsl-stores-reloaded': undefined
   'tsl-get-help': HelpRequest
 }
 

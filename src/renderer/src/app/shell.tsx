@@ -1,10 +1,11 @@
-import { Suspense } from 'react'
+import { Suspense, useEffect } from 'react'
 import type { Session } from '../../../shared/account'
 import type { UpdaterSnapshot } from '../../../shared/app-state'
 import type { TabId } from '../../../shared/tabs'
 import type { ThemeChoice } from '../appearance/theme'
 import { ChatProvider, SubmissionWatch } from '../chat'
 import { NotificationsProvider } from '../notifications'
+import { forgetReadings } from '../reading'
 import { Sidebar, SidebarToggle } from '../sidebar/sidebar'
 import { reloadStores } from '../stores/store-context'
 import { AnalyticsConsent } from './analytics-consent'
@@ -29,6 +30,8 @@ interface ShellProps {
 export function Shell(props: ShellProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebarShown, onToggleSidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
+  // Whoever signs in next sees nothing of this merchant.
+  useEffect(() => forgetReadings, [])
 
   return (
     <ChatProvider onStoresChanged={reloadStores}>

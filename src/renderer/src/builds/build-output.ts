@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { textOr } from '../../../shared/records'
+import { createReading, useReading } from '../reading'
 import { readRecord } from '../service'
 import type { BuildPhase } from './build-phase'
-import { readEvery } from './read-every'
 
 const EVERY_MS = 10_000
 const TAIL_LINES = 20
@@ -16,36 +17,39 @@ interface BuildOutput {
   tail: string
 }
 
+const prepareLogs = createReading(async (buildId) => {
+  const answer = await readRecord(`/builds/${buildId}/github-logs`)
+  if (!answer?.fullLog) throw new Error('There is no log yet.')
+  return String(answer.fullLog)
+})
+
+const expoLogs = createReading(async (buildId) => {
+  const answer = await readRecord(`/builds/${buildId}/eas-logs`)
+  return { status: textOr(answer?.status), log: textOf(answer?.logs) }
+})
+
 /** Follows the output of a build, of Expo while it is at work there and of the preparation before. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {
-  const [prepareLog, setPrepareLog] = useState('')
-  const [expo, setExpo] = useState<{ status: string; log: string } | null>(null)
-  const isToldComplete = useRef(false)
   const isAtExpo = phase === 'building'
+  const prepareLog = useReading(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''
+  const expo = useReading(expoLogs, buildId, { everyMs: EVERY_MS, paused: !isAtExpo }).value
+  const expoStatus = expo?.status || null
+  const expoLog = expo?.log ?? ''
 
-  const tellComplete = useEffectEvent((status: string) => {
-    if (isToldComplete.current || !ENDED.has(status.toUpperCase())) return
+  const isToldComplete = useRef(false)
+  const tellComplete = useEffectEvent(() => {
+    if (isToldComplete.current) return
     isToldComplete.current = true
     onComplete()
   })
-
+  const hasEnded = ENDED.has(expoStatus?.toUpperCase() ?? '')
   useEffect(() => {
-    if (!isAtExpo) {
-      const read = () => readRecord(`/builds/${buildId}/github-logs`)
-      return readEvery(EVERY_MS, read, (answer) => answer?.fullLog && setPrepareLog(String(answer.fullLog)))
-    }
-    const read = () => readRecord(`/builds/${buildId}/eas-logs`)
-    return readEvery(EVERY_MS, read, (answer) => {
-      const status = typeof answer?.status === 'string' ? answer.status : ''
-      setExpo({ status, log: textOf(answer?.logs) })
-      tellComplete(status)
-    })
-  }, [buildId, isAtExpo])
+    if (hasEnded) tellComplete()
+  }, [hasEnded])
 
-  const expoLog = expo?.log ?? ''
   const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
   const text = isPastPreparing ? expoLog || prepareLog : prepareLog || expoLog
-  return { expoStatus: expo?.status || null, tail: tailOf(text) }
+  return { expoStatus, tail: tailOf(text) }
 }
 
 function textOf(logs: unknown): string {

@@ -1,12 +1,18 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { t } from '../i18n/translate'
+import { createReading, useReading } from '../reading'
 import { readRecord } from '../service'
 import { useBuildOutput } from './build-output'
 import { type BuildPhase, duration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
 import styles from './live-build.module.css'
-import { readEvery } from './read-every'
 
 const PROGRESS_EVERY_MS = 5_000
+
+const prepareProgress = createReading(async (buildId) => {
+  const answer = await readRecord(`/builds/${buildId}/github-status`)
+  if (!answer) throw new Error('There is no progress yet.')
+  return readProgress(answer)
+})
 
 interface LiveBuildProps {
   buildId: string
@@ -24,7 +30,7 @@ interface LiveBuildProps {
 /** How far a running build has come. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete, onTail }: LiveBuildProps) {
   const now = useClock()
-  const progress = usePrepareProgress(buildId)
+  const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
   const tellTail = useEffectEvent((lines: string) => onTail?.(lines))
@@ -81,15 +87,6 @@ function statusLine(phase: BuildPhase, progress: PrepareProgress | null, expoSta
     return step ? t('Running: {step}', { step: step.name }) : t('Preparing your project…')
   }
   return expoStatus ? t('Expo: {status}', { status: expoStatus.toLowerCase() }) : t('Expo is building your app…')
-}
-
-function usePrepareProgress(buildId: string): PrepareProgress | null {
-  const [progress, setProgress] = useState<PrepareProgress | null>(null)
-  useEffect(() => {
-    const read = () => readRecord(`/builds/${buildId}/github-status`)
-    return readEvery(PROGRESS_EVERY_MS, read, (answer) => answer && setProgress(readProgress(answer)))
-  }, [buildId])
-  return progress
 }
 
 function useClock(): number {

@@ -1,7 +1,6 @@
-import { useSyncExternalStore } from 'react'
+import { createReading, useReading } from '../reading'
 import { readRecord } from '../service'
 import { type AppHealth, healthFrom } from './health-rules'
-import { createStatusCache, useStatus } from './status-cache'
 import { readStoreApp } from './store-app'
 
 export interface HealthRecord {
@@ -14,28 +13,27 @@ export interface HealthRecord {
 
 const REFRESH_MS = 5 * 60_000
 
-const cache = createStatusCache(loadHealth, { ttlMs: 60_000, onFailure: 'forget' })
+const reading = createReading((storeId) => loadHealth(storeId).catch(() => null), { freshMs: 60_000 })
 
 /** Null for a store without an app, and when it cannot be read. */
 export function appHealth(storeId: string, fresh = false): Promise<HealthRecord | null> {
-  return cache.read(storeId, fresh)
+  return reading.read(storeId, { fresh })
 }
 
-/** Reads the health again without waiting; everyone who shows it is told. */
+/** To call after a change: everyone who shows the health gets it anew. */
 export function refreshHealth(storeId: string | null | undefined): void {
-  if (storeId) void cache.read(storeId, true)
+  void reading.refresh(storeId)
 }
 
 /** `loading` until the store's first load has ended. A changed `nonce` reads the health again. */
 export function useAppHealth(storeId: string | null, nonce = 0): { value: HealthRecord | null; loading: boolean } {
-  const value = useStatus(cache, storeId, { nonce, everyMs: REFRESH_MS })
-  const loading = useSyncExternalStore(cache.subscribe, () => storeId !== null && !cache.hasEntry(storeId))
-  return { value, loading }
+  const { kind, value } = useReading(reading, storeId, { refreshKey: nonce, everyMs: REFRESH_MS })
+  return { value, loading: storeId !== null && kind === 'loading' }
 }
 
 async function loadHealth(storeId: string): Promise<HealthRecord | null> {
   const app = await readStoreApp(storeId)
-  if (app.kind !== 'found') return null
+  if (!app) return null
   const ios = app.ios !== null
   const android = app.android !== null
   const [iosCreds, ascStatus, storeCreds] = await Promise.all([

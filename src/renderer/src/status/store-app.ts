@@ -1,20 +1,19 @@
-import { isRecord, type JsonRecord } from '../../../shared/records'
-import { unwrapData } from '../service'
+import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
+import { readService } from '../service'
 
-export type StoreApp =
-  | { kind: 'failed' }
-  | { kind: 'none' }
-  | { kind: 'found'; appId: string; name: string | null; ios: string | null; android: string | null }
+export interface StoreApp {
+  appId: string
+  name: string | null
+  /** Its identifier on each platform; null where there is no such app. */
+  ios: string | null
+  android: string | null
+}
 
-/** The first of the merchant's apps that belongs to the store, with its name and its identifier on each platform. */
-export async function readStoreApp(storeId: string): Promise<StoreApp> {
-  const answer = await window.tessly.api.get('/apps')
-  if (!answer.ok) return { kind: 'failed' }
-  const apps = unwrapData(answer.value)
-  const app = Array.isArray(apps) ? apps.filter(isRecord).find((candidate) => storeIdOf(candidate) === storeId) : null
-  if (!app?.id) return { kind: 'none' }
+/** The first of the merchant's apps that belongs to the store; null when there is none. */
+export async function readStoreApp(storeId: string): Promise<StoreApp | null> {
+  const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
+  if (!app?.id) return null
   return {
-    kind: 'found',
     appId: String(app.id),
     name: typeof app.appName === 'string' ? app.appName : null,
     ios: textOrNull(app.iosBundleIdentifier),

@@ -1,30 +1,29 @@
 import { isRecord } from '../../../shared/records'
+import { createReading, useReading } from '../reading'
 import { readRecord, unwrapData } from '../service'
-import { createStatusCache, useStatus } from './status-cache'
 import { readStoreApp } from './store-app'
 import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
 
-const cache = createStatusCache(loadTestingStatus, { ttlMs: 2 * 60_000, onFailure: 'keep' })
+const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
 
 /** What the stores say about the app, or the last known answer when that cannot be read. */
 export function testingStatus(storeId: string, fresh = false): Promise<TestingStatus | null> {
-  return cache.read(storeId, fresh)
+  return reading.read(storeId, { fresh }).catch(() => null)
 }
 
-/** Reads the status again without waiting; everyone who shows it is told. */
+/** To call after a change: everyone who shows the status gets a new one. */
 export function refreshTesting(storeId: string | null | undefined): void {
-  if (storeId) void cache.read(storeId, true)
+  void reading.refresh(storeId)
 }
 
 /** Null while it is not known. A changed `nonce` reads the status again. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useStatus(cache, storeId, { nonce })
+  return useReading(reading, storeId, { refreshKey: nonce }).value
 }
 
-async function loadTestingStatus(storeId: string): Promise<TestingStatus | null> {
+async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
   const found = await readStoreApp(storeId)
-  if (found.kind === 'failed') return null
-  if (found.kind === 'none') return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
+  if (!found) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
   const app: TestedApp = {
     appId: found.appId,
     appName: found.name,

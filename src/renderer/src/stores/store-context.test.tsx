@@ -10,7 +10,7 @@ const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
 
 let fake: FakeTessly
-let list: Result<StoreSummary[]>
+let list: Result<StoreSummary[]> | Promise<never>
 
 beforeEach(() => {
   localStorage.clear()
@@ -53,7 +53,7 @@ test('a store that is gone gives way to the first one after one fresh read', asy
   expect(sidebar.current.storeId).toBe('gone')
 })
 
-test('a list that can’t be read shows no store and forgets none', async () => {
+test('a list that can’t be read forgets no store, neither the saved one nor those known before', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = failure('Couldn’t reach Tessaly.')
   const stores = await page()
@@ -62,11 +62,16 @@ test('a list that can’t be read shows no store and forgets none', async () => 
 
   list = success([first, second])
   await act(() => reloadStores())
-  expect(stores.current.storeId).toBe(second.id)
+  expect(stores.current).toMatchObject({ error: null, storeId: second.id })
+  list = failure('Couldn’t reach Tessaly.')
+  await act(() => reloadStores())
+  expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
-test('a refresh that nobody answers ends after 15 seconds', async () => {
+test('a refresh whose answer does not come ends after 15 seconds', async () => {
+  await page()
   vi.useFakeTimers()
+  list = new Promise<never>(() => {})
   const finished = vi.fn()
   void reloadStores().then(finished)
   await vi.advanceTimersByTimeAsync(14_999)

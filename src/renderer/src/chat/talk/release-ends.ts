@@ -1,5 +1,4 @@
 import { isRecord, type JsonRecord, recordsIn, textOr } from '../../../../shared/records'
-import { readEvery } from '../../builds/read-every'
 import { readService } from '../../service'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
@@ -23,11 +22,11 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
   async function read() {
     if (!appId) {
       const app = await readStoreApp(storeId)
-      if (app.kind !== 'found') return null
+      if (!app) return null
       appId = app.appId
     }
-    const updates = await readService(`/apps/${appId}/ota-updates?limit=5`)
-    return { updates: listIn(updates), sends: await readService(`/submissions/app/${appId}`) }
+    const updates = await readService(`/apps/${appId}/ota-updates?limit=5`).catch(() => null)
+    return { updates: listIn(updates), sends: await readService(`/submissions/app/${appId}`).catch(() => null) }
   }
 
   function isNews(key: string, status: string, hasEnded: boolean): boolean {
@@ -76,4 +75,21 @@ function sendEnd({ id, platform, errorMessage, build }: JsonRecord, ok: boolean)
 /** The entries of an answer that is the list itself or holds it as `submissions`. */
 function listIn(answer: unknown): JsonRecord[] {
   return recordsIn(isRecord(answer) ? answer.submissions : answer)
+}
+
+/** Reads at once and then at each interval. The answer of this function ends it, with the reads under way. */
+function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
+  let current = true
+  const readOnce = () =>
+    read().then(
+      (answer) => current && use(answer),
+      // The next read may reach the service again.
+      () => {},
+    )
+  void readOnce()
+  const timer = setInterval(readOnce, everyMs)
+  return () => {
+    current = false
+    clearInterval(timer)
+  }
 }

@@ -5,7 +5,7 @@ import { readStoreApp } from '../../status/store-app'
 /** Whether customers can have the store's app: one of its builds came to a good end. */
 export async function hasPublishedBuild(storeId: string): Promise<boolean> {
   const app = await readStoreApp(storeId)
-  if (app.kind !== 'found') return false
+  if (!app) return false
   const builds = buildsIn(await readService(`/builds?appId=${app.appId}&limit=100`))
   return builds.some(({ status }) => status === 'SUCCESS')
 }

@@ -3,11 +3,14 @@ import { failure, type Result, success } from '../../../../../shared/result'
 import type { HistoryEntry } from '../../../../../shared/theme'
 import { Button, IconButton, useFocusReturn } from '../../../controls'
 import { t, useLanguage } from '../../../i18n/translate'
-import { useStoreAnswer } from '../use-store-answer'
+import { createReading, useReading } from '../../../reading'
 import { isRevert, lineOf, when } from './history-entries'
 import styles from './history-sidebar.module.css'
 
+/** Others may work on the design too. */
 const READ_AGAIN_MS = 10_000
+
+const history = createReading((storeId) => window.tessly.assistant.history(storeId))
 
 interface HistorySidebarProps {
   storeId: string
@@ -24,7 +27,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const entries = useHistory(storeId, refreshKey)
+  const entries = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS }).value
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
@@ -128,19 +131,4 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
       )}
     </li>
   )
-}
-
-/** Read again now and then and with the window's focus: others may work on the design too. */
-function useHistory(storeId: string, refreshKey: number): HistoryEntry[] | null {
-  const [looks, setLooks] = useState(0)
-  useEffect(() => {
-    const look = () => setLooks((count) => count + 1)
-    const timer = setInterval(look, READ_AGAIN_MS)
-    window.addEventListener('focus', look)
-    return () => {
-      clearInterval(timer)
-      window.removeEventListener('focus', look)
-    }
-  }, [])
-  return useStoreAnswer(storeId, (id) => window.tessly.assistant.history(id), refreshKey + looks)
 }

@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
 import { t } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
-import { useStoreAnswer } from '../use-store-answer'
+import { createReading, useReading } from '../../../reading'
+
+const undoable = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
 
 interface UndoButtonProps {
   storeId: string
@@ -15,7 +17,7 @@ interface UndoButtonProps {
 /** Takes back the latest changes of the assistant; away while there are none. */
 export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
   const [isUndoing, setUndoing] = useState(false)
-  const canUndo = useStoreAnswer(storeId, (id) => window.tessly.assistant.canUndo(id), refreshKey)
+  const canUndo = useReading(undoable, storeId, { refreshKey }).value
   if (!canUndo) return null
 
   async function undo() {

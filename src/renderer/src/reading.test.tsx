@@ -1,0 +1,128 @@
+import { act, cleanup, render } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createReading, forgetReadings, type Known, useReading } from './reading'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  forgetReadings()
+  vi.useRealTimers()
+})
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+
+/** Each load stays open until the test answers it. */
+function openLoads() {
+  const open: { id: string; answer: (value: string) => void; fail: (reason: string) => void }[] = []
+  const load = vi.fn(
+    (id: string) =>
+      new Promise<string>((resolve, reject) => {
+        open.push({ id, answer: resolve, fail: (reason) => reject(new Error(reason)) })
+      }),
+  )
+  return { load, open }
+}
+
+test('readers share one load, and its answer while it is fresh', async () => {
+  const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
+  const reading = createReading(load, { freshMs: 30_000 })
+  expect(await Promise.all([reading.read('a'), reading.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
+  vi.advanceTimersByTime(29_999)
+  expect(await reading.read('a')).toBe('a 1')
+  vi.advanceTimersByTime(1)
+  expect(await reading.read('a')).toBe('a 2')
+  expect(await reading.read('a', { fresh: true })).toBe('a 3')
+})
+
+test('a failure tells its reason beside the last good answer, and the next reader asks again', async () => {
+  const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
+  const reading = createReading(
+    async () => {
+      const answer = answers.shift()
+      if (answer instanceof Error) throw answer
+      return answer
+    },
+    { freshMs: 30_000 },
+  )
+  const seen: Known<unknown>[] = []
+  const Shown = () => {
+    seen.push(useReading(reading, 'a'))
+    return null
+  }
+  render(<Shown />)
+  await pass(1)
+  while (answers.length > 0) {
+    reading.refresh('a')
+    await pass(1)
+  }
+  expect(seen).toEqual([
+    { kind: 'loading', value: null, error: null },
+    { kind: 'failed', value: null, error: 'offline' },
+    { kind: 'ready', value: 'good', error: null },
+    { kind: 'ready', value: 'good', error: 'busy' },
+    { kind: 'ready', value: 'better', error: null },
+  ])
+})
+
+test('an answer that was asked for before a change is dropped, the very first one too', async () => {
+  const { load, open } = openLoads()
+  const reading = createReading(load)
+  const Shown = ({ changes }: { changes: number }) =>
+    useReading(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+  const shown = (changes: number) => [<Shown key="one" changes={changes} />, <Shown key="two" changes={changes} />]
+  const view = render(shown(0))
+  await pass(1)
+  view.rerender(shown(1))
+  await pass(1)
+  expect(load).toHaveBeenCalledTimes(2)
+  open[1]?.answer('new')
+  await pass(1)
+  open[0]?.answer('old')
+  await pass(1)
+  expect(view.container.textContent).toBe('newnew')
+  view.rerender(shown(2))
+  await pass(1)
+  view.rerender(shown(3))
+  await pass(1)
+  open[2]?.answer('newer')
+  await pass(1)
+  expect(view.container.textContent).toBe('newnew')
+  open[3]?.answer('newest')
+  await pass(1)
+  expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
+})
+
+test('a component shows its own id, asks again with the timer, and rests while there is none', async () => {
+  const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
+  const reading = createReading(load, { freshMs: 30_000 })
+  const everyMs = ({ value }: Known<string>) => (value === 'a 4' ? null : 60_000)
+  const Shown = ({ id }: { id: string | null }) => useReading(reading, id, { everyMs }).value ?? 'nothing'
+  const view = render(<Shown id="a" />)
+  const shown = async (step: () => void, ms = 1) => {
+    step()
+    const atOnce = view.container.textContent
+    await pass(ms)
+    return [atOnce, view.container.textContent]
+  }
+  expect(await shown(() => {})).toEqual(['nothing', 'a 1'])
+  expect(await shown(() => view.rerender(<Shown id="b" />))).toEqual(['nothing', 'b 2'])
+  expect(await shown(() => view.rerender(<Shown id="a" />))).toEqual(['a 1', 'a 1'])
+  expect(await shown(() => {}, 60_000)).toEqual(['a 1', 'a 3'])
+  expect(await shown(() => {}, 60_000)).toEqual(['a 3', 'a 4'])
+  expect(await shown(() => {}, 120_000)).toEqual(['a 4', 'a 4'])
+  expect(await shown(() => view.rerender(<Shown id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
+  expect(load).toHaveBeenCalledTimes(4)
+})
+
+test('nothing is left for the next merchant, not even an answer on its way', async () => {
+  const { load, open } = openLoads()
+  const reading = createReading(load)
+  const early = reading.read('a').catch(() => 'dropped')
+  await pass(1)
+  forgetReadings()
+  open[0]?.answer('of the merchant before')
+  expect(await early).toBe('dropped')
+  const late = reading.read('a')
+  open[1]?.answer('of the merchant now')
+  expect(await late).toBe('of the merchant now')
+})

@@ -1,0 +1,133 @@
+import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
+import { useEffect } from 'react'
+
+/** What is known of something that is read. `value` is the last good answer; `error` says why the latest try failed. */
+export type Known<Value> =
+  | { kind: 'loading'; value: null; error: null }
+  | { kind: 'failed'; value: null; error: string }
+  | { kind: 'ready'; value: Value; error: string | null }
+
+/** Something that the service or the core tells for an id: of a store, an app, a build. All who show it share it. */
+export interface Reading<Value> {
+  /** The last answer while it is fresh, else a new one; rejects with the reason when there has been no good one yet. */
+  read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
+  /**
+   * To call after a change: whoever shows it gets a new answer, and one that was asked for before is dropped. Settled
+   * when the new one is there.
+   */
+  refresh: (id: string | null | undefined) => Promise<void>
+  queryOf: (id: string | null) => {
+    queryKey: [number, string | null]
+    queryFn: () => Promise<Settled<Value>>
+    staleTime: (query: { state: { data: Settled<Value> | undefined } }) => number
+  }
+}
+
+interface ReadingOptions<Value> {
+  /** Another number asks for a new answer. */
+  refreshKey?: number
+  /** Asks again and again while the component is drawn; a function may look at what is known. */
+  everyMs?: number | ((known: Known<Value>) => number | null)
+  /** Shows what is known and asks for nothing. */
+  paused?: boolean
+}
+
+type Settled<Value> = Exclude<Known<Value>, { kind: 'loading' }>
+
+const LOADING = { kind: 'loading', value: null, error: null } as const
+
+// An answer is drawn at once, not a task later.
+notifyManager.setScheduler(queueMicrotask)
+
+const client = new QueryClient({
+  defaultOptions: {
+    queries: {
+      // The core answers without the internet too, and it tries again where that makes sense.
+      networkMode: 'always',
+      retry: false,
+      refetchOnReconnect: true,
+      refetchOnWindowFocus: false,
+      refetchIntervalInBackground: true,
+      gcTime: Number.POSITIVE_INFINITY,
+    },
+  },
+})
+
+/** What was asked for in the running task: several who ask for a new answer after one change share it. */
+const justAsked = new Set<string>()
+
+let readings = 0
+
+/**
+ * `load` throws when it fails: the last good value stays then, and the next who needs it asks again. For `freshMs` an
+ * answer serves everyone who comes to show it; without that, each of them asks anew.
+ */
+export function createReading<Value>(load: (id: string) => Promise<Value>, { freshMs = 0 } = {}): Reading<Value> {
+  readings += 1
+  const reading = readings
+
+  function queryOf(id: string | null): ReturnType<Reading<Value>['queryOf']> {
+    const queryKey: [number, string | null] = [reading, id]
+    return {
+      queryKey,
+      queryFn: () => ask(String(id), queryKey),
+      staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
+    }
+  }
+
+  async function ask(id: string, queryKey: [number, string | null]): Promise<Settled<Value>> {
+    if (justAsked.size === 0) queueMicrotask(() => justAsked.clear())
+    justAsked.add(`${queryKey}`)
+    try {
+      return { kind: 'ready', value: await load(id), error: null }
+    } catch (reason) {
+      const error = reason instanceof Error ? reason.message : String(reason)
+      const known = client.getQueryData<Settled<Value>>(queryKey)
+      return known?.kind === 'ready' ? { ...known, error } : { kind: 'failed', value: null, error }
+    }
+  }
+
+  return {
+    queryOf,
+    async read(id, { fresh = false } = {}) {
+      const query = queryOf(id)
+      const known = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })
+      if (known.kind === 'failed') throw new Error(known.error)
+      return known.value
+    },
+    async refresh(id) {
+      if (!id) return
+      const { queryKey } = queryOf(id)
+      if (!justAsked.has(`${queryKey}`)) {
+        void client.cancelQueries({ queryKey, exact: true }, { silent: true, revert: false })
+      }
+      await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
+    },
+  }
+}
+
+/** What is known for the id, read when the component is first drawn for it and kept as the options say. */
+export function useReading<Value>(
+  reading: Reading<Value>,
+  id: string | null,
+  { refreshKey = 0, everyMs, paused = false }: ReadingOptions<Value> = {},
+): Known<Value> {
+  const { data: known = LOADING } = useQuery(
+    {
+      ...reading.queryOf(id),
+      enabled: id !== null && !paused,
+      refetchInterval: ({ state }) =>
+        (typeof everyMs === 'function' ? everyMs(state.data ?? LOADING) : everyMs) ?? false,
+    },
+    client,
+  )
+  useEffect(() => {
+    if (refreshKey > 0) void reading.refresh(id)
+  }, [reading, id, refreshKey])
+  return known
+}
+
+/** Drops everything that was read: it belongs to the merchant who was signed in. */
+export function forgetReadings(): void {
+  client.clear()
+}
