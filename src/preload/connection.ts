@@ -1,16 +1,30 @@
+import type { Failure } from '../shared/result'
 import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 
-interface Waiting {
+/** What becomes of a question when its line breaks before the answer came: the core may have done what it asks for. */
+export type IfLost = 'ask again' | 'answer a failure' | 'throw'
+
+interface Question {
+  id: number
+  frame: ReturnType<typeof encode>
+  ifLost: IfLost
   resolve(value: unknown): void
   reject(error: Error): void
 }
 type Told = Exclude<ToPage, { type: 'answer' | 'failure' }>
 
-/** The page's line to the core. A lost line fails what was asked on it and is laid again. */
+const LOST: Failure = {
+  ok: false,
+  error:
+    'The connection inside the app was lost for a moment. The change may have been made: look before you try again.',
+  unsettled: true,
+}
+
+/** The page's line to the core. A lost line is laid again, and what was said in between waits for it. */
 export function connect(onTold: (message: Told) => void) {
-  const waiting = new Map<number, Waiting>()
-  /** Said while there is no line. */
-  let unsent: ReturnType<typeof encode>[] = []
+  /** Sent and not answered yet. */
+  const asked = new Map<number, Question>()
+  let unsent: (() => void)[] = []
   let lastId = 0
   let socket = open()
 
@@ -18,13 +32,15 @@ export function connect(onTold: (message: Told) => void) {
     const opened = new WebSocket(`ws://${location.host}/tessly/socket`)
     opened.binaryType = 'arraybuffer'
     opened.onopen = () => {
-      for (const frame of unsent.splice(0)) opened.send(frame)
+      const waiting = unsent
+      unsent = []
+      for (const say of waiting) say()
     }
     opened.onmessage = ({ data }) => receive(decode(typeof data === 'string' ? data : new Uint8Array(data)))
     opened.onclose = () => {
-      for (const { reject } of waiting.values()) reject(new Error('The connection to the application was lost.'))
-      waiting.clear()
-      unsent = []
+      const lost = [...asked.values()]
+      asked.clear()
+      for (const question of lost) giveUp(question)
       setTimeout(() => {
         socket = open()
       }, 500)
@@ -32,28 +48,44 @@ export function connect(onTold: (message: Told) => void) {
     return opened
   }
 
+  function giveUp(question: Question): void {
+    if (question.ifLost === 'ask again') put(question)
+    else if (question.ifLost === 'answer a failure') question.resolve(LOST)
+    else question.reject(new Error(LOST.error))
+  }
+
   function receive(message: ToPage): void {
     if (message.type !== 'answer' && message.type !== 'failure') {
       onTold(message)
       return
     }
-    const asked = waiting.get(message.id)
-    waiting.delete(message.id)
-    if (message.type === 'answer') asked?.resolve(message.value)
-    else asked?.reject(new Error(message.error))
+    const question = asked.get(message.id)
+    asked.delete(message.id)
+    if (message.type === 'answer') question?.resolve(message.value)
+    else question?.reject(new Error(message.error))
+  }
+
+  function put(question: Question): void {
+    whenOpen(() => {
+      asked.set(question.id, question)
+      socket.send(question.frame)
+    })
+  }
+
+  function whenOpen(say: () => void): void {
+    if (socket.readyState === WebSocket.OPEN) say()
+    else unsent.push(say)
   }
 
   function tell(message: ToCore): void {
     const frame = encode(message)
-    if (socket.readyState === WebSocket.OPEN) socket.send(frame)
-    else unsent.push(frame)
+    whenOpen(() => socket.send(frame))
   }
 
-  function ask(message: (id: number) => ToCore): Promise<unknown> {
+  function ask(message: (id: number) => ToCore, ifLost: IfLost = 'throw'): Promise<unknown> {
     return new Promise((resolve, reject) => {
       lastId += 1
-      waiting.set(lastId, { resolve, reject })
-      tell(message(lastId))
+      put({ id: lastId, frame: encode(message(lastId)), ifLost, resolve, reject })
     })
   }
 

@@ -14,7 +14,8 @@ const { ask, tell } = connect((message) => {
 
 window.tessly = createApi(
   // An array-like object keeps the places of undefined arguments, which a list would turn into null.
-  (channel, args) => ask((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } })),
+  (channel, args, ifLost) =>
+    ask((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
   pushes.add,
 )
 window.tesslyGuests = {

@@ -24,7 +24,7 @@ import type {
   ScreenshotRun,
 } from './files'
 import type { JsonRecord } from './records'
-import type { Result } from './result'
+import type { Failure, Result } from './result'
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
 
 /** What can be shown once more on the preview on screen. */
@@ -215,75 +215,59 @@ export interface TesslyAiApi {
   }
 }
 
-/** The channel names at run time. A name that is missing here or too many does not compile. */
+/**
+ * The channel names at run time, by what becomes of a request whose line to the core breaks before the answer came.
+ * `once`: it ends as a failure which says that the change may have been made, so these answer a `Result`. `again`: it is
+ * asked anew, since it only looks or may well be done twice. A name that is missing here or too many does not compile.
+ */
 export const REQUEST_METHODS = {
-  screenshots: named<'screenshots'>()('list', 'generate', 'remove', 'thumbnail', 'saveFile', 'saveZip', 'addToMedia'),
-  app: named<'app'>()(
-    'info',
-    'setCrashReports',
-    'setAnalytics',
-    'track',
-    'saveDiagnostics',
-    'openLogs',
-    'openExternal',
-  ),
-  updates: named<'updates'>()('state', 'check', 'install', 'download', 'setAuto', 'setChannel'),
-  auth: named<'auth'>()('saved', 'session', 'loginInBrowser', 'cancelLogin', 'logout'),
-  apps: named<'apps'>()('list'),
-  claude: named<'claude'>()('status', 'login', 'usage'),
-  devices: named<'devices'>()('list'),
-  emulator: named<'emulator'>()(
-    'plan',
-    'open',
-    'setup',
-    'cancelSetup',
-    'installRuntime',
-    'installStatus',
-    'devices',
-    'start',
-    'installApp',
-    'models',
-    'createDevice',
-    'chrome',
-    'frame',
-    'input',
-    'stop',
-    'openUrl',
-    'watch',
-    'unwatch',
-  ),
-  stores: named<'stores'>()('list', 'previewUrl', 'showInPreview', 'previewShowAvailability', 'add'),
-  images: named<'images'>()('preview'),
-  appDetails: named<'appDetails'>()('get', 'setImage', 'removeImage', 'update'),
-  attachments: named<'attachments'>()('save', 'thumbnail', 'brand'),
-  assistant: named<'assistant'>()(
-    'send',
-    'cancel',
-    'reset',
-    'clear',
-    'undo',
-    'canUndo',
-    'suggestions',
-    'draftEmail',
-    'history',
-    'revert',
-  ),
-  design: named<'design'>()('get', 'apply', 'catalog', 'catalogItems', 'uploadImage', 'uploadVideo', 'features'),
-  snapshots: named<'snapshots'>()('list', 'create', 'rename', 'remove', 'restore', 'setRetention'),
-  storeCache: named<'storeCache'>()('get', 'setLength', 'clear'),
-  media: named<'media'>()(
-    'list',
-    'upload',
-    'update',
-    'remove',
-    'download',
-    'downloads',
-    'showDownload',
-    'copyLink',
-    'thumbnail',
-  ),
-  api: named<'api'>()('call'),
-} satisfies Record<GroupOf<RequestChannel>, readonly string[]>
+  screenshots: named<'screenshots'>()({
+    again: ['list', 'thumbnail'],
+    once: ['generate', 'remove', 'saveFile', 'saveZip', 'addToMedia'],
+  }),
+  app: named<'app'>()({
+    again: ['info', 'setCrashReports', 'setAnalytics', 'track', 'openLogs', 'openExternal'],
+    once: ['saveDiagnostics'],
+  }),
+  updates: named<'updates'>()({
+    again: ['state', 'check', 'install', 'download', 'setAuto', 'setChannel'],
+    once: [],
+  }),
+  auth: named<'auth'>()({ again: ['saved', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
+  apps: named<'apps'>()({ again: ['list'], once: [] }),
+  claude: named<'claude'>()({ again: ['status', 'login', 'usage'], once: [] }),
+  devices: named<'devices'>()({ again: ['list'], once: [] }),
+  emulator: named<'emulator'>()({
+    again: ['plan', 'open', 'cancelSetup', 'installStatus', 'devices', 'models', 'chrome', 'frame', 'watch', 'unwatch'],
+    once: ['setup', 'installRuntime', 'start', 'installApp', 'createDevice', 'input', 'stop', 'openUrl'],
+  }),
+  stores: named<'stores'>()({
+    again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability'],
+    once: ['add'],
+  }),
+  images: named<'images'>()({ again: ['preview'], once: [] }),
+  appDetails: named<'appDetails'>()({ again: ['get'], once: ['setImage', 'removeImage', 'update'] }),
+  attachments: named<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
+  assistant: named<'assistant'>()({
+    // A message has an id, by which the core knows it again.
+    again: ['send', 'cancel', 'reset', 'clear', 'canUndo', 'suggestions', 'history'],
+    once: ['undo', 'draftEmail', 'revert'],
+  }),
+  design: named<'design'>()({
+    again: ['get', 'catalog', 'catalogItems', 'features'],
+    once: ['apply', 'uploadImage', 'uploadVideo'],
+  }),
+  snapshots: named<'snapshots'>()({
+    again: ['list'],
+    once: ['create', 'rename', 'remove', 'restore', 'setRetention'],
+  }),
+  storeCache: named<'storeCache'>()({ again: ['get'], once: ['setLength', 'clear'] }),
+  media: named<'media'>()({
+    again: ['list', 'downloads', 'showDownload', 'copyLink', 'thumbnail'],
+    once: ['upload', 'update', 'remove', 'download'],
+  }),
+  api: named<'api'>()({ again: [], once: ['call'] }),
+} satisfies Record<GroupOf<RequestChannel>, { again: readonly string[]; once: readonly string[] }>
 
 /** Listening methods of `window.tessly` and their channels. */
 export const PUSH_LISTENERS = {
@@ -296,9 +280,19 @@ export const PUSH_LISTENERS = {
   'assistant:event': ['assistant', 'onEvent'],
 } as const satisfies Record<PushChannel, readonly [group: string, method: string]>
 
+/** The channels that can answer a failure. */
+type ResultChannel = {
+  [Channel in RequestChannel]: Failure extends ReturnType<Requests[Channel]> ? Channel : never
+}[RequestChannel]
+
 /** Accepts a group's method names only when none of them is left out. */
 function named<Name extends string>() {
-  return <const Methods extends readonly MethodOf<Name>[]>(
-    ...methods: MethodOf<Name> extends Methods[number] ? Methods : [missing: Exclude<MethodOf<Name>, Methods[number]>]
-  ): Methods => methods as unknown as Methods
+  return <
+    const Again extends readonly MethodOf<Name>[],
+    const Once extends readonly Exclude<MethodOf<Name, ResultChannel>, Again[number]>[],
+  >(
+    methods: { again: Again; once: Once } & (MethodOf<Name> extends (Again | Once)[number]
+      ? unknown
+      : { missing: Exclude<MethodOf<Name>, (Again | Once)[number]> }),
+  ): { again: Again; once: Once } => methods
 }

@@ -20,7 +20,7 @@ beforeAll(async () => {
       permissions: ['clipboard-sanitized-write', 'fullscreen', 'notifications'],
       onRequest: async (_window, channel, args) => {
         if (channel === 'claude:status') throw new Error('Claude Code is not installed.')
-        if (channel === 'claude:login') return new Promise((resolve) => later.push(resolve))
+        if (channel === 'claude:login' || channel === 'stores:add') return new Promise((resolve) => later.push(resolve))
         return { channel, kinds: args.map((arg) => typeof arg), args, picture: new Uint8Array([7, 8, 9]) }
       },
     },
@@ -64,15 +64,30 @@ test('a page that was loaded anew gets no answer to a question from before', asy
   expect(await trial.run('answered')).toBe('answer 2')
 })
 
-test('a lost line fails what was asked on it and comes back, even to a browser that lost its cookies', async () => {
+test('a lost line fails a change, repeats the rest, and comes back even to a browser without its cookies', async () => {
   const send = vi.spyOn(WebSocket.prototype, 'send')
   await trial.run('tessly.devices.list()')
   const [line] = send.mock.contexts as WebSocket[]
   await (await trial.window.page).send('Network.clearBrowserCookies')
-  await trial.run('window.lost = tessly.claude.login().catch(({ message }) => message); 0')
+  later.length = 0
+  await trial.run(`
+    window.told = []
+    tessly.auth.onLoginCode((code) => told.push(code))
+    window.added = tessly.stores.add('shop.test')
+    window.signedIn = tessly.claude.login()
+    0`)
+  await vi.waitFor(() => expect(later).toHaveLength(2))
   line?.terminate()
-  expect(await trial.run('lost')).toBe('The connection to the application was lost.')
-  await vi.waitFor(() => trial.run('tessly.devices.list()'), 5_000)
+  expect(await trial.run('added')).toEqual({
+    ok: false,
+    error: expect.stringContaining('The change may have been made'),
+    unsettled: true,
+  })
+  trial.window.push('auth:loginCode', '123456')
+  await vi.waitFor(() => expect(later).toHaveLength(3), 5_000)
+  later.at(-1)?.('now')
+  expect(await trial.run('signedIn')).toBe('now')
+  expect(await trial.run('told')).toEqual(['123456'])
 })
 
 test('addresses go to the merchant’s own programs, and the window stays on its page', async () => {

@@ -40,6 +40,8 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
   const closedListeners = new Set<() => void>()
   let icon = options.icon
   let socket: WebSocket | null = null
+  /** Pushes from the moments without a line. */
+  const untold: ToPage[] = []
   let closed = false
   let guests: () => GuestView[] = () => []
   let connected = () => {}
@@ -63,6 +65,7 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     },
     onSocket(opened) {
       socket = opened
+      for (const message of untold.splice(0)) tell(message)
       opened.on('message', (data: Buffer, isBinary) => receive(opened, decode(isBinary ? data : data.toString())))
       opened.on('error', () => {})
       connected()
@@ -93,7 +96,12 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
     get closed() {
       return closed
     },
-    push: (channel, payload) => tell({ type: 'push', channel, payload }),
+    push(channel, payload) {
+      const message = { type: 'push', channel, payload } as const
+      // A line that broke comes back within a second, and a reply whose end got lost would seem to run for ever.
+      if (socket && socket.readyState !== 1 && !closed) untold.push(message)
+      else tell(message)
+    },
     async focus() {
       const { targetId } = await found
       const { windowId, bounds } = await browser.browser.send('Browser.getWindowForTarget', { targetId })

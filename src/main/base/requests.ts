@@ -52,8 +52,8 @@ export async function answerRequest(caller: Caller, channel: string, args: unkno
   const handler = handlers.get(channel)
   if (handler) return handler(caller, ...args)
   const [group = '', method = ''] = channel.split(':')
-  const known = own<readonly string[]>(REQUEST_METHODS, group)
-  throw new Error(known?.includes(method) ? 'This is not available yet.' : `Unknown request: ${channel}`)
+  const known = Object.values(own<Record<string, readonly string[]>>(REQUEST_METHODS, group) ?? {}).flat()
+  throw new Error(known.includes(method) ? 'This is not available yet.' : `Unknown request: ${channel}`)
 }
 
 /** Sends a push to a window, as long as there is one. */

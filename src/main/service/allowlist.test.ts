@@ -39,3 +39,10 @@ test.each([
   if (allowed) expect(service.calls[0]?.body).toBe(body)
   warn.mockRestore()
 })
+
+test('a failure keeps the code of the service, and says when it settles nothing', async () => {
+  service.answer = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
+  expect(await windowCall('POST', '/builds/trigger')).toEqual({ ok: false, error: 'Under way.', code: 'BUSY' })
+  service.answer = () => 'drop'
+  expect(await windowCall('POST', '/builds/trigger')).toMatchObject({ ok: false, code: 'NETWORK', unsettled: true })
+})

@@ -1,6 +1,7 @@
 import { failure, type Result, success } from '../../shared/result'
 import { ApiError } from './api-error'
 import { call } from './client'
+import { toFailure } from './to-result'
 
 interface WindowCall {
   method: string
@@ -128,6 +129,7 @@ export async function windowCall(method: string, path: string, body?: unknown): 
   try {
     return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
   } catch (error) {
-    return failure((error as Error).message, error instanceof ApiError && error.code ? error.code : undefined)
+    const code = error instanceof ApiError && error.code
+    return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }
   }
 }

@@ -5,6 +5,8 @@ export interface ApiFailure {
   code?: string
   /** The answer's body as far as it was JSON. */
   data?: unknown
+  /** It was to change something, and nobody knows whether it did. */
+  unsettled?: boolean
 }
 
 /** A failed call to the service. Its message is a sentence that the merchant can read. */
@@ -13,16 +15,22 @@ export class ApiError extends Error {
   readonly status: number
   readonly code?: string
   readonly data?: unknown
+  readonly unsettled: boolean
 
-  constructor(message: string, { status, code, data }: ApiFailure) {
+  constructor(message: string, { status, code, data, unsettled = false }: ApiFailure) {
     super(message)
     this.status = status
     this.code = code
     this.data = data
+    this.unsettled = unsettled
   }
 }
 
 /** A 404 without a code: the service does not have the route yet. With one, the thing asked for is gone. */
 export function isMissingRoute(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
+}
+
+export function isUnsettled(error: unknown): boolean {
+  return error instanceof ApiError && error.unsettled
 }

@@ -58,11 +58,34 @@ test.each<[string, TestAnswer, object]>([
   expect(service.calls).toHaveLength(1)
 })
 
-test('an answer without a body is an empty record, and only POST sends one unasked', async () => {
-  service.answer = () => ({ status: 200, text: '' })
+test('an answer that has no body on purpose is an empty record, and only POST sends one unasked', async () => {
+  service.answer = () => ({ status: 204, text: '' })
   expect(await tessly.post('/a')).toEqual({})
   await tessly.put('/b')
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
+})
+
+test.each<[string, TestAnswer[], boolean]>([
+  ['a refusal', [{ status: 409, json: { error: 'Taken.' } }], false],
+  ['a refusal under a good status', [{ json: { success: false } }], false],
+  ['trouble at the service', [{ status: 500, json: { success: false } }], true],
+  ['an empty answer', [{ text: '' }], true],
+  ['half an answer', [{ text: '{"success":tr' }], true],
+  ['a lost answer', ['cut', 'cut', 'cut'], true],
+  ['a refusal after a lost answer', ['drop', { status: 429 }], true],
+])('%s says whether it settles the change', async (_name, answers, unsettled) => {
+  service.answer = () => answers.shift() ?? 'drop'
+  await expect(tessly.put('/a', {})).rejects.toMatchObject({ unsettled })
+  service.answer = () => ({ status: 500 })
+  await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: false })
+})
+
+test('a service that could not be reached at all has changed nothing', async () => {
+  const fetched = vi.spyOn(globalThis, 'fetch')
+  const cause = Object.assign(new Error('connect ECONNREFUSED'), { code: 'ECONNREFUSED' })
+  fetched.mockRejectedValue(new TypeError('fetch failed', { cause }))
+  await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unsettled: false })
+  fetched.mockRestore()
 })
 
 test('calls that are refused together share one refresh, and the new pair is kept', async () => {

@@ -23,6 +23,8 @@ export interface ServiceAnswer {
   status: number
   ok: boolean
   text: string
+  /** An earlier try got no answer, and may have gone through. */
+  isRepeated: boolean
 }
 
 /** The service's calls in the form that most modules use. Paths are sent as they are: the caller encodes ids. */
@@ -39,36 +41,54 @@ export async function call(method: string, path: string, body?: unknown): Promis
   return ((await callForJson(method, path, body)) ?? {}) as JsonRecord
 }
 
-/** The same for a caller that must tell an answer without JSON from an empty one: that is undefined. */
+/** The same for a caller that must tell an answer without a body from an empty record: that is undefined. */
 export async function callForJson(method: string, path: string, body?: unknown): Promise<unknown> {
   const answer = await requestWithRetry(method, path, body === undefined ? undefined : JSON.stringify(body))
   const data = parseJson(answer.text)
-  if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED' })
-  // A page in place of an answer comes from somewhere between us and the service: nothing was read or saved.
-  const isPage = data === undefined && answer.text.trimStart().startsWith('<')
+  // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
+  const isAnswer = data !== undefined || answer.status === 204
+  // The work may have been done before the trouble began.
+  const isOpen = answer.status >= 500 || (answer.ok && !isAnswer) || answer.isRepeated
+  const unsettled = method !== 'GET' && isOpen
+  if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED', unsettled })
   const fields = isRecord(data) ? data : {}
-  if (!answer.ok || isPage || fields.success === false) {
+  if (!answer.ok || !isAnswer || fields.success === false) {
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || `Request failed (${answer.status})`
     const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
     throw new ApiError([sentence, ...listed].join(' ').trim(), {
       status: answer.status,
       code: wordsOf(fields.code) || undefined,
       data,
+      unsettled,
     })
   }
   return data
 }
 
+/** With these the request did not leave this computer, so that the service can't have done anything. */
+const NEVER_CONNECTED = new Set([
+  'EAI_AGAIN',
+  'ECONNREFUSED',
+  'EHOSTUNREACH',
+  'ENETUNREACH',
+  'ENOTFOUND',
+  'UND_ERR_CONNECT_TIMEOUT',
+])
+
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
 async function requestWithRetry(method: string, path: string, body?: string): Promise<ServiceAnswer> {
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
+  let wasSent = false
   for (let attempt = 1; ; attempt++) {
     try {
       const answer = await request(path, { method, body })
-      return { status: answer.status, ok: answer.ok, text: await answer.text() }
+      return { status: answer.status, ok: answer.ok, text: await answer.text(), isRepeated: wasSent }
     } catch (error) {
+      const { message, code = '' } = error as NodeJS.ErrnoException
+      wasSent ||= !NEVER_CONNECTED.has(code)
       if (attempt === tries) {
-        throw new ApiError(UNREACHABLE, { status: 0, code: 'NETWORK', data: { cause: (error as Error).message } })
+        const unsettled = method !== 'GET' && wasSent
+        throw new ApiError(UNREACHABLE, { status: 0, code: 'NETWORK', data: { cause: message }, unsettled })
       }
       await wait(600 * attempt)
     }
@@ -207,5 +227,5 @@ const wordsOf = (value: unknown): string =>
 function transportError(error: unknown): Error {
   const { cause } = error as { cause?: NodeJS.ErrnoException }
   const message = cause?.message || cause?.code
-  return message ? new Error(message) : (error as Error)
+  return message ? Object.assign(new Error(message), { code: cause?.code }) : (error as Error)
 }

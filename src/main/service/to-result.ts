@@ -1,13 +1,18 @@
-import { failure, type Result, success } from '../../shared/result'
-import { ApiError } from './api-error'
+import { type Failure, failure, type Result, success } from '../../shared/result'
+import { ApiError, isUnsettled } from './api-error'
 
 /** Turns whatever the work throws into the sentence that the merchant reads. */
 export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
   try {
     return success(await work())
   } catch (error) {
-    return failure(words(error))
+    return toFailure(error, words)
   }
+}
+
+/** The one place where a failure gets its mark. */
+export function toFailure(error: unknown, words = errorText): Failure {
+  return { ...failure(words(error)), ...(isUnsettled(error) && { unsettled: true }) }
 }
 
 export function errorText(error: unknown): string {

@@ -96,24 +96,35 @@ export function parseStatus(out: string): ClaudeStatus {
   return { installed: true, loggedIn, detail: loggedIn && details.length > 0 ? details.join(' · ') : null }
 }
 
-/** Claude Code opens the merchant's browser itself; the answer is how things stand when it has ended. */
+let signingIn: Promise<void> | null = null
+
+/**
+ * Claude Code opens the merchant's browser itself; the answer is how things stand when it has ended. Whoever asks
+ * meanwhile waits for the same sign-in.
+ */
 export async function login(): Promise<ClaudeStatus> {
-  const executable = await claudeExecutable()
-  if (executable) {
-    await new Promise<void>((done) => {
-      const signIn = spawn(...startable(executable, ['auth', 'login']), { env: claudeEnv(), stdio: 'ignore' })
-      const stop = () => signIn.kill('SIGKILL')
-      const timer = setTimeout(stop, SIGN_IN_TIMEOUT_MS)
-      process.once('exit', stop)
-      const ended = () => {
-        clearTimeout(timer)
-        process.off('exit', stop)
-        done()
-      }
-      signIn.once('error', ended).once('exit', ended)
-    })
-  }
+  signingIn ??= signIn().finally(() => {
+    signingIn = null
+  })
+  await signingIn
   return status()
+}
+
+async function signIn(): Promise<void> {
+  const executable = await claudeExecutable()
+  if (!executable) return
+  await new Promise<void>((done) => {
+    const command = spawn(...startable(executable, ['auth', 'login']), { env: claudeEnv(), stdio: 'ignore' })
+    const stop = () => command.kill('SIGKILL')
+    const timer = setTimeout(stop, SIGN_IN_TIMEOUT_MS)
+    process.once('exit', stop)
+    const ended = () => {
+      clearTimeout(timer)
+      process.off('exit', stop)
+      done()
+    }
+    command.once('error', ended).once('exit', ended)
+  })
 }
 
 /** The folder of the skills plugin: beside the installed core, or some folders above it in the source tree. */

@@ -8,6 +8,7 @@ import {
   type ServiceMethod,
   type TesslyAiApi,
 } from '../../../shared/bridge'
+import { forgetReadings } from '../reading'
 import { DEMO_ANSWERS } from './demo-answers'
 
 /** Answers by channel, at once or later; those left out come from the demo's. */
@@ -28,6 +29,7 @@ export interface FakeTessly {
 
 /** Puts a `window.tessly` on the page that answers from memory, for tests and for a page in a plain browser. */
 export function installFakeTessly(answers: Answers = {}): FakeTessly {
+  forgetReadings()
   const calls: FakeTessly['calls'] = []
   const listeners = new Map<PushChannel, Set<(payload: never) => void>>()
   const known = { ...DEMO_ANSWERS, ...answers } as Record<string, ((...args: unknown[]) => unknown) | undefined>
@@ -46,9 +48,12 @@ export function installFakeTessly(answers: Answers = {}): FakeTessly {
   }
 
   const groups: Record<string, Record<string, unknown>> = {}
-  for (const [group, methods] of Object.entries(REQUEST_METHODS)) {
+  for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
     groups[group] = Object.fromEntries(
-      methods.map((method) => [method, (...args: unknown[]) => ask(`${group}:${method}` as RequestChannel, ...args)]),
+      [...again, ...once].map((method) => [
+        method,
+        (...args: unknown[]) => ask(`${group}:${method}` as RequestChannel, ...args),
+      ]),
     )
   }
   for (const [channel, [group, method]] of Object.entries(PUSH_LISTENERS)) {
