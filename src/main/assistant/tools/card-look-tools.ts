@@ -1,5 +1,17 @@
+import { z } from 'zod'
 import { setTypography, TEXT_ROLES, TEXT_TRANSFORMS } from '../looks/app/typography'
+import { type CardRule, inBrief, keysInBrief } from '../looks/cards/card-check'
 import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS, setCards } from '../looks/cards/card-layout'
+import { setCardLook } from '../looks/cards/card-look'
+import {
+  BADGE_KINDS,
+  BADGE_RULE,
+  CARD_RULE,
+  EXTRA_TEXT_KEYS,
+  TEXT_ELEMENTS,
+  TEXT_KEYS,
+} from '../looks/cards/card-rules'
+import { setCategoryGrid } from '../looks/cards/category-grid'
 import { LIMITS } from '../looks/rules/tables'
 import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
 import { designTool, settingsField } from './agent-tool'
@@ -26,6 +38,42 @@ const TYPOGRAPHY_GUIDE = [
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
 ].join(' ')
 
+const setting = (key: string, note?: string) => `${key} ${inBrief(CARD_RULE.keys[key] as CardRule, note)}`
+
+const CARD_KEYS = [
+  setting('textScale'),
+  setting('autoShrink', 'default true: at 3-4 columns text shrinks and description/label/rating hide'),
+  `${TEXT_ELEMENTS.join(', ')}, each { ${keysInBrief(TEXT_KEYS)} }`,
+  ...Object.entries(EXTRA_TEXT_KEYS).map(([element, keys]) => `${element} also { ${keysInBrief(keys)} }`),
+  setting('wishlist'),
+  `badges { ${BADGE_KINDS.join(', ')} }, each ${inBrief(BADGE_RULE)}`,
+  setting('button', 'Add to Cart under the details'),
+  setting('buttonStyle'),
+  setting('shadow'),
+  setting('aspectRatio', 'image width / height'),
+  setting('placeholder'),
+  setting(
+    'addButton',
+    'the corner button grows into the − n + quantity pill with the same size and fill; hide the pill with set_cards showFields.quantity false',
+  ),
+]
+
+const CARD_LOOK_GUIDE = [
+  "The product card's text, details and add button, app-wide (design.cards) or for one category's page (categoryId: byCategory[id].cards, over the app-wide keys).",
+  `patch keys: ${CARD_KEYS.join('; ')}.`,
+  'Colours are plain #hex / rgba() / transparent. Out-of-range, wrong-type and unknown keys are refused; text, badge words and icons that would not read are refused. Columns, layout, radius, border, background, animation, showFields and imageFit are set_cards. null clears a key; clear: true resets the scope. Checkout is never changed.',
+].join(' ')
+
+const scopeFields = {
+  categoryId: z
+    .union([z.string(), z.number()])
+    .optional()
+    .describe(
+      "A category id from get_catalog: only that category's page (design.screens.category.byCategory[id]); leave out for app-wide",
+    ),
+  clear: z.boolean().optional().describe("true: back to the app's own (or, with categoryId, to the app-wide) look"),
+}
+
 /** The look of product cards, in grids too, and the fonts. */
 export const cardLookTools = [
   designTool({
@@ -39,5 +87,21 @@ export const cardLookTools = [
     description: TYPOGRAPHY_GUIDE,
     input: { patch: settingsField },
     run: (theme, { patch }) => setTypography(theme, patch),
+  }),
+  designTool({
+    name: 'set_card_look',
+    description: CARD_LOOK_GUIDE,
+    input: {
+      patch: settingsField.optional().describe('Card keys to change; null clears one'),
+      ...scopeFields,
+    },
+    run: (theme, change) => setCardLook(theme, change),
+  }),
+  designTool({
+    name: 'set_category_grid',
+    description:
+      'The product grid on category pages: every category (design.screens.category.grid) or one (categoryId: byCategory[id].grid; most specific wins key by key). grid { columns 1-4, rows 1-6 (show only columns x rows products, then See all), cardSize compact|normal (default compact at 4 columns, normal below), gap 0-32 (px between cards) }. Whole numbers for columns and rows; out-of-range or unknown keys are refused. null clears a key; clear: true resets the scope. App-wide cards on other pages keep set_cards columns.',
+    input: { grid: settingsField.optional(), ...scopeFields },
+    run: (theme, change) => setCategoryGrid(theme, change),
   }),
 ]

@@ -1,9 +1,9 @@
 import { DesignError } from '../../../../shared/design-error'
-import { isColor, isOneOf } from '../../../../shared/designer/values'
+import { isOneOf } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { merge } from '../../design/operations/blocks'
-import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
+import { choiceProblem, colorProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FONT_FAMILIES, LIMITS } from '../rules/tables'
 import { TEXT_ANIMATIONS } from '../sections/section-style'
 import { design, done } from '../writer'
@@ -53,8 +53,8 @@ function roleProblem(name: string, role: unknown): Problem {
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
-  if (role.color !== undefined && !isColor(role.color)) return `${path}.color is not a colour.`
   return (
+    colorProblem(role, 'color', path) ??
     rangeProblem(role, 'letterSpacing', -1, 8, path) ??
     choiceProblem(role, 'textTransform', TEXT_TRANSFORMS, path) ??
     animationProblem(name, role, path)

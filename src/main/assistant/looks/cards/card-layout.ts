@@ -1,12 +1,13 @@
 import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
+import { inRange, isOneOf } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { merge } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
-import { choiceProblem, type Problem } from '../rules/problems'
+import { choiceProblem, colorProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 import { design, done } from '../writer'
+import { BUTTON_STYLES } from './card-rules'
 
 export const CARD_LAYOUTS: readonly string[] = ['classic', 'minimal', 'bold', 'horizontal', 'overlay']
 
@@ -36,42 +37,49 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
 
 /** The first setting that the store app would not draw; settings without a test of their own pass. */
 function cardsProblem(cards: JsonRecord): Problem {
-  const { columns, addButton, aspectRatio, animation, showFields } = cards
-  const { minColumns, maxColumns } = LIMITS
-  if (columns !== undefined && !(Number.isInteger(columns) && inRange(columns, minColumns, maxColumns))) {
-    return `cards.columns must be a whole number from ${minColumns} to ${maxColumns}.`
-  }
-  for (const key of ['backgroundColor', 'borderColor']) {
-    if (cards[key] !== undefined && !isColor(cards[key])) return `cards.${key} is not a colour.`
-  }
-  const imageFit = choiceProblem(cards, 'imageFit', IMAGE_FITS, 'cards')
-  if (imageFit !== null) return imageFit
-  if (addButton !== undefined && !isOneOf(addButton, ['full', 'icon'])) {
-    return "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner)."
-  }
-  const layout = listProblem(cards, 'layout', CARD_LAYOUTS, 'cards')
-  if (layout !== null) return layout
-  if (aspectRatio !== undefined && !inRange(aspectRatio, 0.5, 2)) {
-    return 'cards.aspectRatio must be from 0.5 to 2 (image width / height).'
-  }
   return (
-    choiceProblem(cards, 'buttonStyle', ['filled', 'outline', 'soft'], 'cards') ??
-    animationProblem(animation) ??
-    showFieldsProblem(showFields)
+    columnsProblem(cards.columns) ??
+    colorProblem(cards, 'backgroundColor', 'cards') ??
+    colorProblem(cards, 'borderColor', 'cards') ??
+    choiceProblem(cards, 'imageFit', IMAGE_FITS, 'cards') ??
+    addButtonProblem(cards.addButton) ??
+    oneOfProblem(cards, 'layout', CARD_LAYOUTS, 'cards') ??
+    aspectRatioProblem(cards.aspectRatio) ??
+    choiceProblem(cards, 'buttonStyle', BUTTON_STYLES, 'cards') ??
+    animationProblem(cards.animation) ??
+    showFieldsProblem(cards.showFields)
   )
+}
+
+function columnsProblem(columns: unknown): Problem {
+  const { minColumns, maxColumns } = LIMITS
+  const fits = columns === undefined || (Number.isInteger(columns) && inRange(columns, minColumns, maxColumns))
+  return fits ? null : `cards.columns must be a whole number from ${minColumns} to ${maxColumns}.`
+}
+
+function addButtonProblem(addButton: unknown): Problem {
+  return addButton === undefined || isOneOf(addButton, ['full', 'icon'])
+    ? null
+    : "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner)."
+}
+
+function aspectRatioProblem(aspectRatio: unknown): Problem {
+  return aspectRatio === undefined || inRange(aspectRatio, 0.5, 2)
+    ? null
+    : 'cards.aspectRatio must be from 0.5 to 2 (image width / height).'
 }
 
 function animationProblem(animation: unknown): Problem {
   if (animation === undefined) return null
   if (!isRecord(animation)) return 'cards.animation must be an object { entrance?, press?, stagger? }.'
-  const choice =
-    listProblem(animation, 'entrance', CARD_ENTRANCES, 'cards.animation') ??
-    listProblem(animation, 'press', CARD_PRESS, 'cards.animation')
-  if (choice !== null) return choice
-  const { stagger } = animation
-  return stagger === undefined || inRange(stagger, 0, 200)
-    ? null
-    : 'cards.animation.stagger must be between 0 and 200 ms.'
+  const path = 'cards.animation'
+  return (
+    oneOfProblem(animation, 'entrance', CARD_ENTRANCES, path) ??
+    oneOfProblem(animation, 'press', CARD_PRESS, path) ??
+    (animation.stagger === undefined || inRange(animation.stagger, 0, 200)
+      ? null
+      : `${path}.stagger must be between 0 and 200 ms.`)
+  )
 }
 
 function showFieldsProblem(showFields: unknown): Problem {
@@ -83,9 +91,4 @@ function showFieldsProblem(showFields: unknown): Problem {
     if (typeof shown !== 'boolean') return `cards.showFields.${name} must be true or false.`
   }
   return null
-}
-
-function listProblem(settings: JsonRecord, key: string, values: readonly string[], path: string): Problem {
-  if (settings[key] === undefined || isOneOf(settings[key], values)) return null
-  return `${path}.${key} must be one of ${values.join(', ')}.`
 }

@@ -1,0 +1,146 @@
+import { inRange, isOneOf } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import {
+  type CheckedCustomRule,
+  describeAllowed as describeRule,
+  type GroupRule,
+  type NumberRule,
+  type PlainRule,
+} from '../rules/rule-records'
+
+/*
+ * Card settings are written as the same rule records as all looks, but the store app reads them more strictly: it takes
+ * no pairs of colours and rounds no whole numbers, and text sizes go in half steps.
+ */
+
+interface CardNumberRule extends NumberRule {
+  /** Half steps: the value is stored as the nearest one. */
+  half?: true
+}
+
+export interface CardCustomRule extends CheckedCustomRule {
+  /** The allowed values as a tool's manual lists them. */
+  brief: string
+}
+
+type CardPlainRule = CardNumberRule | Exclude<PlainRule, NumberRule | { k: 'https' }>
+export type CardRule = CardPlainRule | GroupRule<CardRule> | CardCustomRule
+
+/**
+ * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
+ * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
+ */
+export function check(rule: CardRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+  if (rule.k === 'custom') return rule.check(value, path, problems, patch)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+  const stored = plainValue(rule, value)
+  if (stored === undefined) {
+    const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
+    const needed = isFraction ? `a whole number ${rule.min} to ${rule.max}` : describeAllowed(rule)
+    problems.push(`${path} must be ${needed}.`)
+  }
+  return stored
+}
+
+/** What a rule allows, in words. */
+export function describeAllowed(rule: CardRule): string {
+  if (rule.k === 'color') return 'a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here)'
+  const words = describeRule(rule)
+  return rule.k === 'num' && rule.half ? `${words} (in half steps)` : words
+}
+
+/** The same as short as the manual of a tool needs it. */
+export function inBrief(rule: CardRule, note = noteOf(rule)): string {
+  return note ? `${valuesInBrief(rule)} (${note})` : valuesInBrief(rule)
+}
+
+/** Some settings with their allowed values, for the manual of a tool. */
+export function keysInBrief(keys: Readonly<Record<string, CardRule>>): string {
+  return Object.entries(keys)
+    .map(([key, rule]) => `${key} ${inBrief(rule)}`)
+    .join(', ')
+}
+
+/** A text for a single setting; for a group a record of them, opened by the group's own note under `_`. */
+export type RuleDoc = string | { [key: string]: RuleDoc }
+
+/** The rule as the assistant reads it in a list of all settings. */
+export function ruleDoc(rule: CardRule): RuleDoc {
+  const note = noteOf(rule)
+  if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
+  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])
+  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
+}
+
+function valuesInBrief(rule: CardRule): string {
+  switch (rule.k) {
+    case 'num':
+      return rule.min < 0 ? `${rule.min}..${rule.max}` : `${rule.min}-${rule.max}`
+    case 'bool':
+      return 'true|false'
+    case 'enum':
+      return rule.values.join('|')
+    case 'color':
+      return '#hex'
+    case 'text':
+      return `(${rule.max})`
+    case 'obj':
+      return `{ ${keysInBrief(rule.keys)} }`
+    case 'custom':
+      return rule.brief
+  }
+}
+
+function noteOf(rule: CardRule): string | undefined {
+  return rule.k === 'custom' ? undefined : rule.note
+}
+
+function checkKeys(
+  rule: GroupRule<CardRule>,
+  value: JsonRecord,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): JsonRecord {
+  const stored: JsonRecord = {}
+  for (const [key, member] of Object.entries(value)) {
+    const at = `${path}.${key}`
+    const memberRule = own(rule.keys, key)
+    if (/checkout|payment/i.test(key)) {
+      problems.push(`${at}: checkout and payment are locked; card looks never change them.`)
+    } else if (!memberRule) {
+      const known = Object.keys(rule.keys).join(', ')
+      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
+    } else if (member === null) {
+      if (patch) stored[key] = null
+      else problems.push(`${at} is null.`)
+    } else {
+      const checked = check(memberRule, member, at, problems, patch)
+      if (checked !== undefined) stored[key] = checked
+    }
+  }
+  return stored
+}
+
+const COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i
+
+/** The value as it is to be stored; undefined when the rule does not take it. */
+function plainValue(rule: CardPlainRule | GroupRule<CardRule>, value: unknown): unknown {
+  switch (rule.k) {
+    case 'num':
+      if (!inRange(value, rule.min, rule.max) || (rule.int && !Number.isInteger(value))) return undefined
+      return rule.half ? Math.round(value * 2) / 2 : value
+    case 'bool':
+      return typeof value === 'boolean' ? value : undefined
+    case 'enum':
+      return isOneOf(value, rule.values) ? value : undefined
+    case 'color':
+    case 'text': {
+      const words = typeof value === 'string' ? value.trim() : ''
+      const fits = rule.k === 'color' ? COLOR.test(words) : words !== '' && words.length <= rule.max
+      return fits ? words : undefined
+    }
+    case 'obj':
+      return undefined
+  }
+}

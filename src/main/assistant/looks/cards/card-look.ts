@@ -1,0 +1,146 @@
+import { DesignError } from '../../../../shared/design-error'
+import { isNumber } from '../../../../shared/designer/values'
+import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { failIf, mergePatch } from '../rules/rule-records'
+import { design, done } from '../writer'
+import { check } from './card-check'
+import { autoInk, cardLookProblems } from './card-readability'
+import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
+import {
+  assertRoomFor,
+  categoryKey,
+  categoryPart,
+  ownCategories,
+  type ScopedChange,
+  setCategoryPart,
+  withNotes,
+} from './category-settings'
+
+/** Changes the look of the product cards, of the whole app or on one category's page. */
+export function setCardLook(
+  theme: StoreTheme,
+  { patch, categoryId, clear = false }: ScopedChange & { patch?: unknown },
+): DesignResult {
+  const key = categoryKey(categoryId)
+  const checked = clear ? {} : checkedPatch(patch, cardsPath(key))
+  const next = design(theme)
+  const picked = autoInk(checked, key === undefined ? next.design.cards : categoryPart(next.design, key, 'cards'))
+  const look = key === undefined ? storeForAll(next, checked, clear) : storeForOne(next, key, checked, clear)
+  const screen = key === undefined ? 'home' : 'category'
+  return done(next, 'Product cards', summaryOf(key, clear ? null : checked, notesOn(look, picked)), 'screen', screen)
+}
+
+/** The checked look of cards, and what is wrong with it. */
+export function checkCardLook(
+  raw: unknown,
+  { patch = true, path = 'cards' } = {},
+): { value: JsonRecord; errors: string[] } {
+  const given = isRecord(raw) ? Object.entries(raw) : []
+  const errors = given
+    .filter(([key]) => SET_CARDS_KEYS.includes(key))
+    .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
+  const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
+  return { value: recordOr(check(CARD_RULE, rest, path, errors, patch)), errors }
+}
+
+/** The settings of the card look among all those of the cards. */
+export function cardLookOf(cards: unknown): JsonRecord {
+  return Object.fromEntries(Object.entries(recordOr(cards)).filter(([key]) => CARD_LOOK_KEYS.includes(key)))
+}
+
+/** The look that a category draws: its own settings over those of the whole app. */
+export function effectiveCards(app: unknown, category: unknown): JsonRecord {
+  const cards = cardLookOf(app)
+  for (const [key, value] of Object.entries(cardLookOf(category))) {
+    const below = recordOr(cards[key])
+    if (key === 'badges') cards[key] = { ...below, ...badgesOver(below, recordOr(value)) }
+    else if (isRecord(value)) cards[key] = { ...below, ...value }
+    else if (value !== null && CARD_RULE.keys[key]?.k !== 'obj') cards[key] = value
+  }
+  return cards
+}
+
+/** Where refusals say that a setting stands. */
+export function cardsPath(key: string | undefined): string {
+  return key === undefined ? 'cards' : `byCategory.${key}.cards`
+}
+
+function badgesOver(below: JsonRecord, badges: JsonRecord): JsonRecord {
+  const kinds = BADGE_KINDS.filter((kind) => isRecord(badges[kind]))
+  return Object.fromEntries(kinds.map((kind) => [kind, { ...recordOr(below[kind]), ...recordOr(badges[kind]) }]))
+}
+
+function checkedPatch(patch: unknown, path: string): JsonRecord {
+  if (!isRecord(patch) || Object.keys(patch).length === 0) {
+    throw new DesignError(
+      `patch must be an object of ${CARD_LOOK_KEYS.join(', ')} (null clears a key), or pass clear: true.`,
+    )
+  }
+  const { value, errors } = checkCardLook(patch, { path })
+  failIf(errors)
+  return value
+}
+
+/** Answers the look of the whole app. It has to read in every category that lays its own over it, too. */
+function storeForAll(next: StoreTheme & { design: JsonRecord }, patch: JsonRecord, clear: boolean): JsonRecord {
+  const cards = recordOr(next.design.cards)
+  const look = clear ? {} : mergePatch(cardLookOf(cards), patch)
+  const others = Object.entries(cards).filter(([key]) => !CARD_LOOK_KEYS.includes(key))
+  next.design.cards = { ...Object.fromEntries(others), ...look }
+  if (Object.keys(recordOr(next.design.cards)).length === 0) delete next.design.cards
+  failIf(cardLookProblems(look, next))
+  for (const [key, category] of Object.entries(ownCategories(next.design))) {
+    const { cards: own } = recordOr(category)
+    if (isRecord(own)) failIf(cardLookProblems(effectiveCards(look, own), next, cardsPath(key)))
+  }
+  return look
+}
+
+/** Answers the look that the category draws. */
+function storeForOne(
+  next: StoreTheme & { design: JsonRecord },
+  key: string,
+  patch: JsonRecord,
+  clear: boolean,
+): JsonRecord {
+  assertRoomFor(next.design, key)
+  const own = clear ? {} : mergePatch(categoryPart(next.design, key, 'cards'), patch)
+  setCategoryPart(next.design, key, 'cards', own)
+  const look = effectiveCards(next.design.cards, own)
+  failIf(cardLookProblems(look, next, cardsPath(key)))
+  return look
+}
+
+/** What the merchant may not expect of the look. */
+function notesOn(look: JsonRecord, picked: string[]): string[] {
+  const title = recordOr(look.title)
+  const addButton = recordOr(look.addButton)
+  return [
+    look.autoShrink === false &&
+      numberOr(look.textScale, 1) > 1.1 &&
+      'autoShrink is off with large text: at 3-4 columns titles and prices may be cut.',
+    title.lines === 3 &&
+      numberOr(title.size, DEFAULT_SIZE.title) >= 16 &&
+      'three lines of large title make tall cards.',
+    recordOr(look.discountBadge).format === 'amount' &&
+      'the amount badge shows the real price difference of each product (nothing is invented).',
+    filledText(addButton.label) && addButton.mode !== 'full' && 'the add button label is dropped on 4-column rows.',
+    picked.length > 0 && `picked the ${picked.join('; ')}.`,
+  ].filter((note) => typeof note === 'string')
+}
+
+/** Without a patch the scope was cleared. */
+function summaryOf(key: string | undefined, patch: JsonRecord | null, notes: string[]): string {
+  if (patch === null) {
+    return key === undefined
+      ? "Product cards are back to the app's own look"
+      : `Category ${key}'s cards are back to the app-wide card look`
+  }
+  const scope =
+    key === undefined ? 'every product card' : `the cards on category ${key}'s page (over the app-wide look)`
+  const changed = Object.keys(patch).join(', ')
+  return withNotes(`Updated ${scope} (${changed}); the cart and checkout are not changed`, notes)
+}
+
+const numberOr = (value: unknown, fallback: number) => (isNumber(value) ? value : fallback)

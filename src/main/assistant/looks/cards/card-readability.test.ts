@@ -1,0 +1,81 @@
+import { describe, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import { setCardLook } from './card-look'
+import { cardLookProblems, cardSurface } from './card-readability'
+
+const THEME = { theme: { colors: { card: '#ffffff', primary: '#4f46e5', text: '#111111' } } }
+
+describe('what can not be read is told with its measure', () => {
+  test.each<[JsonRecord, string | null]>([
+    [
+      { title: { color: '#777777' } },
+      'cards.title.color #777777 on #ffffff is 4.5 to 1 (needs 4.5): the card colour is behind it; pick a colour that reads.',
+    ],
+    [{ title: { color: '#767676' } }, null],
+    // Large text needs less: 14 points at 1.3 are over 18.
+    [{ title: { color: '#888888', size: 14 }, textScale: 1.3 }, null],
+    [{ title: { color: '#888888', size: 14 }, textScale: 1.2 }, 'cards.title.color'],
+    [{ regularPrice: { color: '#888888' } }, null],
+    // The badge has its own ground; without one its colour lies on what the app draws.
+    [{ discountBadge: { color: '#ffffff' } }, null],
+    [
+      { discountBadge: { background: '#e53935' } },
+      'cards.discountBadge.background (white badge text) #ffffff on #e53935 is 4.2 to 1 (needs 4.5): set discountBadge.color too, or a deeper background.',
+    ],
+    [{ salePrice: { background: '#222222', style: 'bold' } }, null],
+    [{ salePrice: { background: '#222222', style: 'pill' } }, 'cards.salePrice.background (the theme text on it)'],
+    [
+      { salePrice: { background: '#222222', style: 'pill', color: '#333333' } },
+      'the sale price sits on its pill colour.',
+    ],
+    [{ badges: { outOfStock: { background: '#ffee00' } } }, 'cards.badges.outOfStock.color #ffffff on #ffee00'],
+    [{ button: { textColor: '#4f46e5' } }, 'cards.button.textColor #4f46e5 on #4f46e5 is 1 to 1 (needs 4.5)'],
+    [
+      { buttonStyle: 'soft', button: { background: '#ffee00' } },
+      "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): an soft button's label sits on the card.",
+    ],
+    [{ wishlist: { iconColor: '#eeeeee', shape: 'none' } }, null],
+    [{ wishlist: { activeColor: '#eeeeee' } }, 'cards.wishlist.activeColor #eeeeee on #ffffff'],
+    [{ addButton: { glass: true, fill: '#000000', iconColor: '#eeeeee' } }, 'a glass button is near white.'],
+    [{ addButton: { fill: '#ffee00' } }, 'the white icon would not show on that fill: set iconColor too.'],
+    [{ addButton: 'icon' }, null],
+    [
+      { placeholder: { background: '#222222' } },
+      'cards.placeholder.background #222222 is dark on light cards: use a soft tint of the card colour.',
+    ],
+    [{ title: 7, badges: [], button: null, placeholder: { background: {} } }, null],
+  ])('%j', (cards, problem) => {
+    const problems = cardLookProblems(cards, THEME)
+    expect(problems).toEqual(problem === null ? [] : [expect.stringContaining(problem)])
+  })
+})
+
+test('card text lies on the first colour that covers the card', () => {
+  const design = { cards: { backgroundColor: 'transparent' }, background: { type: 'color', color: '#222222' } }
+  expect(cardSurface({ ...THEME, design })).toBe('#ffffff')
+  expect(cardSurface({ design })).toBe('#222222')
+  const gradient = { background: { type: 'gradient', colors: ['#000000', '#111111'] } }
+  expect(cardSurface({ design: gradient, theme: { colors: { background: '#fafafa' } } })).toBe('#fafafa')
+  expect(cardSurface({ design: gradient })).toBe('#ffffff')
+})
+
+describe('a fill without a text colour', () => {
+  const yellow = { discountBadge: { background: '#ff9900' } }
+  test('gets dark text where white would not read', () => {
+    const { theme, summary } = setCardLook(THEME, { patch: yellow })
+    expect(theme.design?.cards).toEqual({ discountBadge: { background: '#ff9900', color: '#1a1a1a' } })
+    expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
+  })
+
+  test('keeps white where it reads, and the colour that was saved or asked for', () => {
+    const dark = { discountBadge: { background: '#222222' } }
+    expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)
+    const saved = { ...THEME, design: { cards: { discountBadge: { color: '#000000' } } } }
+    expect(setCardLook(saved, { patch: yellow }).theme.design?.cards).toEqual({
+      discountBadge: { background: '#ff9900', color: '#000000' },
+    })
+    expect(() => setCardLook(THEME, { patch: { discountBadge: { background: '#ff9900', color: null } } })).toThrow(
+      'cards.discountBadge.background (white badge text) #ffffff on #ff9900',
+    )
+  })
+})

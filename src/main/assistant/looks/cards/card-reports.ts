@@ -1,0 +1,148 @@
+import type { DesignError } from '../../../../shared/design-error'
+import { isNumber } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import type { ReviewFinding } from '../rules/finding'
+import { type CardRule, check, type RuleDoc, ruleDoc } from './card-check'
+import { cardLookOf, cardsPath, effectiveCards } from './card-look'
+import { cardLookProblems } from './card-readability'
+import { CARD_RULE, GRID_RULE } from './card-rules'
+import { resolveCategoryGrid } from './category-grid'
+import { categoryPart, ownCategories } from './category-settings'
+import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from './keep-on-pages'
+
+/** Everything as it is saved. */
+interface CardLookSummary {
+  cards?: unknown
+  categoryGrid?: unknown
+  byCategory?: Record<string, { cards?: unknown; grid?: unknown } | undefined>
+  keepOnPages?: unknown
+  /** What the store app drops of it, in sentences. */
+  ignoredByApp?: string[]
+}
+
+const MAX_IGNORED = 20
+
+/** The saved look of cards and grids; undefined when nothing is saved. */
+export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
+  const ignored: string[] = []
+  const judged = (rule: CardRule, saved: unknown, path: string) => {
+    if (saved === null || saved === undefined || isEmpty(saved)) return undefined
+    check(rule, saved, path, ignored, false)
+    return saved
+  }
+  const summary: CardLookSummary | undefined = filled({
+    cards: judged(CARD_RULE, cardLookOf(recordOr(design).cards), 'cards'),
+    categoryGrid: judged(GRID_RULE, categoryPart(design, undefined, 'grid'), 'screens.category.grid'),
+    byCategory: filled(
+      Object.fromEntries(
+        Object.keys(ownCategories(design)).map((key) => [
+          key,
+          filled({
+            cards: judged(CARD_RULE, categoryPart(design, key, 'cards'), cardsPath(key)),
+            grid: judged(GRID_RULE, categoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
+          }),
+        ]),
+      ),
+    ),
+    keepOnPages: recordOr(recordOr(design).tabBar).keepOnPages,
+  })
+  if (summary?.keepOnPages !== undefined) ignored.push(...keepOnPagesProblem(summary.keepOnPages))
+  return ignored.length > 0 ? { ...summary, ignoredByApp: ignored.slice(0, MAX_IGNORED) } : summary
+}
+
+/** Every setting of cards and grids with its allowed values, and where it is stored. */
+export function describeCardLook(): Record<string, string | { where: string; keys: RuleDoc }> {
+  return {
+    cards: {
+      where:
+        'design.cards (set_card_look), or one category: design.screens.category.byCategory[<id>].cards (set_card_look categoryId; over the app-wide keys)',
+      keys: ruleDoc(CARD_RULE),
+    },
+    categoryGrid: {
+      where:
+        'design.screens.category.grid, or one category: byCategory[<id>].grid (set_category_grid; most specific wins key by key)',
+      keys: ruleDoc(GRID_RULE),
+    },
+    keepOnPages: {
+      where: 'design.tabBar.keepOnPages (set_tab_bar)',
+      keys: `a list of page keys (${KEEP_PAGES.join(', ')}; product = productDetails), up to ${MAX_KEEP_PAGES}; [] for none; null for the default ${JSON.stringify(DEFAULT_KEEP_ON_PAGES)}`,
+    },
+    rules:
+      'Unset keys keep the app as it is today. null clears a key; clear: true resets that scope. Colours are plain (#hex, rgba(), transparent). Text colours must read on the card (4.5:1; 3:1 for the struck regular price and 18+ text), badge and button words on their fills, icons on their backdrops (3:1). Columns, layout, radius, border, background, animation, showFields and imageFit stay with set_cards. Checkout is never changed.',
+  }
+}
+
+/** What is wrong with the saved cards and grids. */
+export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
+  const app = cardLookOf(recordOr(theme.design).cards)
+  const categories = Object.keys(ownCategories(theme.design))
+  const { textScale } = app
+  const findings = [
+    ...cardLookProblems(app, theme).map((problem) =>
+      finding(
+        'error',
+        'all',
+        `Product card: ${problem}`,
+        'set_card_look with a colour that reads (the app would otherwise change it).',
+      ),
+    ),
+    ...categories.flatMap((key) => categoryFindings(theme, app, key)),
+    ...[undefined, ...categories].flatMap((key) => gridFindings(theme, key)),
+  ]
+  if (isNumber(textScale) && textScale < 0.8) {
+    const fix = 'set_card_look textScale 0.9-1 (autoShrink already shrinks dense rows).'
+    findings.push(finding('warn', 'all', `Card textScale ${textScale} makes every card text small.`, fix))
+  }
+  for (const ignored of summarizeCardLook(theme)?.ignoredByApp ?? []) {
+    const fix =
+      'Set it again with set_card_look, set_category_grid or set_tab_bar (they show the allowed values), or clear it.'
+    findings.push(finding('warn', 'all', `Saved but dropped by the app: ${ignored}`, fix))
+  }
+  return findings
+}
+
+/** A category's colours are judged as it draws them, over those of the whole app. */
+function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
+  const own = categoryPart(theme.design, key, 'cards')
+  if (!isRecord(own)) return []
+  const fix = `set_card_look categoryId ${key} with a colour that reads.`
+  return cardLookProblems(effectiveCards(app, own), theme, cardsPath(key)).map((problem) =>
+    finding('error', 'category', `Category ${key} cards: ${problem}`, fix),
+  )
+}
+
+function gridFindings(theme: StoreTheme, key: string | undefined): ReviewFinding[] {
+  const grid = resolveCategoryGrid(theme, key)
+  if (grid?.columns !== 4 || grid.cardSize !== 'normal') return []
+  const [which, argument] = key === undefined ? ['', ''] : [` of category ${key}`, ` categoryId ${key}`]
+  return [
+    finding(
+      'warn',
+      'category',
+      `The category grid${which} draws normal cards 4 across: titles and prices are cut on a phone.`,
+      `set_category_grid${argument} cardSize compact (or 3 columns).`,
+    ),
+  ]
+}
+
+function finding(severity: ReviewFinding['severity'], page: string, problem: string, fix: string): ReviewFinding {
+  return { severity, page, problem, fix }
+}
+
+function keepOnPagesProblem(saved: unknown): string[] {
+  try {
+    checkKeepOnPages(saved)
+    return []
+  } catch (refusal) {
+    return [(refusal as DesignError).message.replace(/^Nothing saved\. /, '')]
+  }
+}
+
+/** The record without its undefined members; undefined when none is left. */
+function filled<T extends object>(record: T): T | undefined {
+  const members = Object.entries(record).filter(([, value]) => value !== undefined)
+  return members.length > 0 ? (Object.fromEntries(members) as T) : undefined
+}
+
+const isEmpty = (value: unknown) => isRecord(value) && Object.keys(value).length === 0

@@ -1,0 +1,255 @@
+import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { bool, col, en, type GroupRule, int, num, obj, text } from '../rules/rule-records'
+import { type CardCustomRule, type CardRule, check, inBrief } from './card-check'
+
+/*
+ * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
+ * order in which the assistant reads them.
+ */
+
+export const TEXT_ELEMENTS = [
+  'title',
+  'price',
+  'salePrice',
+  'regularPrice',
+  'discountBadge',
+  'rating',
+  'label',
+  'description',
+] as const
+export type TextElement = (typeof TEXT_ELEMENTS)[number]
+
+/** The size of each text, in points, when none is set. */
+export const DEFAULT_SIZE = {
+  title: 13,
+  price: 14,
+  salePrice: 14,
+  regularPrice: 10,
+  discountBadge: 10,
+  rating: 12,
+  label: 10,
+  description: 11,
+} satisfies Record<TextElement, number>
+
+export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
+
+/** The looks of the Add to Cart button. */
+export const BUTTON_STYLES: readonly string[] = ['filled', 'outline', 'soft']
+
+const WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
+const WEIGHT_ALIASES: Readonly<Record<string, string>> = {
+  light: '300',
+  normal: '400',
+  regular: '400',
+  medium: '500',
+  semibold: '600',
+  bold: '700',
+  heavy: '800',
+  black: '900',
+}
+const WEIGHT_WORDS = Object.keys(WEIGHT_ALIASES).join(', ')
+
+const weight: CardCustomRule = {
+  k: 'custom',
+  doc: `one of ${WEIGHTS.join(', ')} or ${WEIGHT_WORDS}`,
+  brief: '300-900',
+  check(value, path, problems) {
+    const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+    const stored = WEIGHTS.includes(name) ? name : own(WEIGHT_ALIASES, name.toLowerCase())
+    if (stored === undefined) problems.push(`${path} must be one of ${WEIGHTS.join(', ')} (or ${WEIGHT_WORDS}).`)
+    return stored
+  },
+}
+
+const strike: CardCustomRule = {
+  k: 'custom',
+  doc: 'true (struck through, the default), false (plain) or "hide" (no regular price)',
+  brief: 'true|false|hide',
+  check: (value, path, problems) =>
+    oneOf([true, false, 'hide'], value, `${path} must be true, false or "hide".`, problems),
+}
+
+const shadow: CardCustomRule = {
+  k: 'custom',
+  doc: "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
+  brief: 'true|false|soft|strong',
+  check: (value, path, problems) =>
+    oneOf([true, false, 'soft', 'strong'], value, `${path} must be true, false, soft or strong.`, problems),
+}
+
+const ADD_POSITIONS = [
+  'image-bottom-right',
+  'image-bottom-left',
+  'image-top-right',
+  'card-bottom-right',
+  'card-bottom-left',
+]
+const ADD_POSITION_ALIASES: Readonly<Record<string, string>> = {
+  corner: 'image-bottom-right',
+  overlay: 'image-bottom-right',
+  'bottom-right': 'card-bottom-right',
+  'bottom-left': 'card-bottom-left',
+}
+
+const addButtonPosition: CardCustomRule = {
+  k: 'custom',
+  doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
+  brief: ADD_POSITIONS.join('|'),
+  check(value, path, problems) {
+    const position = (typeof value === 'string' && own(ADD_POSITION_ALIASES, value)) || value
+    return oneOf(ADD_POSITIONS, position, `${path} must be one of ${ADD_POSITIONS.join(', ')}.`, problems)
+  },
+}
+
+/** The corner add button as a record. */
+export const ADD_BUTTON_OBJ: GroupRule<CardRule> = obj<CardRule>({
+  mode: en(
+    ['full', 'icon'],
+    'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
+  ),
+  size: int(20, 48, 'auto 34 / 30 / 26 by density; never more than a third of the card'),
+  shape: en(['circle', 'rounded', 'pill'], 'circle (default), rounded, pill (default when it has a label)'),
+  icon: en(
+    ['plus', 'plus-circle', 'bag-add', 'bag-add-solid', 'bag', 'cart', 'cart-solid', 'basket', 'sparkles', 'arrow'],
+    'bag-add by default',
+  ),
+  fill: col('the button colour (theme primary by default)'),
+  border: col(),
+  iconColor: col('kept readable on the fill (3:1)'),
+  borderWidth: num(0, 3),
+  shadow: en(['none', 'soft', 'strong'], 'soft by default'),
+  glass: bool('a frosted translucent fill (fill is then ignored)'),
+  position: addButtonPosition,
+  label: text(12, 'words beside the icon (dropped at 4 columns)'),
+  animate: bool('default true: the button grows into the − n + quantity pill'),
+})
+const ADD_BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
+
+const addButton: CardCustomRule = {
+  k: 'custom',
+  doc: `"full" | "icon" | { ${ADD_BUTTON_KEYS} }`,
+  brief: `full|icon|${inBrief(ADD_BUTTON_OBJ)}`,
+  check(value, path, problems, patch) {
+    if (value === 'full' || value === 'icon') return value
+    if (!isRecord(value)) {
+      problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
+      return undefined
+    }
+    const stored = check(ADD_BUTTON_OBJ, value, path, problems, patch) as JsonRecord
+    if (Object.keys(stored).length === 0) problems.push(`${path} is empty.`)
+    return stored
+  },
+}
+
+/** What every text of a card can have. */
+export const TEXT_KEYS: Readonly<Record<string, CardRule>> = {
+  show: bool(),
+  size: {
+    ...num(8, 24, 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum'),
+    half: true,
+  },
+  weight,
+  lines: int(1, 3),
+  color: col('kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)'),
+  letterSpacing: num(-1, 4),
+  case: en(['none', 'upper', 'lower', 'title'], 'title = Capitalised Words'),
+  align: en(['left', 'center', 'right']),
+}
+
+/** What only some of them have. */
+export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, CardRule>>>>> = {
+  salePrice: {
+    style: en(['bold', 'highlight', 'pill'], 'bold (default), highlight (a soft panel) or pill'),
+    background: col('the highlight / pill colour'),
+  },
+  regularPrice: { strike },
+  discountBadge: {
+    format: en(['percent', 'amount', 'none'], 'percent "-25%", amount "-Rs 500", none = plain "Sale" (default)'),
+    position: en(
+      ['image-top-left', 'image-top-right', 'inline'],
+      'inline = beside the price (moves onto the image at 4 columns)',
+    ),
+    background: col(),
+  },
+  rating: { emptyColor: col('the empty stars') },
+  label: {
+    source: en(
+      ['category', 'brand'],
+      'the small label over the title: the category (default) or the brand; hidden unless show true',
+    ),
+  },
+}
+
+export const BADGE_RULE = obj<CardRule>({
+  show: bool(),
+  background: col(),
+  color: col('the badge text; kept readable on its background (4.5:1)'),
+  radius: num(0, 20),
+  position: en(['top-left', 'top-right']),
+  text: text(16, "the badge words (the merchant's)"),
+})
+
+export const CARD_RULE = obj<CardRule>({
+  textScale: num(0.7, 1.3, 'multiplies every text size on the card'),
+  autoShrink: bool('default true: at 3+ columns sizes scale down and secondary fields hide'),
+  ...Object.fromEntries(
+    TEXT_ELEMENTS.map((element) => [element, obj<CardRule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
+  ),
+  wishlist: obj<CardRule>({
+    show: bool(),
+    size: num(24, 44),
+    shape: en(['circle', 'rounded', 'none']),
+    background: col(),
+    iconColor: col(),
+    activeColor: col(),
+    position: en(['top-right', 'top-left', 'bottom-left', 'bottom-right']),
+  }),
+  badges: obj<CardRule>(Object.fromEntries(BADGE_KINDS.map((kind) => [kind, BADGE_RULE]))),
+  button: obj<CardRule>(
+    {
+      height: num(28, 52),
+      radius: num(0, 26),
+      fontSize: num(10, 18),
+      weight,
+      background: col(),
+      textColor: col(),
+      style: en(BUTTON_STYLES),
+    },
+    'the Add to Cart / View Product button under the details',
+  ),
+  buttonStyle: en(BUTTON_STYLES, 'same as button.style'),
+  shadow,
+  aspectRatio: num(0.5, 2, 'image width / height on grid and rail cards'),
+  placeholder: obj<CardRule>({ background: col(), iconColor: col() }, 'a product with no picture'),
+  addButton,
+})
+
+/** The settings of `design.cards` that the card look owns. */
+export const CARD_LOOK_KEYS: readonly string[] = Object.keys(CARD_RULE.keys)
+
+/** The other settings of `design.cards`: the store app reads them for the whole app only, never for one category. */
+export const SET_CARDS_KEYS: readonly string[] = [
+  'columns',
+  'layout',
+  'radius',
+  'borderWidth',
+  'borderColor',
+  'backgroundColor',
+  'animation',
+  'showFields',
+  'imageFit',
+]
+
+/** The product grid of category pages. */
+export const GRID_RULE = obj<CardRule>({
+  columns: int(1, 4),
+  rows: int(1, 6, 'show only columns x rows products, then a "See all" button'),
+  cardSize: en(['compact', 'normal'], 'compact by default at 4 columns, normal below'),
+  gap: num(0, 32, 'px between cards, both ways'),
+})
+
+function oneOf(values: readonly unknown[], value: unknown, refusal: string, problems: string[]): unknown {
+  if (values.includes(value)) return value
+  problems.push(refusal)
+  return undefined
+}

@@ -1,0 +1,84 @@
+import { DesignError } from '../../../../shared/design-error'
+import { isNumber } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { failIf, mergePatch } from '../rules/rule-records'
+import { design, done } from '../writer'
+import { check } from './card-check'
+import { GRID_RULE } from './card-rules'
+import {
+  assertRoomFor,
+  categoryKey,
+  categoryPart,
+  type ScopedChange,
+  setCategoryPart,
+  withNotes,
+} from './category-settings'
+
+/** Changes the grid of products on every category page, or on that of one category. */
+export function setCategoryGrid(
+  theme: StoreTheme,
+  { grid, categoryId, clear = false }: ScopedChange & { grid?: unknown },
+): DesignResult {
+  const key = categoryKey(categoryId)
+  const patch = clear ? {} : checkedPatch(grid)
+  const next = design(theme)
+  assertRoomFor(next.design, key)
+  const saved = clear ? {} : mergePatch(categoryPart(next.design, key, 'grid'), patch)
+  setCategoryPart(next.design, key, 'grid', saved)
+  const where = key === undefined ? 'every category page' : `category ${key}'s page`
+  const above = key === undefined ? "the app's own" : 'the app-wide category grid'
+  const summary = clear
+    ? `The product grid on ${where} is back to ${above}`
+    : withNotes(
+        `Updated the product grid on ${where} (${Object.keys(patch).join(', ')})`,
+        notesOn(resolveCategoryGrid(next, key)),
+      )
+  return done(next, 'Category product grid', summary, 'screen', 'category')
+}
+
+/** The checked grid, and what is wrong with it. */
+export function checkGrid(raw: unknown, { patch = true, path = 'grid' } = {}): { value: JsonRecord; errors: string[] } {
+  const errors: string[] = []
+  return { value: recordOr(check(GRID_RULE, raw, path, errors, patch)), errors }
+}
+
+/** The grid that a category page draws; null leaves it to the store app. */
+export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | number | null): JsonRecord | null {
+  const key = categoryId === undefined || categoryId === null ? undefined : String(categoryId)
+  const all = categoryPart(theme.design, undefined, 'grid')
+  const own = key === undefined ? undefined : categoryPart(theme.design, key, 'grid')
+  const layers = [own, all].filter(isRecord)
+  if (layers.length === 0) return null
+  const grid: JsonRecord = { ...recordOr(all), ...recordOr(own) }
+  // Cards follow the layer that decides the columns: a category with 4 of its own does not take normal cards over.
+  const deciding = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
+  return { ...grid, cardSize: deciding?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
+}
+
+function checkedPatch(grid: unknown): JsonRecord {
+  if (!isRecord(grid) || Object.keys(grid).length === 0) {
+    throw new DesignError(
+      'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key), or pass clear: true.',
+    )
+  }
+  const { value, errors } = checkGrid(grid)
+  failIf(errors)
+  return value
+}
+
+function notesOn(grid: JsonRecord | null): string[] {
+  if (grid === null) return []
+  const { columns, rows, cardSize } = grid
+  return [
+    columns === 4 &&
+      cardSize === 'normal' &&
+      'normal cards at 4 columns are hard to read on a phone: compact is the app default there.',
+    isNumber(rows) &&
+      `the page shows ${columnsOf(grid) * rows} products (${columns ?? 'the current'} columns x ${rows} rows), then a See all button.`,
+    columns === 1 && cardSize === 'compact' && 'compact cards in one column leave the row mostly empty.',
+  ].filter((note) => typeof note === 'string')
+}
+
+/** Category pages have two columns unless told otherwise. */
+const columnsOf = ({ columns }: JsonRecord) => (isNumber(columns) ? columns : 2)

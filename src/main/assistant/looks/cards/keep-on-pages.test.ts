@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { checkKeepOnPages, KEEP_PAGES } from './keep-on-pages'
+
+test('pages are stored once, by their own names', () => {
+  expect(checkKeepOnPages(['product', 'productDetails', 'cart'])).toEqual(['productDetails', 'cart'])
+  expect([checkKeepOnPages([]), checkKeepOnPages(null)]).toEqual([[], null])
+})
+
+const PAGES =
+  'home, category, productDetails, cart, wishlist, profile, login, register, contactUs, aboutCompany, orders, orderDetail, search, custom'
+
+test.each<[unknown, string]>([
+  ['home', `tabBar.keepOnPages must be a list of page keys (${PAGES}); [] for none, null for the default (category).`],
+  [
+    ['checkout', 'shop', 4],
+    `Nothing saved. tabBar.keepOnPages: checkout is locked: the tab bar is never added to it. "shop" is not a page. Pages: ${PAGES}. "4" is not a page. Pages: ${PAGES}.`,
+  ],
+  [KEEP_PAGES.slice(0, 13), 'Nothing saved. tabBar.keepOnPages: at most 12 pages.'],
+])('%j is refused', (pages, refusal) => {
+  expect(() => checkKeepOnPages(pages)).toThrow(refusal)
+})

@@ -1,0 +1,50 @@
+import { DesignError } from '../../../../shared/design-error'
+
+/** The pages that open above the tabs, as the store app names them. The tab bar is never added to checkout. */
+export const KEEP_PAGES: readonly string[] = [
+  'home',
+  'category',
+  'productDetails',
+  'cart',
+  'wishlist',
+  'profile',
+  'login',
+  'register',
+  'contactUs',
+  'aboutCompany',
+  'orders',
+  'orderDetail',
+  'search',
+  'custom',
+]
+
+/** Where the tab bar stays when nothing is saved. */
+export const DEFAULT_KEEP_ON_PAGES: readonly string[] = ['category']
+
+export const MAX_KEEP_PAGES = 12
+
+/**
+ * The pages on which the tab bar stays, as they are to be stored: each once, by its own name. Null stands for the store
+ * app's default.
+ */
+export function checkKeepOnPages(value: unknown): string[] | null {
+  if (value === null) return null
+  const known = KEEP_PAGES.join(', ')
+  if (!Array.isArray(value)) {
+    throw new DesignError(
+      `tabBar.keepOnPages must be a list of page keys (${known}); [] for none, null for the default (${DEFAULT_KEEP_ON_PAGES.join(', ')}).`,
+    )
+  }
+  const pages = new Set<string>()
+  const problems: string[] = []
+  for (const entry of value) {
+    const name = typeof entry === 'string' ? entry : JSON.stringify(entry)
+    const page = name === 'product' ? 'productDetails' : name
+    if (/checkout|payment/i.test(page)) problems.push('checkout is locked: the tab bar is never added to it.')
+    else if (KEEP_PAGES.includes(page)) pages.add(page)
+    else problems.push(`"${name}" is not a page. Pages: ${known}.`)
+  }
+  if (pages.size > MAX_KEEP_PAGES) problems.push(`at most ${MAX_KEEP_PAGES} pages.`)
+  if (problems.length > 0) throw new DesignError(`Nothing saved. tabBar.keepOnPages: ${problems.join(' ')}`)
+  return [...pages]
+}
