@@ -77,6 +77,11 @@ export async function toJpeg(picture: Picture, quality: number): Promise<Uint8Ar
   return (await pixels(picture)).flatten({ background: '#ffffff' }).jpeg({ quality }).toBuffer()
 }
 
+/** Red, green, blue and alpha of each pixel, line by line from the top left. */
+export async function toPixels(picture: Picture): Promise<Uint8Array> {
+  return (await pixels(picture)).toColourspace('srgb').ensureAlpha().raw().toBuffer()
+}
+
 export function dataAddress(bytes: Uint8Array, mime: string): string {
   return `data:${mime};base64,${Buffer.from(bytes).toString('base64')}`
 }

@@ -60,17 +60,23 @@ function isLocalServiceUrl(address: string): boolean {
 export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
   // A redirect could lead anywhere, so it counts as a failure.
   const answer = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(timeLimitMs) })
-  const announced = Number(answer.headers.get('content-length'))
-  if (!answer.ok || !answer.body || announced > MAX_BYTES) {
+  if (answer.ok) return bodyUpTo(answer, MAX_BYTES)
+  await answer.body?.cancel()
+  return null
+}
+
+/** The whole body of an answer from the web; null when it is larger than that. */
+export async function bodyUpTo(answer: Response, maxBytes: number): Promise<Uint8Array | null> {
+  if (Number(answer.headers.get('content-length')) > maxBytes) {
     await answer.body?.cancel()
     return null
   }
   const chunks: Uint8Array[] = []
   let size = 0
-  for await (const chunk of answer.body) {
+  for await (const chunk of answer.body ?? []) {
     size += chunk.length
     // Leaving the loop ends the download.
-    if (size > MAX_BYTES) return null
+    if (size > maxBytes) return null
     chunks.push(chunk)
   }
   return Buffer.concat(chunks)

@@ -1,4 +1,5 @@
 import type { MediaKind, MediaSource } from '../../../shared/backups'
+import type { Composition } from '../media/compositions'
 
 /** What is known of a picture that the assistant drew or uploaded since the application started. */
 export interface MadePicture {
@@ -7,6 +8,8 @@ export interface MadePicture {
   width: number
   height: number
   bytes: number
+  /** How a drawn picture is laid out. */
+  composition?: Composition
 }
 
 const MADE_MAX = 50

@@ -123,8 +123,10 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
 /** The hue from 0 to below 360 degrees and the chroma from 0 (a grey) to 255. */
 export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
   const color = parseColor(value)
-  if (!color) return null
-  const { red, green, blue } = color
+  return color && hueChromaOf(color)
+}
+
+export function hueChromaOf({ red, green, blue }: Omit<Color, 'alpha'>): { hue: number; chroma: number } {
   const most = Math.max(red, green, blue)
   const chroma = most - Math.min(red, green, blue)
   if (chroma === 0) return { hue: 0, chroma }

@@ -1,0 +1,20 @@
+/** The layouts in which a banner or a poster is drawn. Two banners on one page should not share theirs. */
+export const COMPOSITIONS = [
+  'centered-stack',
+  'full-bleed-headline',
+  'split-diagonal',
+  'badge-sticker',
+  'offset-cards',
+  'type-numerals',
+  'ribbon-strip',
+  'product-collage',
+  'photo-caption',
+  'countdown-led',
+  'text-left-art-right',
+  'art-left-text-right',
+  'vertical-text',
+  'frame-border',
+  'icon',
+] as const
+
+export type Composition = (typeof COMPOSITIONS)[number]

@@ -1,0 +1,121 @@
+import { isHttpsAddress } from '../../../shared/designer/values'
+import { isRecord, type JsonRecord, listOr, recordOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { openPicture, scalePicture, toPixels } from '../../files/pictures'
+import { bodyUpTo } from '../../files/remote-images'
+import { homeBlocks } from '../design/operations/blocks'
+import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
+import { hueChromaOf, hueDistance } from '../looks/rules/colors'
+
+const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
+const MAX_BYTES = 8_000_000
+const TIME_LIMIT_MS = 20_000
+const PICTURE_TYPES = ['image/png', 'image/jpeg']
+/** The palette is read from a small copy; its height is held too, for pictures that are little but tall. */
+const COPY_WIDTH = 160
+const COPY_MAX_HEIGHT = 1_600
+
+/** The first banner picture of the home page: a carousel's before any other's, wherever they stand. */
+export function findBannerUrl(theme: StoreTheme): string | null {
+  const blocks = homeBlocks(theme).filter(isRecord)
+  const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
+  return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsAddress) ?? null
+}
+
+/** The colours of a banner's picture; fails with a sentence for the assistant. */
+export async function paletteFromUrl(url: string): Promise<BannerPalette> {
+  if (!isHttpsAddress(url)) throw new Error('The banner picture must be an https address.')
+  const answer = await fetch(url, { signal: AbortSignal.timeout(TIME_LIMIT_MS) })
+  if (!answer.ok) {
+    await answer.body?.cancel()
+    throw new Error(`Could not download the banner picture (${answer.status}).`)
+  }
+  const bytes = await bodyUpTo(answer, MAX_BYTES)
+  if (!bytes) throw new Error('The banner picture is too large to read.')
+  const picture = await openPicture(bytes)
+  if (!picture || !PICTURE_TYPES.includes(picture.type)) {
+    throw new Error('Could not read the banner picture (only PNG and JPEG are supported).')
+  }
+  const scale = Math.min(COPY_WIDTH / picture.width, COPY_MAX_HEIGHT / picture.height)
+  const palette = paletteFromPixels(await toPixels(scalePicture(picture, scale, 'good')))
+  if (!palette) {
+    throw new Error('The banner picture has no usable colour (it is all black, white or transparent).')
+  }
+  return palette
+}
+
+/** Pixels that are nearly of one colour. */
+interface Bucket {
+  count: number
+  red: number
+  green: number
+  blue: number
+}
+
+interface Shade extends Swatch {
+  count: number
+  hue: number
+  score: number
+}
+
+/**
+ * The colours of a bitmap of red, green, blue and alpha; null when it is clear. A vivid subject counts more than a large
+ * grey or white ground.
+ */
+export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
+  const shades = bucketsOf(pixels)
+    .map(shadeOf)
+    .sort((one, other) => other.score - one.score)
+  const [dominant] = shades
+  if (!dominant) return null
+  const accent = shades.find(({ hue, s }) => s > 0.2 && hueDistance(hue, dominant.hue) >= 35) ?? dominant
+  const least = (pixels.length / 4) * 0.002
+  const vivid = shades
+    .filter(({ s, l, count }) => s >= 0.45 && l > 0.25 && l < 0.85 && count >= least)
+    .sort((one, other) => other.s - one.s)
+  const leading = [...shades.slice(0, 8), ...vivid.slice(0, 6)]
+  const isFirst = ({ color }: Shade, at: number) => leading.findIndex((shade) => shade.color === color) === at
+  return {
+    dominant: dominant.color,
+    accent: accent.color,
+    swatches: leading.filter(isFirst).map(({ color, s, l }) => ({ color, s: rounded(s), l: rounded(l) })),
+  }
+}
+
+function picturesOf(data: JsonRecord): unknown[] {
+  const items = [...listOr(data.images), ...listOr(data.banners)].map((item) =>
+    isRecord(item) ? item.src || item.image || item.url : item,
+  )
+  return [...items, data.src, data.image, data.imageUrl, data.url]
+}
+
+function bucketsOf(pixels: Uint8Array): Bucket[] {
+  const buckets = new Map<number, Bucket>()
+  for (let at = 0; at + 3 < pixels.length; at += 4) {
+    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(at, at + 4)
+    if (alpha < 128) continue
+    // Colours that share the first 4 bits of each channel look alike.
+    const key = ((red >> 4) << 8) | ((green >> 4) << 4) | (blue >> 4)
+    const bucket = buckets.get(key) ?? { count: 0, red: 0, green: 0, blue: 0 }
+    buckets.set(key, bucket)
+    bucket.count += 1
+    bucket.red += red
+    bucket.green += green
+    bucket.blue += blue
+  }
+  return [...buckets.values()]
+}
+
+function shadeOf({ count, ...sums }: Bucket): Shade {
+  const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
+  const channels = Object.values(mean)
+  const { hue, chroma } = hueChromaOf(mean)
+  const l = (Math.max(...channels) + Math.min(...channels)) / 510
+  const s = chroma === 0 ? 0 : chroma / 255 / (1 - Math.abs(2 * l - 1))
+  // Near black and near white say little of a picture.
+  const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
+  const color = `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
+  return { color, s, l, count, hue, score: count * (0.15 + s) * usable }
+}
+
+const rounded = (share: number) => Math.round(share * 100) / 100
