@@ -1,6 +1,7 @@
 import { isNumber, isOneOf } from '../../../../shared/designer/values'
 import { isRecord, isReservedName, type JsonRecord } from '../../../../shared/records'
 import { checkBackground } from '../app/backgrounds'
+import { type BriefCustomRule, inBrief } from '../rules/in-brief'
 import {
   bool,
   type CheckedCustomRule,
@@ -17,6 +18,7 @@ import {
 } from '../rules/rule-records'
 import { FONT_FAMILIES } from '../rules/tables'
 import { checkEffects } from '../sections/section-effects'
+import { TEXT_ANIMATIONS } from '../sections/section-style'
 
 /*
  * What the store app's own screens take for their looks. Nothing here has a default to be saved: an unset key keeps the
@@ -46,13 +48,15 @@ export const COMMON_STATUSES = [
 ]
 export const MAX_STATUSES = 40
 
-const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse']
-
-const weight = custom(`one of ${WEIGHTS.join(', ')}`, (value, path, problems) => {
-  const given = isNumber(value) ? String(value) : value
-  if (isOneOf(given, WEIGHTS)) return given
-  problems.push(`${path} must be one of ${WEIGHTS.join(', ')}.`)
-})
+const weight = custom(
+  `one of ${WEIGHTS.join(', ')}`,
+  (value, path, problems) => {
+    const given = isNumber(value) ? String(value) : value
+    if (isOneOf(given, WEIGHTS)) return given
+    problems.push(`${path} must be one of ${WEIGHTS.join(', ')}.`)
+  },
+  `${WEIGHTS[0]}-${WEIGHTS.at(-1)}`,
+)
 
 const icon = custom(
   'an Ionicons name such as checkmark-circle-outline (lower case words joined by -, up to 40)',
@@ -60,6 +64,7 @@ const icon = custom(
     if (typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(-[a-z\d]+)*$/.test(value)) return value
     problems.push(`${path} must be an Ionicons name like "checkmark-circle-outline".`)
   },
+  '(Ionicons name)',
 )
 
 const tileIds = (purpose: string) =>
@@ -82,12 +87,14 @@ const shadow = custom(
   (value, path, problems, patch) => {
     if (typeof value === 'boolean') return value
     if (isRecord(value)) return check(SHADOW, value, path, problems, patch)
-    problems.push(`${path} must be true, false or { color, opacity 0-1, radius 0-30, offsetY -20..20 }.`)
+    problems.push(`${path} must be true, false or { ${inBrief(SHADOW)} }.`)
   },
+  `false|true|{ ${inBrief(SHADOW)} }`,
 )
 
 const categoryId = custom('a category id from get_catalog (only its products)', (value, path, problems) => {
-  if (isNumber(value) || (typeof value === 'string' && /^[\w-]{1,64}$/.test(value))) return value
+  if (isNumber(value) || (typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)))
+    return value
   problems.push(`${path} must be a category id from get_catalog.`)
 })
 
@@ -97,6 +104,7 @@ const font = custom(
     if (isOneOf(value, FONT_FAMILIES)) return value
     problems.push(`${path} must be one of ${FONT_FAMILIES.join(', ')}.`)
   },
+  '(get_design_options)',
 )
 
 const background = byCheck(
@@ -169,36 +177,41 @@ export const TILES_RULE = obj<CheckedRule>({
   hidden: tileIds('tile ids to hide'),
 })
 
+/** Tiles of product pictures that glide for ever. */
+export const WALL_RULE = obj<CheckedRule>({
+  rows: int(2, 6),
+  tilt: num(-25, 25, 'degrees'),
+  size: num(44, 120, 'tile size'),
+  gap: num(4, 24),
+  radius: num(0, 40),
+  speed: en(['slow', 'normal', 'fast']),
+  opacity: num(0.2, 1),
+  twinkle: bool('tiles fade in and out (default true)'),
+  categoryId,
+})
+
+export const HERO_RULE = obj<CheckedRule>({
+  kind: en(
+    ['media', 'wall'],
+    "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
+  ),
+  wall: WALL_RULE,
+  uri: https('a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)'),
+  type: en(['image', 'video']),
+  position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
+  height: num(120, 520),
+  fit: en(['cover', 'contain']),
+  radius: num(0, 40),
+  fade: bool('the band melts into the page (default true)'),
+  overlayColor: col(),
+  overlayOpacity: num(0, 1),
+})
+
 /** The whole sign-in screen as a designed stage. */
-const STAGE_RULE = obj<CheckedRule>(
+export const STAGE_RULE = obj<CheckedRule>(
   {
     background,
-    hero: obj<CheckedRule>({
-      kind: en(
-        ['media', 'wall'],
-        "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-      ),
-      wall: obj<CheckedRule>({
-        rows: int(2, 6),
-        tilt: num(-25, 25, 'degrees'),
-        size: num(44, 120, 'tile size'),
-        gap: num(4, 24),
-        radius: num(0, 40),
-        speed: en(['slow', 'normal', 'fast']),
-        opacity: num(0.2, 1),
-        twinkle: bool('tiles fade in and out (default true)'),
-        categoryId,
-      }),
-      uri: https('a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)'),
-      type: en(['image', 'video']),
-      position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
-      height: num(120, 520),
-      fit: en(['cover', 'contain']),
-      radius: num(0, 40),
-      fade: bool('the band melts into the page (default true)'),
-      overlayColor: col(),
-      overlayOpacity: num(0, 1),
-    }),
+    hero: HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),
     panel: obj<CheckedRule>({
       style: en(
@@ -306,20 +319,26 @@ export const CART_LOOK = obj<CheckedRule>(
   "a rail's look: unset keys keep the app's own",
 )
 
+export const DEALS_RULE = rail(
+  ['offers', 'sale'],
+  "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
+)
+
+export const RECOMMENDED_RULE = rail(
+  ['auto', 'linked'],
+  "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
+)
+
+export const WISHLIST_RULE = obj<CheckedRule>({ show: bool(), title: text(40), look: CART_LOOK })
+
 /** The offers and rows of products under the cart's items. */
 export const CART_SECTIONS_RULE = obj<CheckedRule>(
   {
     offers: bool('the store\'s discount offers panel ("2 offers available") and See all offers'),
     offerProgress: bool('"Add ₹500 more to unlock…" above the offers'),
-    deals: rail(
-      ['offers', 'sale'],
-      "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
-    ),
-    recommended: rail(
-      ['auto', 'linked'],
-      "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
-    ),
-    wishlist: obj<CheckedRule>({ show: bool(), title: text(40), look: CART_LOOK }),
+    deals: DEALS_RULE,
+    recommended: RECOMMENDED_RULE,
+    wishlist: WISHLIST_RULE,
     look: CART_LOOK,
   },
   "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
@@ -353,8 +372,12 @@ export function statusKey(name: unknown): string {
     .replace(/[\s_]+/g, '-')
 }
 
-function custom(doc: string, checkValue: CheckedCustomRule['check']): CheckedCustomRule {
-  return { k: 'custom', doc, check: checkValue }
+function custom(
+  doc: string,
+  checkValue: CheckedCustomRule['check'],
+  brief?: string,
+): CheckedCustomRule & BriefCustomRule {
+  return { k: 'custom', doc, check: checkValue, brief }
 }
 
 /** For a setting that has a check of its own. The check may bring the value into its stored form, so it gets a copy. */

@@ -1,0 +1,242 @@
+import { getPath } from '../../../../shared/designer/schema'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import { contrast, ratioText } from '../rules/colors'
+import type { ReviewFinding } from '../rules/finding'
+import { type CheckedRule, check, describeAllowed, obj, type Rule } from '../rules/rule-records'
+import { recordIn } from '../writer'
+import { isFilled } from './look-change'
+import { buttonProblems, lookAlikeStatuses, statusProblems, surfaceProblems, themeColor } from './readability'
+import {
+  AUTH_KEYS,
+  AUTH_RULE,
+  BUTTONS_RULE,
+  CART_SECTIONS_RULE,
+  COMMON_STATUSES,
+  EMPTY_PAGES,
+  EMPTY_RULE,
+  ITEM_CARD_RULE,
+  ORDER_CARD_RULE,
+  SKELETON_RULE,
+  STATUS_ONE,
+  STATUSES_RULE,
+  TAB_SURFACE_KEYS,
+  TAB_SURFACE_RULES,
+  TILES_RULE,
+} from './screen-rules'
+
+/** Where the looks are saved under the theme's `design`, in the order of the summary. */
+const PARTS: readonly [string, CheckedRule][] = [
+  ['buttons', BUTTONS_RULE],
+  ['skeleton', SKELETON_RULE],
+  ['screens.profile.tiles', TILES_RULE],
+  ['screens.cart.itemCard', ITEM_CARD_RULE],
+  ['screens.orders.card', ORDER_CARD_RULE],
+  ...EMPTY_PAGES.map((page): [string, CheckedRule] => [`screens.${page}.empty`, EMPTY_RULE]),
+  ['orderStatus', STATUSES_RULE],
+]
+
+const MAX_IGNORED = 20
+
+/** The saved looks of the app's screens, with the values that the app drops; nothing when none is saved. */
+export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
+  const { summary, ignoredByApp } = savedLooks(theme)
+  if (!isFilled(summary)) return undefined
+  return ignoredByApp.length > 0 ? { ...summary, ignoredByApp } : summary
+}
+
+function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
+  const summary: JsonRecord = {}
+  const problems: string[] = []
+  for (const [path, rule] of PARTS) {
+    const saved = getPath(theme.design, path)
+    if (saved === undefined) continue
+    const names = path.split('.')
+    const last = names.pop() as string
+    names.reduce((record, name) => recordIn(record, name), summary)[last] = saved
+    check(rule, saved, path, problems, false)
+  }
+  for (const page of ['login', 'register']) {
+    const saved = someOf(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
+    if (!isFilled(saved)) continue
+    recordIn(summary, 'screens')[page] = saved
+    check(AUTH_RULE, saved, `screens.${page}`, problems, false)
+  }
+  const surface = someOf(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
+  if (isFilled(surface)) {
+    summary.tabBarSurface = surface
+    for (const [key, value] of Object.entries(surface)) {
+      check(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, problems, false)
+    }
+  }
+  return { summary, ignoredByApp: problems.slice(0, MAX_IGNORED) }
+}
+
+/** Every setting of the screens with its values and the place where it is saved, for the assistant. */
+export function describeScreenLook(): JsonRecord {
+  const part = (where: string, rule: Rule) => ({ where, keys: ruleDoc(rule) })
+  return {
+    colours:
+      'every colour is #hex, rgb(a), transparent, or a theme-aware pair { light, dark } (the app picks the side for the theme; a missing side falls back to the other). Surfaces (tab bar, cards, skeleton) must fit the light/dark mode; labels must read.',
+    buttons: part('design.buttons (set_buttons)', BUTTONS_RULE),
+    orderStatus: {
+      ...part('design.orderStatus (set_order_status_look)', STATUSES_RULE),
+      each: ruleDoc(STATUS_ONE),
+      common: COMMON_STATUSES,
+    },
+    tabBarSurface: part('design.tabBar (set_tab_bar, next to style and colours)', obj(TAB_SURFACE_RULES)),
+    skeleton: part('design.skeleton (set_skeleton)', SKELETON_RULE),
+    profileTiles: part('design.screens.profile.tiles (set_profile_tiles)', TILES_RULE),
+    authScreens: part(
+      'design.screens.login and design.screens.register (set_auth_screens; register follows login key by key)',
+      AUTH_RULE,
+    ),
+    cartItemCard: part('design.screens.cart.itemCard (set_cart_item_card)', ITEM_CARD_RULE),
+    cartSections: part(
+      'design.screens.cart.sections (set_cart_sections); every section is on unless switched off',
+      CART_SECTIONS_RULE,
+    ),
+    orderCard: part('design.screens.orders.card (set_order_card; Orders and Order detail)', ORDER_CARD_RULE),
+    emptyState: part(`design.screens.<${EMPTY_PAGES.join('|')}>.empty (set_empty_state)`, EMPTY_RULE),
+    rules:
+      "Unset keys keep the app as it is today. null clears a key; clear: true resets a part. Checkout and payment are never touched (their buttons and screens keep the app look). Empty-state words that promise an offer, price, delivery, returns or a guarantee need the merchant's own words (merchantWords: true).",
+  }
+}
+
+/** What is wrong with the saved looks of the app's screens. */
+export function screenLookFindings(theme: StoreTheme): ReviewFinding[] {
+  return [
+    ...mainButtonFindings(theme),
+    ...statusFindings(theme),
+    ...surfaceFindings(theme),
+    ...emptyStateFindings(theme),
+    ...savedLooks(theme).ignoredByApp.map((problem) =>
+      warning(
+        'all',
+        `Saved but dropped by the app: ${problem}`,
+        'Set it again with the matching set_* tool (it shows the allowed values), or clear it.',
+      ),
+    ),
+  ]
+}
+
+function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
+  const button = getPath(theme, 'design.buttons.primary')
+  if (isRecord(button)) {
+    return buttonProblems(button, theme, 'primary').map((problem) =>
+      error(
+        'all',
+        `The main button: ${problem.replace('primary: ', '')}`,
+        'set_buttons primary with a fill and label that read (4.5:1), or style filled with the theme primary.',
+      ),
+    )
+  }
+  const primary = themeColor(theme, 'primary')
+  const label = themeColor(theme, 'onPrimary') ?? '#ffffff'
+  const ratio = contrast(label, primary)
+  if (ratio === null || ratio >= 4.5) return []
+  return [
+    error(
+      'all',
+      `The main buttons (Save, Sign in, Retry, empty-state buttons) draw ${label} on the primary ${primary}: ${ratioText(ratio)} to 1.`,
+      `set_buttons primary { textColor } that reads on ${primary} (the app then keeps it readable), or set_app_theme with a deeper primary.`,
+    ),
+  ]
+}
+
+function statusFindings(theme: StoreTheme): ReviewFinding[] {
+  const statuses = getPath(theme, 'design.orderStatus')
+  const untouched =
+    isRedesigned(theme) && !isFilled(statuses)
+      ? [
+          warning(
+            'orders',
+            "Order status chips still use the app's default colours (green, amber, red, blue) while the rest of the app was redesigned.",
+            'set_order_status_look with the palette: completed / delivered in the success or accent colour, processing / shipped in the primary, on-hold / pending in a warm amber of the palette, cancelled / failed / refunded in the danger colour; pairs { light, dark } when the app switches modes.',
+          ),
+        ]
+      : []
+  return [
+    ...untouched,
+    ...lookAlikeStatuses(statuses).map((problem) =>
+      warning(
+        'orders',
+        problem,
+        "set_order_status_look with clearly different hues for pending (amber), processing (blue), shipped or out for delivery (teal), completed (green), cancelled (red): in the palette's own tones, but not all one colour family.",
+      ),
+    ),
+    ...statusProblems(statuses, theme).map((problem) =>
+      warning('orders', problem, 'set_order_status_look with a colour that reads on the order card.'),
+    ),
+  ]
+}
+
+/** The surfaces that must fit the colour mode of their page. */
+const SURFACES = [
+  {
+    path: 'screens.cart.itemCard.backgroundColor',
+    name: 'cart item card backgroundColor',
+    page: 'cart',
+    tool: 'set_cart_item_card',
+  },
+  {
+    path: 'screens.orders.card.backgroundColor',
+    name: 'order card backgroundColor',
+    page: 'orders',
+    tool: 'set_order_card',
+  },
+  { path: 'skeleton.baseColor', name: 'skeleton baseColor', page: 'all', tool: 'set_skeleton' },
+]
+
+function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
+  return SURFACES.flatMap(({ path, name, page, tool }) =>
+    surfaceProblems(getPath(theme.design, path), name, theme, page === 'all' ? undefined : page).map((problem) =>
+      error(page, `The ${problem}`, `${tool} with a colour of the page mode, or a pair { light, dark }.`),
+    ),
+  )
+}
+
+function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
+  const bare = EMPTY_PAGES.filter((page) => !isFilled(getPath(theme, `design.screens.${page}.empty`)))
+  const [first] = bare
+  if (first === undefined || !isRedesigned(theme)) return []
+  return [
+    warning(
+      first,
+      `The empty states of ${bare.join(', ')} are still the app's plain icon and words while the rest of the app was redesigned.`,
+      'set_empty_state per page with a picture in the new style (create_poster kind icon or hero, or one from list_media) and plain, friendly words (no offers unless the merchant gave them).',
+    ),
+  ]
+}
+
+/** Whether the store's app has a look of its own already. */
+function isRedesigned({ design }: StoreTheme): boolean {
+  const { header, background, pages, cards } = recordOr(design)
+  const backgrounds = [background, ...Object.values(recordOr(pages)).map((page) => recordOr(page).background)]
+  return (
+    isRecord(recordOr(header).festive) ||
+    isRecord(cards) ||
+    backgrounds.some((one) => one !== undefined && one !== null)
+  )
+}
+
+/** A text for one setting; for a group a record of them, opened by the group's own note. */
+function ruleDoc(rule: Rule): unknown {
+  const note = rule.k === 'custom' ? undefined : rule.note
+  if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
+  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])
+  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
+}
+
+function someOf(record: unknown, keys: readonly string[]): JsonRecord {
+  const found = keys.map((key) => [key, own(recordOr(record), key)])
+  return Object.fromEntries(found.filter(([, value]) => value !== undefined))
+}
+
+const error = (page: string, problem: string, fix: string): ReviewFinding => ({ severity: 'error', page, problem, fix })
+const warning = (page: string, problem: string, fix: string): ReviewFinding => ({
+  severity: 'warn',
+  page,
+  problem,
+  fix,
+})

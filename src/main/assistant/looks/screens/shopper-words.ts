@@ -1,0 +1,37 @@
+import { PLACEHOLDER_PICTURES } from '../../design/operations/block-types'
+
+/** What an offer, a price, a delivery date, a return policy or a guarantee sounds like. */
+const PROMISES = [
+  /free\s+(ship|deliver)/,
+  /\b\d+\s*%/,
+  /%\s*off/,
+  /\b(off|code|sale)\b/,
+  /discount|coupon|promo|return|refund|guarantee|warrant|genuine|authentic|certified|hallmark|offer|deal|lowest/,
+  /cash\s*back/,
+  /deliver(y|ed)?\s+(in|within|by)/,
+  /(same|next)[-\s]day/,
+  /[₹$€£]\s*\d/,
+  /\d\s*(rs|inr|usd)\b/,
+  /limited\s+time/,
+  /today only/,
+  /best\s+price/,
+]
+
+/** Whether a text promises something to shoppers: only the merchant's own words may. */
+export function makesClaim(text: string): boolean {
+  const words = text.toLowerCase()
+  return PROMISES.some((promise) => promise.test(words))
+}
+
+const PLACEHOLDERS = [
+  'placeholder',
+  'lorem ipsum',
+  new URL(PLACEHOLDER_PICTURES).host,
+  'picsum.photos',
+  'dummyimage.com',
+]
+
+export function isPlaceholderPicture(address: string): boolean {
+  const text = address.toLowerCase()
+  return PLACEHOLDERS.some((name) => text.includes(name))
+}
