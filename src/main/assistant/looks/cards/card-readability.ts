@@ -2,6 +2,7 @@ import { isNumber } from '../../../../shared/designer/values'
 import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import type { StoreTheme } from '../../../../shared/theme'
 import { backgroundTone, contrast, mismatchesMode, parseColor, ratioText, themeMode } from '../rules/colors'
+import { themeColor } from '../screens/readability'
 import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'
 
 /*
@@ -219,7 +220,6 @@ function solidColor(setting: unknown): string | null {
   return parseColor(setting) ? (setting as string) : null
 }
 
-const themeColor = (theme: StoreTheme, name: string) => filledText(recordOr(recordOr(theme.theme).colors)[name])
 const numberOr = (value: unknown, fallback: number) => (isNumber(value) ? value : fallback)
 const memberAt = (look: unknown, names: readonly string[]) =>
   names.reduce<unknown>((group, name) => recordOr(group)[name], look)
