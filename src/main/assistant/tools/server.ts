@@ -9,9 +9,11 @@ import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
 import { blockTools } from './block-tools'
 import { cardLookTools } from './card-look-tools'
+import { categoryTools } from './category-tools'
 import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pictureTools } from './picture-tools'
+import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
@@ -24,7 +26,9 @@ const ALL_TOOLS = [
   ...storeTools,
   ...blockTools,
   ...cardLookTools,
+  ...categoryTools,
   ...lookTools,
+  ...screenLookTools,
   ...sectionTools,
   ...backupTools,
   ...pictureTools,

@@ -1,0 +1,156 @@
+import { describe, expect, test } from 'vitest'
+import { type JsonRecord, listOr } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import { placeCategoryBlock, summarizeInline } from './category-blocks'
+
+const spacer = (id: string, more: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...more })
+const placed = (count: number, more: JsonRecord = {}) =>
+  Array.from({ length: count }, (_, at) => spacer(`p${at}`, { inline: { every: 4 }, ...more }))
+const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
+  screens: { category: { title: 'Shop', blocks, byCategory: { 7: { blocks: own } } } },
+})
+const after = (afterProducts: number) => ({ afterProducts })
+
+test('a new block goes to the end of its list, with the placement as the store app reads it', () => {
+  const before = store([spacer('a')])
+  const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
+  const { blockId } = result
+  expect(result.theme.screens?.category).toMatchObject({
+    title: 'Shop',
+    blocks: [{ id: 'a' }, { id: blockId, type: 'Divider', visible: true, inline: { every: 3, max: 5 } }],
+  })
+  expect(result.summary).toBe(
+    `Added Divider ${blockId} every 3 products (max 5) on every category page (and the Categories tab): it repeats after every 3 products, at most 5 times, each at the end of a row; it also shows on the Categories tab under the chosen category's products`,
+  )
+  expect(result.target).toMatchObject({ screen: 'category', blockId, label: 'Divider between products', added: true })
+  expect(before).toEqual(store([spacer('a')]))
+})
+
+test("a block can stand on one category's page, also on one that had none yet", () => {
+  const { theme, summary } = placeCategoryBlock({}, { type: 'Spacer', categoryId: 42, inline: after(5) })
+  expect(theme.screens?.category).toMatchObject({ byCategory: { 42: { blocks: [{ inline: after(5) }] } } })
+  expect(summary).toContain("after 5 products on category 42's page: it shows after product 5, moved down")
+  expect(summary).toMatch(/\(2 columns: after 6\); a category with fewer products does not show it$/)
+})
+
+test('a block that is there is placed, placed anew, and moved back above the products', () => {
+  const full = store([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
+  const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
+  expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
+  expect(moved.target.added).toBeUndefined()
+  const back = placeCategoryBlock(full, { blockId: 'grid', inline: null })
+  expect(back.summary).toBe(
+    'Placed ProductGrid grid above the products on every category page (and the Categories tab)',
+  )
+  expect(listOr(back.theme.screens?.category?.blocks).at(-1)).toEqual({
+    id: 'grid',
+    type: 'ProductGrid',
+    data: {},
+  })
+})
+
+test('hidden blocks and placements that the store app ignores take no place', () => {
+  const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
+  expect(() => placeCategoryBlock(store(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
+})
+
+describe('refused is', () => {
+  const soon = new Date(Date.now() + 60_000).toISOString()
+  const past = new Date(Date.now() - 60_000).toISOString()
+  const picture = { imageUrl: 'https://placehold.co/600x200.png' }
+  const inline = after(4)
+  test.each<[string, Parameters<typeof placeCategoryBlock>[1], string]>([
+    ['a bad category id', { categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
+    ['a category id that reaches the base', { categoryId: 'constructor', inline }, 'categoryId must be a category id'],
+    ['no placement', { type: 'Spacer' }, 'inline is needed: { afterProducts: 1-200 }'],
+    [
+      'a placement of two kinds',
+      { inline: { afterProducts: 5, every: 1 } },
+      'Nothing saved. inline: give afterProducts (once) OR every (repeating), not both. inline.every must be a whole number 2 to 100.',
+    ],
+    ['a limit without a rhythm', { inline: { afterProducts: 5, max: 2 } }, 'inline.max only goes with every.'],
+    [
+      'an unknown setting',
+      { inline: { after: 5 } },
+      'inline.after is not a placement setting (afterProducts, every, max). inline must be',
+    ],
+    [
+      'a block of another list',
+      { blockId: 'own', inline },
+      'No block "own" on every category page (and the Categories tab). Blocks there: p0 (Spacer)',
+    ],
+    ['a list of products that is there', { blockId: 'grid', inline }, 'A ProductGrid cannot sit between the products'],
+    ['one block too many', { blockId: 'above', inline }, 'This page already has 20 blocks between its products'],
+    [
+      'one too many with those of every page',
+      { type: 'Spacer', categoryId: '7', inline },
+      'This page already has 20 blocks',
+    ],
+    ['a new block above the products', { type: 'Spacer', inline: null }, 'inline null only moves an existing block'],
+    ['no type', { inline }, 'Give blockId (a block already on every category page (and the Categories tab)) or type'],
+    [
+      'a new list of products',
+      { type: 'CategoryGrid', inline },
+      'already a product list. Types that fit: BannerCarousel,',
+    ],
+    ['a sponsor', { type: 'SponsorBanner', inline }, 'A sponsor banner is placed with add_sponsor_banner'],
+    ['an unknown type', { type: 'toString', inline }, '"toString" is not a block for between the products. Types:'],
+    [
+      'an offer without words',
+      { type: 'MarqueeText', data: { text: ' ' }, inline },
+      "A MarqueeText needs data.text: the merchant's",
+    ],
+    ['template words', { type: 'TextBlock', inline }, '(its defaults are template text such as "About Us")'],
+    [
+      'a countdown that is over',
+      { type: 'CountdownTimer', data: { targetDate: past }, inline },
+      `The countdown end ${past} is in the past`,
+    ],
+    [
+      'a countdown to no date',
+      { type: 'CountdownTimer', data: { targetDate: 'Diwali' }, inline },
+      'needs data.targetDate',
+    ],
+    [
+      'words that may be invented',
+      { type: 'CountdownTimer', data: { targetDate: soon, title: 'Ends soon' }, inline },
+      'call again with merchantWords: true',
+    ],
+    [
+      'a template picture',
+      { type: 'ImageBanner', data: picture, inline },
+      'The ImageBanner would show placeholder content (a placehold.co picture',
+    ],
+    ['a custom section that can not be drawn', { type: 'LayoutBlock', data: {}, inline }, 'root must be an object.'],
+    [
+      'a value that the block does not take',
+      { type: 'Spacer', data: { height: 'tall' }, inline },
+      'Not a value the app can use',
+    ],
+  ])('%s', (_, change, refusal) => {
+    const grid = { id: 'grid', type: 'ProductGrid', data: {} }
+    expect(() => placeCategoryBlock(store([...placed(20), grid, spacer('above')], [spacer('own')]), change)).toThrow(
+      refusal,
+    )
+  })
+})
+
+test("the merchant's own words are placed", () => {
+  const data = { text: 'Free gift wrap until Sunday' }
+  const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
+  expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
+})
+
+test('placements are listed as the store app reads them', () => {
+  const theme = store(
+    [spacer('a'), null, spacer('b', { inline: { every: 1, afterProducts: 3 } })],
+    [spacer('c', { visible: false, inline: null })],
+  )
+  expect(summarizeInline(theme)).toEqual({
+    everyCategory: [{ id: 'b', type: 'Spacer', visible: true, inline: { every: 2, max: 5 } }],
+    byCategory: {
+      7: [{ id: 'c', type: 'Spacer', visible: false, inline: 'ignored by the app (not a valid placement)' }],
+    },
+  })
+  expect(summarizeInline(store([spacer('a')]))).toBeUndefined()
+})

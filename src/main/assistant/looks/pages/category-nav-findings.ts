@@ -1,0 +1,146 @@
+import { isRecord, type JsonRecord, recordOr, recordsIn } from '../../../../shared/records'
+import type { StoreTheme } from '../../../../shared/theme'
+import type { ReviewFinding } from '../rules/finding'
+import { homeHasCategoryGrid } from './category-nav'
+import { navColorProblems } from './category-nav-colors'
+import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav, savedNav } from './category-nav-design'
+import type { PageLooks } from './first-look'
+
+interface ReviewOptions {
+  /** The store's categories; without them nothing that depends on their number or pictures is judged. */
+  categories?: readonly { image?: unknown }[] | null
+  /** What the pages drew before the assistant first changed the selector. */
+  before?: PageLooks | null
+  /** The pages whose selector the assistant changed; without a list, any page may be one. */
+  touched?: readonly NavPage[]
+}
+
+/** What is wrong with the category selector of a saved design. */
+export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = {}): ReviewFinding[] {
+  const design = designOf(theme)
+  const pages = NAV_PAGES.filter((page) => page !== 'home' || homeHasCategoryGrid(theme))
+  return [
+    ...(!hasNavDesign(theme) && wasRedesigned(design) ? [OLD_DEFAULT] : []),
+    ...pages.flatMap((page) => {
+      const nav = resolveNav(design, page)
+      return nav ? pageFindings(nav, page, theme, options) : []
+    }),
+  ]
+}
+
+/** True when a theme has a design for the selector, whatever it holds. */
+export function hasNavDesign(theme: StoreTheme): boolean {
+  const design = designOf(theme)
+  return (['global', ...NAV_PAGES] as const).some((scope) => savedNav(design, scope) !== undefined)
+}
+
+const OLD_DEFAULT: ReviewFinding = {
+  severity: 'warn',
+  page: 'categories',
+  problem:
+    "The category selector is still the app's old default while the rest of the app was redesigned (festive header, backgrounds or cards), so the Categories tab and category pages look like before.",
+  fix: 'set_category_nav with a style that fits the catalog and the mood (shop-redesign skill: Category selector), colours from the new palette; then see_preview categories and categoryPage.',
+}
+
+function wasRedesigned({ header, background, pages, cards }: JsonRecord): boolean {
+  const hasBackground = Boolean(background) || recordsIn(Object.values(recordOr(pages))).some((page) => page.background)
+  return hasBackground || isRecord(recordOr(header).festive) || isRecord(cards)
+}
+
+function pageFindings(nav: CategoryNav, page: NavPage, theme: StoreTheme, options: ReviewOptions): ReviewFinding[] {
+  const { categories, before, touched } = options
+  const { border, indicator } = nav.colors
+  const findings = navColorProblems(nav, theme, page).map((problem) =>
+    error(
+      `Category selector: ${problem}`,
+      `set_category_nav scope ${page} with colours that read (labels 4.5:1, the indicator 3:1) in the page's mode.`,
+    ),
+  )
+  if (nav.indicator === 'outline' && indicator !== undefined && indicator === border) {
+    findings.push(
+      error(
+        `Category selector: the chosen outline and the normal border are the same colour (${border}), so shoppers cannot see which category is open.`,
+        'set_category_nav colors.indicator a strong accent (or indicator filled).',
+      ),
+    )
+  }
+  if (categories) findings.push(...pictureFindings(nav, categories))
+  if (categories && page === 'categories') findings.push(...sizeFindings(nav, categories.length))
+  const first = before?.[page]
+  if (first && (touched?.includes(page) ?? true) && lookOf(first) === lookOf(nav)) {
+    const colors = Object.keys(nav.colors).length > 0 ? ', same colours' : ''
+    findings.push(
+      warning(
+        `Category selector: the ${page} selector looks the same as before this redesign (${nav.style}, ${nav.indicator}${colors}): only spacing or motion changed.`,
+        'Give it a new style or indicator and colours from the new palette (a different one from the last look).',
+      ),
+    )
+  }
+  return findings.map((finding) => ({ ...finding, page }))
+}
+
+type PageFinding = Omit<ReviewFinding, 'page'>
+
+const error = (problem: string, fix: string): PageFinding => ({ severity: 'error', problem, fix })
+const warning = (problem: string, fix: string): PageFinding => ({ severity: 'warn', problem, fix })
+
+/** The styles that are made of pictures. */
+const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list']
+
+function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
+  const without = categories.filter(({ image }) => !image).length
+  if (!showImages || categories.length === 0 || without / categories.length < 0.5) return []
+  const found = TILE_STYLES.includes(style) ? error : warning
+  return [
+    found(
+      `Category selector: pictures are on (${style}) but ${without} of ${categories.length} categories have no picture, so the tiles show empty placeholders.`,
+      'set_category_nav style pills or tabs (or showImages false), or ask the merchant to add category pictures in their store.',
+    ),
+  ]
+}
+
+function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
+  const entries = categoryCount + (showAll ? 1 : 0)
+  const rows = Math.ceil(entries / columns)
+  switch (style) {
+    case 'tabs':
+    case 'pills':
+      if (entries <= 12) return []
+      return [
+        warning(
+          `Category selector: ${entries} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
+          'Use style grid (columns 4 or 5) or rounded-image with size small, or position sidebar for tablets; keep tabs for 3 to 8 categories.',
+        ),
+      ]
+    case 'rounded-image':
+    case 'cards':
+      if (entries <= 12) return []
+      return [
+        warning(
+          `Category selector: ${entries} picture tiles in a sideways strip; most are off screen.`,
+          'Use style grid with columns 4 or 5 (or size small) so shoppers see every category.',
+        ),
+      ]
+    case 'grid':
+      if (rows <= 3) return []
+      return [
+        warning(
+          `Category selector: a ${columns}-column grid of ${entries} categories is ${rows} rows tall and pushes the products below the screen.`,
+          'Raise columns to 5, use size small, or rounded-image (a sideways strip) for a long catalog.',
+        ),
+      ]
+    case 'list':
+      if (entries <= 6) return []
+      return [
+        warning(
+          `Category selector: list stacks all ${entries} categories above the products (about ${entries * 56} points).`,
+          'Use list only for up to 6 categories; pills, rounded-image or grid for more.',
+        ),
+      ]
+  }
+}
+
+/** What makes two selectors look different at a glance; size, spacing and motion do not. */
+function lookOf({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
+  return JSON.stringify({ style, indicator, shape, showImages, position, colors })
+}

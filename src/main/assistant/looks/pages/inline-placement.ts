@@ -1,0 +1,89 @@
+import { DesignError } from '../../../../shared/design-error'
+import { inRange, isNumber } from '../../../../shared/designer/values'
+import { isRecord, recordOr } from '../../../../shared/records'
+
+/*
+ * A category page is a list of products. A block of the page with an `inline` placement stands between the rows of
+ * products; one without stands above them.
+ */
+
+/** Once, after so many products, or again and again. */
+export type Placement = { afterProducts: number } | { every: number; max: number }
+
+export const INLINE_LIMITS = {
+  minAfter: 1,
+  maxAfter: 200,
+  minEvery: 2,
+  maxEvery: 100,
+  minMax: 1,
+  maxMax: 20,
+  defaultMax: 5,
+}
+
+/** A saved placement as the store app reads it; null for one that it ignores. */
+export function normalizeInline(saved: unknown): Placement | null {
+  const { every, max, afterProducts } = recordOr(saved)
+  const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
+  if (isNumber(every)) {
+    return { every: within(every, minEvery, maxEvery), max: isNumber(max) ? within(max, minMax, maxMax) : defaultMax }
+  }
+  return isNumber(afterProducts) ? { afterProducts: within(afterProducts, minAfter, maxAfter) } : null
+}
+
+/** The placement that a caller asks for; null for above the products. */
+export function checkedPlacement(inline: unknown): Placement | null {
+  if (inline === undefined) {
+    throw new DesignError(
+      'inline is needed: { afterProducts: 1-200 } (once, after that many products) or { every: 2-100, max: 1-20 } (repeating); null moves a block back above the products.',
+    )
+  }
+  if (inline === null) return null
+  const problems = placementProblems(inline, 'inline')
+  if (problems.length > 0) throw new DesignError(`Nothing saved. ${problems.join(' ')}`)
+  return normalizeInline(inline)
+}
+
+/** When shoppers will see the block. */
+export function describePlacement(placement: Placement): string {
+  if ('every' in placement) {
+    const { every, max } = placement
+    return `it repeats after every ${every} products, at most ${max} times, each at the end of a row`
+  }
+  const { afterProducts } = placement
+  const rowEnd = afterProducts + (afterProducts % 2)
+  return `it shows after product ${afterProducts}, moved down to the end of that row (2 columns: after ${rowEnd}); a category with fewer products does not show it`
+}
+
+export function inWords(placement: Placement | null): string {
+  if (!placement) return 'above the products'
+  return 'every' in placement
+    ? `every ${placement.every} products (max ${placement.max})`
+    : `after ${placement.afterProducts} products`
+}
+
+function placementProblems(inline: unknown, path: string): string[] {
+  if (!isRecord(inline)) return [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`]
+  const { every, max, afterProducts } = inline
+  const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
+  const whole = (key: string, least: number, most: number) =>
+    Number.isInteger(inline[key]) && inRange(inline[key], least, most)
+      ? []
+      : [`${path}.${key} must be a whole number ${least} to ${most}.`]
+  const problems = Object.keys(inline)
+    .filter((key) => !['afterProducts', 'every', 'max'].includes(key))
+    .map((key) => `${path}.${key} is not a placement setting (afterProducts, every, max).`)
+  if (every !== undefined && afterProducts !== undefined) {
+    problems.push(`${path}: give afterProducts (once) OR every (repeating), not both.`)
+  }
+  if (every !== undefined) {
+    problems.push(...whole('every', minEvery, maxEvery), ...(max === undefined ? [] : whole('max', minMax, maxMax)))
+  } else if (afterProducts !== undefined) {
+    problems.push(...whole('afterProducts', minAfter, maxAfter))
+    if (max !== undefined) problems.push(`${path}.max only goes with every.`)
+  } else {
+    problems.push(`${path} must be { afterProducts } or { every, max? }.`)
+  }
+  return problems
+}
+
+const within = (value: number, least: number, most: number) => Math.min(Math.max(Math.round(value), least), most)

@@ -1,0 +1,96 @@
+import { z } from 'zod'
+import { loadTheme } from '../design/saved-theme'
+import { INLINE_TYPES, placeCategoryBlock } from '../looks/pages/category-blocks'
+import { scopeOf, setCategoryNav } from '../looks/pages/category-nav'
+import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS, NAV_PRESETS } from '../looks/pages/category-nav-design'
+import { describeCategoryNav, summarizeCategoryNav } from '../looks/pages/category-nav-report'
+import { rememberBefore } from '../looks/pages/first-look'
+import { INLINE_LIMITS } from '../looks/pages/inline-placement'
+import { designTool, settingsField, storeTool } from './agent-tool'
+
+const PRESETS = Object.keys(NAV_PRESETS)
+
+const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
+const { style, shape, size, indicator, position, animation } = Object.fromEntries(
+  Object.entries(ENUMS).map(([key, words]) => [key, words.join('|')]),
+)
+
+const SELECTOR_GUIDE = [
+  "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
+  'scope: global (every page, design.categoryNav) or one of home, categories, category (that page only, merged over global key by key).',
+  `patch is merged into what is saved; null clears a key. preset (${PRESETS.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
+  `Keys: enabled true|false, style ${style}, shape ${shape}, size ${size}, gap ${minGap}-${maxGap}, indicator ${indicator}, showImages, showLabels, showAll, sticky true|false, position ${position} (sidebar only 700+ wide), columns ${minColumns}-${maxColumns} (grid), sidebarWidth ${minSidebar}-${maxSidebar}, animation ${animation}, colors {${NAV_COLOR_KEYS.join(', ')}}.`,
+  "Every value is checked like the app; colours must read (labels 4.5:1, indicator 3:1) and match the page's mode (no dark strip on a light page): otherwise nothing is saved. A change that leaves the selector looking the same is refused.",
+  'Pick the style by catalog size and pictures (shop-redesign skill). Checkout is locked.',
+].join(' ')
+
+const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
+
+const PLACING_GUIDE = [
+  'Put a banner, countdown, offer strip, words or a custom section BETWEEN the product rows of the category pages: without categoryId on every category page (and the Categories tab), with categoryId on that one category only.',
+  `A new block is a type (${INLINE_TYPES.join(', ')}) and data (checked like add_block); or give the blockId of a block already on that list.`,
+  `inline { afterProducts ${minAfter}-${maxAfter} } shows it once after that many products (moved to the end of the row), { every ${minEvery}-${maxEvery}, max ${minMax}-${maxMax} (default ${defaultMax}) } repeats it; inline null moves an existing block back above the products.`,
+  'Offers, codes, prices and end dates come ONLY from the merchant: ask them, then pass merchantWords: true (never invent an offer; a countdown needs their real end date; banners need real pictures, e.g. from create_poster).',
+].join(' ')
+
+/** How shoppers move between categories, and what stands between the products there. */
+export const categoryTools = [
+  storeTool({
+    name: 'get_category_nav',
+    description:
+      'The category selector as saved (app-wide and per page), what each page draws (resolved with the style defaults, or the old selector), saved values the app drops, the blocks placed between category products, the presets and every key with its range.',
+    input: {},
+    run: async ({ id, name }) => ({
+      store: name,
+      ...summarizeCategoryNav(await loadTheme(id)),
+      options: describeCategoryNav(),
+    }),
+  }),
+  storeTool({
+    name: 'set_category_nav',
+    description: SELECTOR_GUIDE,
+    input: {
+      scope: z.string().optional().describe('global (default), home, categories or category'),
+      patch: settingsField.optional().describe('Keys to change; null clears one'),
+      preset: z
+        .string()
+        .optional()
+        .describe(`A ready look to start from: ${PRESETS.join(', ')}`),
+      clear: z.boolean().optional().describe('true: remove the design of this scope'),
+    },
+    run: ({ id }, change, { applyDesign }) => {
+      const scope = scopeOf(change.scope)
+      return applyDesign(id, (theme) => {
+        const result = setCategoryNav(theme, change)
+        rememberBefore(id, theme, scope)
+        return result
+      })
+    },
+  }),
+  designTool({
+    name: 'place_category_block',
+    description: PLACING_GUIDE,
+    input: {
+      categoryId: z
+        .union([z.string(), z.number()])
+        .optional()
+        .describe('A category id (get_catalog): only that category. Leave out for every category page.'),
+      blockId: z.string().optional().describe('An existing block on that list to place'),
+      type: z.string().optional(),
+      data: settingsField.optional(),
+      inline: z
+        .looseObject({
+          afterProducts: z.number().optional(),
+          every: z.number().optional(),
+          max: z.number().optional(),
+        })
+        .nullable()
+        .describe('{ afterProducts } or { every, max }; null: back above the products'),
+      merchantWords: z
+        .boolean()
+        .optional()
+        .describe("true: the block's words (offer, code, date) are the merchant's own from this conversation"),
+    },
+    run: (theme, change) => placeCategoryBlock(theme, change),
+  }),
+]
