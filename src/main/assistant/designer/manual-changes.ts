@@ -24,6 +24,7 @@ import { setBackground } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
 import { setFestiveHeader } from '../looks/bars/festive-header'
 import { setHeaderSearch } from '../looks/bars/header-search'
+import { setTabBar } from '../looks/bars/tab-bar'
 import { setCards } from '../looks/cards/card-layout'
 
 const MANUAL_LEAD_MS = 400
@@ -80,7 +81,7 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
   updateScreen: (theme, { screen, settings }) => updateScreen(theme, screen, settings),
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
-  setTabBar: null,
+  setTabBar: (theme, { patch }) => setTabBar(theme, patch),
   setCards: (theme, { patch }) => setCards(theme, patch),
   setTypography: (theme, { patch }) => setTypography(theme, patch),
   setHeaderSearch: (theme, { header, search }) => setHeaderSearch(theme, { header, search }),

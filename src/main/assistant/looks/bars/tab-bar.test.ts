@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { type JsonRecord, recordOr, recordsIn } from '../../../../shared/records'
+import { setTabBar } from './tab-bar'
+
+const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
+
+const REFUSED: [JsonRecord, string][] = [
+  [{}, 'patch must be an object of tab bar settings.'],
+  [{ style: 'round' }, 'tabBar.style must be one of classic, floating, glass, native.'],
+  [{ style: 'native', glassTint: 'red' }, 'tabBar.glassTint is not a colour.'],
+  [{ selectedTint: 'both' }, 'tabBar.selectedTint must be same or accent.'],
+  [{ blurEffect: 'thick', radius: 99 }, 'tabBar.blurEffect must be one of none, systemDefault, extraLight, light,'],
+  [{ activeColor: '#f00', radius: 99 }, 'tabBar.radius'],
+  [{ tabs: null }, 'tabBar.tabs must be a list.'],
+  [{ tabs: Array(6).fill(null) }, 'A tab bar can have at most 5 tabs.'],
+  [{ tabs: [null] }, 'tabBar.tabs[0] must be an object.'],
+  [tab({ activeIconImageUrl: 'http://a.example/b.png' }), 'tabBar.tabs[1].activeIconImageUrl must be an https URL.'],
+  [tab({ sfSymbol: 'bag..fill' }), 'tabBar.tabs[1].sfSymbol must be an SF Symbol name such as "bag.fill".'],
+  [tab({ sfSymbolActive: 'x'.repeat(61) }), 'tabBar.tabs[1].sfSymbolActive must be an SF Symbol'],
+  [tab({ badge: 'Fresh' }), 'tabBar.tabs[1].badge must be a short word of at most 4 characters, such as "New".'],
+  [tab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
+  [{ keepOnPages: ['checkout'] }, 'tabBar.keepOnPages: checkout is locked'],
+]
+test.each(REFUSED)('%j is refused', (patch, sentence) => {
+  expect(() => setTabBar({}, patch)).toThrow(sentence)
+})
+
+test('null clears a setting, and the bar is switched on', () => {
+  const tabs = [{ id: 'home', label: 'Home' }]
+  const saved = {
+    style: 'glass',
+    activeColor: '#b91c1c',
+    radius: 8,
+    keepOnPages: ['cart'],
+    margin: { x: 4, y: 4 },
+    tabs,
+  }
+  const navigation = { bottomTabBar: { enabled: false, style: 'old' }, stackHeader: {} }
+  const patch = { activeColor: null, radius: null, keepOnPages: null, margin: { x: 8 }, borderWidth: 1 }
+  const { theme, target } = setTabBar({ design: { tabBar: saved }, navigation }, patch)
+  expect(theme.design?.tabBar).toEqual({ style: 'glass', margin: { x: 8, y: 4 }, tabs, borderWidth: 1 })
+  expect(theme.navigation).toEqual({ bottomTabBar: { enabled: true, style: 'old' }, stackHeader: {} })
+  expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
+})
+
+test('a new colour is not measured against one that goes with it', () => {
+  const theme = { theme: { colors: { background: '#ffffff' } }, design: { tabBar: { backgroundColor: '#fde68a' } } }
+  expect(() => setTabBar(theme, { activeColor: '#d97706' })).toThrow('The selected tab')
+  expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
+})
+
+test('a store without tabs anywhere gets the five that every app has', () => {
+  const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
+    recordsIn(recordOr(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
+  expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
+  expect(tabsAfter({ tabs: [] }, { bottomTabBar: { tabs: [{ id: 'old' }] } })).toEqual([])
+  expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
+})

@@ -1,0 +1,131 @@
+import { DesignError } from '../../../../shared/design-error'
+import { isHttpsAddress } from '../../../../shared/designer/values'
+import { isRecord, type JsonRecord, listOr, recordOr } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { merge } from '../../design/operations/blocks'
+import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
+import { checkKeepOnPages } from '../cards/keep-on-pages'
+import { choiceProblem, colorProblem, firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
+import { LIMITS } from '../rules/tables'
+import { TAB_SURFACE_KEYS } from '../screens/screen-rules'
+import { checkTabBarSurface } from '../screens/tab-bar-surface'
+import { design, done, recordIn } from '../writer'
+
+export const TAB_STYLES: readonly string[] = ['classic', 'floating', 'glass', 'native']
+export const TAB_POSITIONS: readonly string[] = ['docked', 'floating']
+export const TAB_MINIMIZE: readonly string[] = ['never', 'onScrollDown', 'onScrollUp', 'auto']
+export const TAB_SIDEBAR: readonly string[] = ['auto', 'tabBar', 'tabSidebar']
+export const TAB_LABEL_MODES: readonly string[] = ['always', 'selected', 'never']
+
+/** What older iPhones can lay behind their own tab bar. */
+export const TAB_BLUR_EFFECTS: readonly string[] = [
+  'none',
+  'systemDefault',
+  'extraLight',
+  'light',
+  'dark',
+  'regular',
+  'prominent',
+  'systemUltraThinMaterial',
+  'systemThinMaterial',
+  'systemMaterial',
+  'systemThickMaterial',
+  'systemChromeMaterial',
+  'systemUltraThinMaterialLight',
+  'systemThinMaterialLight',
+  'systemMaterialLight',
+  'systemThickMaterialLight',
+  'systemChromeMaterialLight',
+  'systemUltraThinMaterialDark',
+  'systemThinMaterialDark',
+  'systemMaterialDark',
+  'systemThickMaterialDark',
+  'systemChromeMaterialDark',
+]
+
+/** The tabs of an app for which none were set up. */
+const DEFAULT_TABS = [
+  { id: 'home', type: 'screen', screen: 'Home', label: 'Home', icon: 'home-outline' },
+  { id: 'categories', type: 'screen', screen: 'Categories', label: 'Shop', icon: 'grid-outline' },
+  { id: 'search', type: 'screen', screen: 'Search', label: 'Search', icon: 'search-outline' },
+  { id: 'cart', type: 'screen', screen: 'Cart', label: 'Cart', icon: 'cart-outline' },
+  { id: 'account', type: 'screen', screen: 'Profile', label: 'Account', icon: 'person-outline' },
+]
+
+/** What has a check of its own, which also knows what null means there. */
+const CHECKED_APART: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
+
+/** Lays the given settings over those of the tab bar; null clears one. The bar is switched on by it. */
+export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
+  if (!isRecord(patch) || Object.keys(patch).length === 0) {
+    throw new DesignError('patch must be an object of tab bar settings.')
+  }
+  const plain = Object.entries(patch).filter(([key]) => !CHECKED_APART.includes(key))
+  const isCleared = ([key, value]: [string, unknown]) => value === null && key !== 'tabs'
+  const settings = Object.fromEntries(plain.filter((entry) => !isCleared(entry)))
+  checkDeadDesignKeys('tabBar', settings)
+  const problem = settingsProblem(settings)
+  if (problem !== null) throw new DesignError(problem)
+  const surface = checkTabBarSurface(theme, patch)
+  const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
+
+  const next = design(theme)
+  const bar = merge(recordOr(next.design.tabBar), settings) as JsonRecord
+  for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
+    if (value === null) delete bar[key]
+    else bar[key] = value
+  }
+  const legacyBar = recordIn(recordIn(next, 'navigation'), 'bottomTabBar')
+  const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOr(tabs).length > 0)
+  if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
+  next.design.tabBar = bar
+  legacyBar.enabled = true
+  return done(next, 'Bottom tabs', 'Updated the tab bar', 'tabs')
+}
+
+function settingsProblem(settings: JsonRecord): Problem {
+  const path = 'tabBar'
+  const colors = (...keys: string[]) => firstProblem(keys, (key) => colorProblem(settings, key, path))
+  const flags = (...keys: string[]) => firstProblem(keys, (key) => flagProblem(settings, key, path))
+  return (
+    oneOfProblem(settings, 'style', TAB_STYLES, path) ??
+    oneOfProblem(settings, 'position', TAB_POSITIONS, path) ??
+    colors('activeColor', 'inactiveColor', 'badgeColor', 'badgeTextColor') ??
+    flags('minimizeOnScroll') ??
+    choiceProblem(settings, 'selectedTint', ['same', 'accent'], path) ??
+    flags('cartAccessory', 'searchSeparate') ??
+    oneOfProblem(settings, 'minimizeBehavior', TAB_MINIMIZE, path) ??
+    oneOfProblem(settings, 'sidebar', TAB_SIDEBAR, path) ??
+    oneOfProblem(settings, 'labelMode', TAB_LABEL_MODES, path) ??
+    oneOfProblem(settings, 'blurEffect', TAB_BLUR_EFFECTS, path) ??
+    colors('shadowColor', 'indicatorColor', 'rippleColor') ??
+    flags('indicatorEnabled', 'popToTopOnLeave', 'glassInteractive') ??
+    choiceProblem(settings, 'glassStyle', ['regular', 'clear'], path) ??
+    colors('glassTint') ??
+    tabsProblem(settings.tabs)
+  )
+}
+
+function tabsProblem(tabs: unknown): Problem {
+  if (tabs === undefined) return null
+  if (!Array.isArray(tabs)) return 'tabBar.tabs must be a list.'
+  if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
+  return firstProblem(Object.keys(tabs), (index) => tabProblem(tabs[Number(index)], `tabBar.tabs[${index}]`))
+}
+
+/** A name of the iPhone's own symbols: groups of letters and digits, joined by single dots. */
+const SF_SYMBOL = /^(?=.{1,60}$)[a-z\d]+(?:\.[a-z\d]+)*$/
+
+function tabProblem(tab: unknown, path: string): Problem {
+  if (!isRecord(tab)) return `${path} must be an object.`
+  const wrong = (keys: string[], fits: (value: unknown) => boolean) =>
+    keys.find((key) => tab[key] !== undefined && !fits(tab[key]))
+  const picture = wrong(['iconImageUrl', 'activeIconImageUrl'], isHttpsAddress)
+  if (picture) return `${path}.${picture} must be an https URL.`
+  const symbol = wrong(['sfSymbol', 'sfSymbolActive'], (name) => typeof name === 'string' && SF_SYMBOL.test(name))
+  if (symbol) return `${path}.${symbol} must be an SF Symbol name such as "bag.fill".`
+  const isShortWord = (word: unknown) => typeof word === 'string' && word.trim() !== '' && word.trim().length <= 4
+  return wrong(['badge'], isShortWord)
+    ? `${path}.badge must be a short word of at most 4 characters, such as "New".`
+    : null
+}
