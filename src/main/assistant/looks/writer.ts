@@ -39,6 +39,19 @@ export function recordIn(parent: JsonRecord, name: string): JsonRecord {
   return made
 }
 
+export const isFilled = (value: unknown): value is JsonRecord => isRecord(value) && Object.keys(value).length > 0
+
+/** Keeps no empty records. */
+export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): void {
+  if (isFilled(value)) record[key] = value
+  else delete record[key]
+}
+
+/** A summary with what the merchant may want to know besides. */
+export function withNotes(summary: string, notes: readonly string[]): string {
+  return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary
+}
+
 /** Refuses a page that a look setting may not name. */
 export function assertPage(page: string): void {
   assertEditablePage(page)

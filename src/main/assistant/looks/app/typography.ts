@@ -6,7 +6,7 @@ import { merge } from '../../design/operations/blocks'
 import { choiceProblem, colorProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FONT_FAMILIES, LIMITS } from '../rules/tables'
 import { TEXT_ANIMATIONS } from '../sections/section-style'
-import { design, done } from '../writer'
+import { design, done, isFilled } from '../writer'
 
 /** The kinds of text that can have a look of their own. */
 export const TEXT_ROLES: readonly string[] = ['heading', 'price', 'label', 'button', 'body']
@@ -15,7 +15,7 @@ export const TEXT_TRANSFORMS: readonly string[] = ['none', 'uppercase', 'lowerca
 
 /** Lays the given fonts and text roles over those of the whole app. */
 export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResult {
-  if (!isRecord(patch) || Object.keys(patch).length === 0) {
+  if (!isFilled(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
   const problem =

@@ -6,7 +6,7 @@ import { merge } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { choiceProblem, colorProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
-import { design, done } from '../writer'
+import { design, done, isFilled } from '../writer'
 import { BUTTON_STYLES } from './card-rules'
 
 export const CARD_LAYOUTS: readonly string[] = ['classic', 'minimal', 'bold', 'horizontal', 'overlay']
@@ -24,7 +24,7 @@ export const IMAGE_FITS: readonly string[] = ['cover', 'contain', 'fill', 'scale
 
 /** Lays the given settings over the product cards of the whole app. */
 export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
-  if (!isRecord(patch) || Object.keys(patch).length === 0) {
+  if (!isFilled(patch)) {
     throw new DesignError('patch must be an object of card settings.')
   }
   checkDeadDesignKeys('cards', patch)

@@ -3,7 +3,7 @@ import { isNumber } from '../../../../shared/designer/values'
 import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done } from '../writer'
+import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
 import { check } from './card-check'
 import { autoInk, cardLookProblems } from './card-readability'
 import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
@@ -14,7 +14,6 @@ import {
   ownCategories,
   type ScopedChange,
   setCategoryPart,
-  withNotes,
 } from './category-settings'
 
 /** Changes the look of the product cards, of the whole app or on one category's page. */
@@ -72,7 +71,7 @@ function badgesOver(below: JsonRecord, badges: JsonRecord): JsonRecord {
 }
 
 function checkedPatch(patch: unknown, path: string): JsonRecord {
-  if (!isRecord(patch) || Object.keys(patch).length === 0) {
+  if (!isFilled(patch)) {
     throw new DesignError(
       `patch must be an object of ${CARD_LOOK_KEYS.join(', ')} (null clears a key), or pass clear: true.`,
     )
@@ -87,8 +86,7 @@ function storeForAll(next: StoreTheme & { design: JsonRecord }, patch: JsonRecor
   const cards = recordOr(next.design.cards)
   const look = clear ? {} : mergePatch(cardLookOf(cards), patch)
   const others = Object.entries(cards).filter(([key]) => !CARD_LOOK_KEYS.includes(key))
-  next.design.cards = { ...Object.fromEntries(others), ...look }
-  if (Object.keys(recordOr(next.design.cards)).length === 0) delete next.design.cards
+  setOrDrop(next.design, 'cards', { ...Object.fromEntries(others), ...look })
   failIf(cardLookProblems(look, next))
   for (const [key, category] of Object.entries(ownCategories(next.design))) {
     const { cards: own } = recordOr(category)

@@ -3,17 +3,10 @@ import { isNumber } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done } from '../writer'
+import { design, done, isFilled, withNotes } from '../writer'
 import { check } from './card-check'
 import { GRID_RULE } from './card-rules'
-import {
-  assertRoomFor,
-  categoryKey,
-  categoryPart,
-  type ScopedChange,
-  setCategoryPart,
-  withNotes,
-} from './category-settings'
+import { assertRoomFor, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
 /** Changes the grid of products on every category page, or on that of one category. */
 export function setCategoryGrid(
@@ -57,7 +50,7 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
 }
 
 function checkedPatch(grid: unknown): JsonRecord {
-  if (!isRecord(grid) || Object.keys(grid).length === 0) {
+  if (!isFilled(grid)) {
     throw new DesignError(
       'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key), or pass clear: true.',
     )

@@ -1,6 +1,7 @@
 import { DesignError } from '../../../../shared/design-error'
 import { isNumber } from '../../../../shared/designer/values'
 import { isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { setOrDrop } from '../writer'
 
 /*
  * Category pages have settings for all of them and, laid over these, settings of a single category:
@@ -56,16 +57,10 @@ export function setCategoryPart(
   store(design, ['screens', 'category', ...(key === undefined ? [] : ['byCategory', key]), part], value)
 }
 
-/** A change in one line, with what the merchant may not expect of it. */
-export function withNotes(summary: string, notes: readonly string[]): string {
-  return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary
-}
-
 function store(parent: JsonRecord, [name = '', ...below]: readonly string[], value: JsonRecord): void {
   const member = below.length === 0 ? value : recordOr(own(parent, name))
   if (below.length > 0) store(member, below, value)
-  if (Object.keys(member).length > 0) parent[name] = member
-  else delete parent[name]
+  setOrDrop(parent, name, member)
 }
 
 function categoryPages(design: unknown): JsonRecord {

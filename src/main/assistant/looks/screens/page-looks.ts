@@ -3,8 +3,8 @@ import { getPath } from '../../../../shared/designer/schema'
 import { type JsonRecord, recordOr } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { type CheckedRule, failIf, type GroupRule, mergePatch } from '../rules/rule-records'
-import { design, done } from '../writer'
-import { checkedPatch, isFilled, keysOf, type LookChange, setOrDrop, withNotes } from './look-change'
+import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
+import { checkedPatch, keysOf, type LookChange } from './look-change'
 import { cardProblems, statusProblems } from './readability'
 import {
   AUTH_KEYS,

@@ -4,8 +4,7 @@ import type { StoreTheme } from '../../../../shared/theme'
 import { contrast, ratioText } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 import { type CheckedRule, check, describeAllowed, obj, type Rule } from '../rules/rule-records'
-import { recordIn } from '../writer'
-import { isFilled } from './look-change'
+import { isFilled, recordIn } from '../writer'
 import { buttonProblems, lookAlikeStatuses, statusProblems, surfaceProblems, themeColor } from './readability'
 import {
   AUTH_KEYS,
