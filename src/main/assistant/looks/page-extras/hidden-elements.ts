@@ -1,0 +1,70 @@
+import { DesignError } from '../../../../shared/design-error'
+import { asText, isRecord, listOr, own, recordOr } from '../../../../shared/records'
+import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { copyOf, done, recordIn } from '../writer'
+import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './built-in-pages'
+
+/** Hides parts that the store app draws on a page by itself, or shows them again. */
+export function setPageHide(
+  theme: StoreTheme,
+  { page, ids, hidden }: { page: string; ids: readonly unknown[]; hidden: boolean },
+): DesignResult {
+  if (!Array.isArray(ids) || ids.length === 0) throw new DesignError('Give ids: the elements to hide or show.')
+  if (typeof hidden !== 'boolean') throw new DesignError('hidden must be true (hide) or false (show again).')
+  const elements = [...new Set(ids.map((id) => resolveElement(page, id)))]
+  const next = copyOf(theme)
+  const saved = recordIn(recordIn(next, 'screens'), page)
+  const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
+  const now = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
+  if (now.length > 0) saved.hide = now
+  else delete saved.hide
+  if (!hidden) showInDesign(next, page, elements)
+  const list = elements.join(', ')
+  const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
+  return done(
+    next,
+    `${page}: ${hidden ? 'hidden' : 'shown'} elements`,
+    `${hidden ? 'Hid' : 'Showed again'} ${list} on the ${page} page (${left})`,
+    'screen',
+    page,
+  )
+}
+
+/** The part of the page that is meant by a name; undefined when the page cannot hide it. */
+export function elementOf(page: string, name: unknown): string | undefined {
+  const given = asText(name).trim()
+  const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
+  return own(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
+}
+
+function resolveElement(page: string, name: unknown): string {
+  assertNotLocked(page)
+  const elements = own(PAGE_ELEMENTS, page)?.join(', ')
+  if (elements === undefined) {
+    const pages = Object.keys(PAGE_ELEMENTS).join(', ')
+    const instead = BLOCK_MADE_PAGES.includes(page)
+      ? ' (it is made of blocks: hide one with update_block visible false, or remove it)'
+      : ''
+    throw new DesignError(
+      `The ${page} page has no built-in elements that can be hidden${instead}. Pages with hideable elements: ${pages}.`,
+    )
+  }
+  const id = elementOf(page, name)
+  if (id !== undefined) return id
+  const given = asText(name).trim()
+  const reason = own(own(NOT_HIDEABLE, page) ?? {}, given)
+  throw new DesignError(
+    reason === undefined
+      ? `The ${page} page has no hideable element "${given}". Hideable on ${page}: ${elements}.`
+      : `"${given}" on the ${page} page cannot be hidden: ${reason}. Hideable on ${page}: ${elements}.`,
+  )
+}
+
+/** The store app reads a second list, which would keep the parts hidden. Nothing is ever added to that one. */
+function showInDesign(theme: StoreTheme, page: string, elements: readonly string[]): void {
+  const holder = own(recordOr(recordOr(theme.design).screens), page)
+  if (!isRecord(holder) || !Array.isArray(holder.hide)) return
+  const hide = holder.hide.filter((name) => !elements.includes(elementOf(page, name) ?? ''))
+  if (hide.length > 0) holder.hide = hide
+  else delete holder.hide
+}

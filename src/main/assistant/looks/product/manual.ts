@@ -1,0 +1,78 @@
+import { describeAllowed } from '../rules/rule-records'
+import { PRODUCT_PAGE_RULES, QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
+import type { ProductGroup, ProductRule } from './rule-check'
+import { CONTENT_SECTIONS, PRODUCT_SECTIONS } from './section-rules'
+
+/** Every key of the product page with its values, default and meaning. */
+export function describeProductPage() {
+  return {
+    where:
+      'design.screens.productDetails (product page) and design.screens.productModal (quick view: starts from productDetails, its own keys win part by part). Set with set_product_page.',
+    keys: ruleDoc(PRODUCT_PAGE_RULES),
+    sections: PRODUCT_SECTIONS,
+    contentSections: CONTENT_SECTIONS,
+    quickViewHonours: QUICK_VIEW_HONOURS,
+    quickViewIgnores: Object.values(QUICK_VIEW_IGNORES),
+    rules:
+      'Unset keys keep the app as it is today. null clears a key. Never hidden: variations, groupedProducts. Checkout and payment are locked. Trust badge and panel words come only from the merchant (merchantWords: true).',
+  }
+}
+
+/** All keys in one line, with their ranges and choices. */
+export function productPageKeys(): string {
+  return (
+    keyList(PRODUCT_PAGE_RULES)
+      // The one wins over the other.
+      .replace(', aspectRatio', ' or aspectRatio')
+  )
+}
+
+type RuleDoc = string | { [key: string]: RuleDoc }
+
+function ruleDoc(rule: ProductRule): RuleDoc {
+  if (rule.k === 'custom') return rule.doc
+  if (rule.k !== 'obj') {
+    const unset = rule.def === undefined ? '' : ` (default ${rule.def})`
+    return `${describeAllowed(rule)}${unset}${rule.note ? `: ${rule.note}` : ''}`
+  }
+  return {
+    ...(rule.note && { _: rule.note }),
+    ...(rule.boolAs && { _shorthand: `true/false = { ${rule.boolAs} }` }),
+    ...Object.fromEntries(Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])),
+  }
+}
+
+function keyList({ keys }: ProductGroup): string {
+  const names = Object.keys(keys)
+  const [first, ...others] = Object.values(keys)
+  // Parts that take the same are listed together.
+  if (first && others.length > 0 && others.every((rule) => rule === first)) {
+    return `${names.join(', ')}${first.k === 'obj' ? ':' : ''}${valuesOf(first)}`
+  }
+  const colors = names.filter((name) => keys[name]?.k === 'color')
+  const [firstColor] = colors
+  return Object.entries(keys)
+    .flatMap(([name, rule]) => {
+      if (rule.k !== 'color' || colors.length === 1) return name + valuesOf(rule)
+      if (name !== firstColor) return []
+      return colors.some((color) => color.startsWith('selected')) ? 'colours (+selected*)' : 'colours'
+    })
+    .join(', ')
+}
+
+function valuesOf(rule: ProductRule): string {
+  switch (rule.k) {
+    case 'num':
+      return ` ${rule.min}${rule.min < 0 ? '..' : '-'}${rule.max}`
+    case 'enum':
+      return ` ${rule.values.join('|')}`
+    case 'text':
+      return ` (${rule.max} chars)`
+    case 'obj':
+      return ` { ${keyList(rule)} }`
+    case 'custom':
+      return ` ${rule.brief ?? ''}`
+    default:
+      return ''
+  }
+}

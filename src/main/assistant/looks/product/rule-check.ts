@@ -1,0 +1,79 @@
+import { isColor } from '../../../../shared/designer/values'
+import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { type CheckedCustomRule, check as checkPlainly, type GroupRule, type PlainRule } from '../rules/rule-records'
+
+/** What the product page adds to the rules of the other looks. */
+export interface ProductExtras {
+  /** What the store app draws while the setting is unset; only told, never saved. */
+  def?: string | number | boolean
+  /** Other names of a value, or of a group's keys. The name that the store app knows is saved. */
+  alias?: Readonly<Record<string, string>>
+  /** The key that is meant when true or false stands for the whole group. */
+  boolAs?: string
+  /** A custom rule's values as the tool's manual lists them. */
+  brief?: string
+}
+
+export type ProductRule = (PlainRule | GroupRule<ProductRule> | CheckedCustomRule) & ProductExtras
+
+export type ProductGroup = GroupRule<ProductRule> & ProductExtras
+
+/** Names that would reach the pages on which shoppers pay. */
+export const LOCKED_WORD = /checkout|payment/i
+
+/**
+ * Holds a value against its rule and answers it as it is to be stored; nothing when it is refused as a whole. Every
+ * problem is added to the list. In a patch a null clears its key, in a saved value it is a problem.
+ */
+export function check(rule: ProductRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+  if (rule.k === 'obj') {
+    if (typeof value === 'boolean' && rule.boolAs !== undefined) return { [rule.boolAs]: value }
+    if (isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+  }
+  if (rule.k === 'color' && !isColor(value)) {
+    problems.push(`${path} is not a colour (use #rrggbb, rgba() or transparent).`)
+    return undefined
+  }
+  const named = rule.k === 'enum' && typeof value === 'string' ? own(rule.alias ?? {}, value) : undefined
+  return checkPlainly(rule, named ?? value, path, problems, patch)
+}
+
+/** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
+export function mergePatch(base: unknown, patch: JsonRecord): JsonRecord {
+  const merged = structuredClone(recordOr(base))
+  for (const [key, value] of Object.entries(patch)) {
+    if (isReservedName(key)) continue
+    const next = isRecord(value) ? mergePatch(own(merged, key), value) : structuredClone(value)
+    if (next === null || (isRecord(next) && Object.keys(next).length === 0)) delete merged[key]
+    else merged[key] = next
+  }
+  return merged
+}
+
+function checkKeys(
+  rule: ProductGroup,
+  value: JsonRecord,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): JsonRecord {
+  const stored: JsonRecord = {}
+  for (const [written, member] of Object.entries(value)) {
+    const key = own(rule.alias ?? {}, written) ?? written
+    const at = `${path}.${written}`
+    const memberRule = own(rule.keys, key)
+    if (LOCKED_WORD.test(written)) {
+      problems.push(`${at}: checkout and payment are locked; the product page design never changes them.`)
+    } else if (!memberRule) {
+      const known = Object.keys(rule.keys).join(', ')
+      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
+    } else if (member === null) {
+      if (patch) stored[key] = null
+      else problems.push(`${at} is null.`)
+    } else if (member !== undefined) {
+      const checked = check(memberRule, member, at, problems, patch)
+      if (checked !== undefined) stored[key] = checked
+    }
+  }
+  return stored
+}
