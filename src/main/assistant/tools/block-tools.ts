@@ -15,6 +15,7 @@ import {
 } from '../design/operations/blocks'
 import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
+import { BLOCK_EFFECTS } from '../looks/app/design-options'
 import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
 import {
   checkBlockPatch,
@@ -23,7 +24,6 @@ import {
   checkScreenSettings,
   checkTabStyle,
 } from '../looks/rules/saved-data'
-import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {
@@ -203,7 +203,7 @@ function optionsOf(type: string) {
     everySection: {
       tool: 'set_section_style',
       settings: 'padding, margin, radius, borders, shadow, opacity, size, glass, titleStyle, entrance animation',
-      effects: EFFECTS_SHAPE,
+      effects: BLOCK_EFFECTS,
     },
   }
 }

@@ -2,7 +2,8 @@ import { z } from 'zod'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { setAppTheme } from '../looks/app/app-theme'
 import { SCOPE_COLOR_KEYS, setBackground, setPageColors, setPagePadding } from '../looks/app/backgrounds'
-import { designTool, settingsField } from './agent-tool'
+import { describeOptions } from '../looks/app/design-options'
+import { agentTool, designTool, settingsField, storeIdField } from './agent-tool'
 
 const THEME_GUIDE = [
   "Change the app's whole colour mode in one call, e.g. dark or light mode: colours {background, text, card, muted, border, primary, accent}.",
@@ -12,6 +13,13 @@ const THEME_GUIDE = [
 
 /** The colours and backgrounds of the app and of its pages. */
 export const lookTools = [
+  agentTool({
+    name: 'get_design_options',
+    description:
+      'What the app 2.0 design can do and its limits: fonts, tab bar styles, background types, layout nodes and how glass falls back. Call this before using the set_* design tools.',
+    input: { storeId: storeIdField },
+    run: () => describeOptions(),
+  }),
   designTool({
     name: 'set_app_theme',
     description: THEME_GUIDE,

@@ -1,0 +1,70 @@
+import type { JsonRecord } from '../../../../shared/records'
+import { TAB_POSITIONS, TAB_STYLES } from '../bars/tab-bar'
+import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS, SURFACE_STYLES } from '../rules/tables'
+import { LAYOUT_TYPES } from '../sections/layout'
+import {
+  EFFECT_BORDER_STYLES,
+  EFFECT_FRAME_MOTIONS,
+  EFFECT_FRAME_STYLES,
+  EFFECT_ORNAMENT_MOTIONS,
+  EFFECT_ORNAMENT_PLACEMENTS,
+  EFFECT_PARTICLE_KINDS,
+  EFFECT_STRIP_EDGES,
+} from '../sections/section-effects'
+
+/** What every section can carry besides its own settings. */
+export const BLOCK_EFFECTS = {
+  how: 'set_section_style { effects } on ANY block on any page: live motion graphics drawn over the block (Reduce Motion holds them still). See the motion-design skill, section 3b, for which block gets what.',
+  border: {
+    styles: EFFECT_BORDER_STYLES,
+    note: 'beam: a short comet of light running round the edge; trail: a slow comet with a long glowing tail (the premium light-trail look); glow: a breathing halo; pulse: the edge colour beats',
+  },
+  strip: {
+    edges: EFFECT_STRIP_EDGES,
+    note: 'a light streak gliding along the edge from start to end, then resting',
+  },
+  frame: {
+    styles: EFFECT_FRAME_STYLES,
+    motions: EFFECT_FRAME_MOTIONS,
+    note: "lights: string lights round the block, chasing; mughal: a Taj Mahal style arch with a dome, jali and gold border; ornate: gold filigree corners; deco: art-deco corners. Drawn to the block's exact size and animated (motion trail: a light runs along the frame, glow: it breathes, shimmer: corner glints). Give the block padding (paddingTop ~40 for mughal)",
+  },
+  behind:
+    'true draws particles, sparkles and shine BEHIND the content (a living banner or panel background); frames, borders, strips and ornaments stay in front',
+  shine: 'a light sweep across the block every few seconds',
+  sparkles: 'twinkling four-point stars',
+  particles: { kinds: EFFECT_PARTICLE_KINDS },
+  ornaments: {
+    art: FESTIVE_ART_NAMES,
+    placements: EFFECT_ORNAMENT_PLACEMENTS,
+    motions: EFFECT_ORNAMENT_MOTIONS,
+  },
+  float: 'the block bobs gently',
+} satisfies JsonRecord
+
+/** What the looks of the whole app can do, and their limits, as the assistant reads them before it changes one. */
+export function describeOptions() {
+  return {
+    fonts: FONT_FAMILIES,
+    limits: { ...LIMITS },
+    background: {
+      types: BACKGROUND_TYPES,
+      mediaMustBe: 'https; video up to 15 MB and 30 s, GIF/WebP 8 MB, image 5 MB; give a poster for video and GIF',
+    },
+    tabBar: {
+      styles: TAB_STYLES,
+      positions: TAB_POSITIONS,
+      tabTypes: ['screen', 'custom', 'product', 'category'],
+    },
+    search: {
+      styles: SURFACE_STYLES,
+      voiceIcon:
+        'an animated mic drawing only; it does not listen (tapping it opens search). placement: inside (in the bar) or beside (its own round button next to the bar)',
+    },
+    layoutNodes: LAYOUT_TYPES,
+    blockEffects: BLOCK_EFFECTS,
+    glass:
+      'Glass is real Liquid Glass on iOS 26 and newer; older iPhones and Android fall back to a blur, then to a translucent colour. Always choose colours that read well on both.',
+    needsNewBuild:
+      'Designs using these show in apps built with Tessaly 2.0 (app code 17.0.0 or newer); an older build ignores them and keeps its current look.',
+  }
+}
