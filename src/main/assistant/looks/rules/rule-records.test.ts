@@ -1,0 +1,95 @@
+import { describe, expect, test } from 'vitest'
+import { bool, type CheckedRule, check, en, failIf, https, int, mergePatch, num, obj, tcol, text } from './rule-records'
+
+const RULE = obj<CheckedRule>({
+  size: num(0, 32),
+  columns: int(1, 3),
+  shown: bool(),
+  style: en(['filled', 'soft']),
+  color: tcol(),
+  title: text(6),
+  link: https(),
+  inner: obj<CheckedRule>({ size: num(0.5, 2) }),
+})
+
+function held(value: unknown, patch = true) {
+  const problems: string[] = []
+  return { stored: check(RULE, value, 'look', problems, patch), problems }
+}
+
+test.each([
+  [
+    { size: 32, columns: 2.6, shown: false },
+    { size: 32, columns: 3, shown: false },
+  ],
+  [
+    { color: ' #FFF ', title: ' Sale ' },
+    { color: '#FFF', title: 'Sale' },
+  ],
+  [{ color: { dark: ' transparent ' } }, { color: { dark: 'transparent' } }],
+  [
+    { link: 'HTTPS://shop.test/a.png', style: 'soft' },
+    { link: 'HTTPS://shop.test/a.png', style: 'soft' },
+  ],
+  [
+    { inner: { size: null }, color: null },
+    { inner: { size: null }, color: null },
+  ],
+])('%j is stored in its one form', (value, stored) => {
+  expect(held(value)).toEqual({ stored, problems: [] })
+})
+
+const KEYS = Object.keys(RULE.keys).join(', ')
+const COLOR = 'a colour (#rrggbb, rgba() or transparent) or { light, dark } of two colours'
+
+test.each<[unknown, string[]]>([
+  [{ size: 32.5 }, ['look.size must be a number 0 to 32.']],
+  [{ size: '12' }, ['look.size must be a number 0 to 32.']],
+  // The range is held before a number is rounded into it.
+  [{ columns: 3.4 }, ['look.columns must be a number 1 to 3 (whole).']],
+  [{ shown: 'yes' }, ['look.shown must be true or false.']],
+  [{ style: 'Soft' }, ['look.style must be one of filled, soft.']],
+  [{ color: 'red' }, [`look.color must be ${COLOR}.`]],
+  [{ color: {} }, ['look.color needs light and/or dark.']],
+  [
+    { color: { light: '#fff', dark: 'red' } },
+    ['look.color.dark is not a colour (use #rrggbb, rgba() or transparent).'],
+  ],
+  [{ color: { light: '#fff', mid: '#999' } }, ['look.color.mid: a theme colour pair has only light and dark.']],
+  [{ title: '   ' }, ['look.title must be text up to 6 characters.']],
+  [{ link: 'http://shop.test' }, ['look.link must be an https link (up to 2000 characters).']],
+  [{ inner: [] }, ['look.inner must be an object of size.']],
+  [{ inner: { weight: 1 } }, ['look.inner.weight is not a setting the app draws here. Settings: size.']],
+  [{ CheckoutButton: 1 }, ['look.CheckoutButton: checkout and payment are locked; these looks never change them.']],
+  [{ constructor: {} }, [`look.constructor is not a setting the app draws here. Settings: ${KEYS}.`]],
+  [{ size: -1, columns: 0 }, ['look.size must be a number 0 to 32.', 'look.columns must be a number 1 to 3 (whole).']],
+])('%j is refused', (value, problems) => {
+  expect(held(value).problems).toEqual(problems)
+})
+
+test('null clears in a patch and is a problem in a saved value', () => {
+  expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
+})
+
+describe('a patch laid over the saved look', () => {
+  test.each([
+    ['joins records', { a: { x: 1 } }, { a: { y: 2 } }, { a: { x: 1, y: 2 } }],
+    ['replaces lists', { a: [1, 2] }, { a: [3] }, { a: [3] }],
+    ['replaces pairs of colours whole', { a: { light: '#fff' } }, { a: { dark: '#000' } }, { a: { dark: '#000' } }],
+    ['replaces a pair by a record', { a: { light: '#fff' } }, { a: { x: 1 } }, { a: { x: 1 } }],
+    ['removes records that become empty', { a: { x: { y: 1 } }, b: 1 }, { a: { x: { y: null } } }, { b: 1 }],
+    ['leaves a record alone that nothing is said of', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],
+    ['begins anew where something else was saved', 'none', { a: 1 }, { a: 1 }],
+    ['knows no base of objects', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": {"x": 1}}}'), {}],
+  ])('%s', (_, saved, patch, merged) => {
+    const before = JSON.stringify([saved, patch])
+    expect(mergePatch(saved, patch)).toEqual(merged)
+    expect(JSON.stringify([saved, patch])).toBe(before)
+  })
+})
+
+test('a refusal lists twelve problems and counts the others', () => {
+  expect(() => failIf([])).not.toThrow()
+  const problems = Array.from({ length: 14 }, (_, at) => `P${at}.`)
+  expect(() => failIf(problems)).toThrow(/^Nothing saved\. P0\. .* P11\. \(\+2 more\)$/)
+})

@@ -1,0 +1,196 @@
+import { describe, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../../shared/records'
+import { setButtons, setOrderStatusLook, setSkeleton } from './app-wide-looks'
+import {
+  setAuthScreens,
+  setCartItemCard,
+  setCartSections,
+  setEmptyState,
+  setOrderCard,
+  setProfileTiles,
+} from './page-looks'
+
+const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
+const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
+
+describe('the buttons', () => {
+  const saved = themeWith({ buttons: { primary: { style: 'soft' } }, cards: { columns: 2 } })
+
+  test('are merged, and go back to the app’s own look', () => {
+    const { theme, target, summary } = setButtons(saved, { patch: { primary: { radius: 8, fontWeight: 700 } } })
+    expect(theme.design?.buttons).toEqual({ primary: { style: 'soft', radius: 8, fontWeight: '700' } })
+    expect(target).toEqual({ screen: 'profile', area: 'screen', label: 'Buttons' })
+    expect(summary).toMatch(/^Updated the main buttons \(primary\): Save, .* checkout is never changed$/)
+    expect(setButtons(theme, { patch: { primary: null } }).theme.design).toEqual({ cards: { columns: 2 } })
+    // The patch counts for nothing then, not even its faults.
+    expect(setButtons(theme, { patch: { primary: { radius: 99 } }, clear: true })).toMatchObject({
+      theme: { design: { cards: { columns: 2 } } },
+      summary: "Reset the main buttons to the app's own look",
+    })
+  })
+
+  test('that look the same are mentioned, and those that can’t be read refused', () => {
+    const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
+    expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)
+    expect(() => setButtons(saved, { patch: { secondary: { textColor: '#2563eb' } } })).toThrow(
+      'Nothing saved. secondary: the label (on the theme primary) #2563eb on #2563eb is 1 to 1 (needs 4.5).',
+    )
+  })
+})
+
+describe('the order statuses', () => {
+  test('join whatever way their names are written', () => {
+    const saved = themeWith({ orderStatus: { 'wc-On Hold': { color: '#92400e' }, shipped: { icon: 'car' } } })
+    const statuses = { Shipped: { color: '#1d4ed8' }, on_hold: { icon: 'pause' }, 'Awaiting pickup': { icon: 'bag' } }
+    const { theme, summary } = setOrderStatusLook(saved, { statuses })
+    expect(theme.design?.orderStatus).toEqual({
+      'on-hold': { color: '#92400e', icon: 'pause' },
+      shipped: { icon: 'car', color: '#1d4ed8' },
+      'awaiting-pickup': { icon: 'bag' },
+    })
+    expect(summary).toMatch(
+      /tracking states\. awaiting-pickup is not a common status name: it only shows if the store really uses it$/,
+    )
+  })
+
+  test.each<[string, JsonRecord, string]>([
+    ['a name that is none', { 'on hold!': null }, 'orderStatus.on hold!: "on hold!" is not a status name'],
+    ['a name of every object', { constructor: { icon: 'bag' } }, '"constructor" is not a status name'],
+    ['an empty look', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
+    ['an icon that is none', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
+    ['a colour that vanishes', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
+  ])('are refused for %s', (_, statuses, refusal) => {
+    expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(refusal)
+  })
+
+  test('are at most forty', () => {
+    const many = Object.fromEntries(Array.from({ length: 40 }, (_, at) => [`s${at}`, { icon: 'bag' }]))
+    const { theme } = setOrderStatusLook(themeWith(), { statuses: many })
+    expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
+    setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' }, s0: null } })
+  })
+})
+
+test('loading placeholders that show little are saved with a note', () => {
+  const noteFor = (patch: JsonRecord) => setSkeleton(themeWith(), { patch }).summary.split('. Note: ')[1]
+  expect(noteFor({ baseColor: '#e5e7eb', highlightColor: '#f3f4f6' })).toBeUndefined()
+  expect(noteFor({ baseColor: '#ffffff' })).toBe(
+    'the placeholder #ffffff is the page colour #ffffff: nothing shows while loading.',
+  )
+  expect(noteFor({ baseColor: { light: '#e5e7eb', dark: '#222222' }, highlightColor: { dark: '#232323' } })).toBe(
+    'the shine #232323 is very strong on #e5e7eb: loading will flash. the shine #232323 is almost the same as the block #222222 (dark): it will not seem to move.',
+  )
+  expect(() => setSkeleton(themeWith(), { patch: { baseColor: '#111111' } })).toThrow('is dark on a light theme')
+})
+
+describe('the parts of a page', () => {
+  const others = { slots: { top: 1 }, hide: ['x'] }
+
+  test('are written beside what others saved there, and removed without a trace', () => {
+    const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
+    const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
+    const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
+    expect(sections.theme.design?.screens).toEqual({
+      cart: {
+        ...others,
+        itemCard: { radius: 4, spacing: 8 },
+        sections: { deals: { show: false }, look: { heading: { weight: '700' } } },
+      },
+    })
+    const tiled = setProfileTiles(themeWith(), { patch: { columns: 3 } }).theme
+    expect(setProfileTiles(tiled, { clear: true }).theme.design).toEqual({})
+  })
+
+  test('the sign-in screens own their settings among those of the page', () => {
+    const saved = themeWith({ screens: { register: { ...others, headingSize: 20, logo: { width: 80 } } } })
+    const { theme, summary } = setAuthScreens(saved, { page: 'register', patch: { logo: { width: 200, height: 24 } } })
+    expect(theme.design?.screens).toEqual({
+      register: { ...others, headingSize: 20, logo: { width: 200, height: 24 } },
+    })
+    expect(summary).toMatch(/^Updated the register screen \(logo\)\. Sign in with Apple .* Note: a very wide/)
+    expect(setAuthScreens(theme, { page: 'register', clear: true }).theme.design?.screens).toEqual({ register: others })
+  })
+
+  test('a stage keeps the gradient in its stored form, and the given patch as it was', () => {
+    const patch = { stage: { background: { type: 'gradient', colors: ['#ffffff', '#eeeeee'] } } }
+    const given = structuredClone(patch)
+    const { theme } = setAuthScreens(themeWith(), { patch })
+    expect(theme.design).toMatchObject({
+      screens: { login: { stage: { background: { gradient: { stops: [{ color: '#ffffff', at: 0 }, { at: 1 }] } } } } },
+    })
+    expect(patch).toEqual(given)
+    expect(() => setAuthScreens(themeWith(), { patch: { stage: { effects: { border: {} } } } })).toThrow(
+      /^Nothing saved\. login\.stage\.effects\.border\.style must be .* The full shape: effects = /,
+    )
+  })
+
+  test('an order card is refused when the saved status colours vanish on it', () => {
+    const saved = themeWith({ orderStatus: { shipped: { color: '#1d4ed8' } } })
+    const pair = { backgroundColor: { light: '#f8fafc', dark: '#1d3a8a' } }
+    expect(setOrderCard(saved, { patch: { shadow: true, ...pair } }).summary).toBe(
+      'Updated the order cards on Orders and Order detail (shadow, backgroundColor)',
+    )
+    expect(() => setOrderCard(saved, { patch: { backgroundColor: '#7c9cf0' } })).toThrow(
+      'orderStatus.shipped.color #1d4ed8 on its chip',
+    )
+  })
+})
+
+test.each<[string, () => unknown, string]>([
+  [
+    'no patch',
+    () => setCartItemCard(themeWith(), {}),
+    'patch must be an object of radius, imageSize, imageRadius, borderWidth, borderColor, backgroundColor, spacing (null clears a key), or pass clear: true.',
+  ],
+  [
+    'every Profile tile hidden',
+    () => setProfileTiles(themeWith(), { patch: { hidden: ['reviews', 'orders', 'contact', 'wishlist'] } }),
+    'Nothing saved. Hiding all four Profile tiles leaves shoppers no way',
+  ],
+  [
+    'a tile that is none',
+    () => setProfileTiles(themeWith(), { patch: { order: ['orders', 'cart'] } }),
+    'tiles.order: "cart" is not a Profile tile. Tiles: orders, wishlist, contact, reviews.',
+  ],
+  [
+    'the checkout as a sign-in screen',
+    () => setAuthScreens(themeWith(), { page: 'checkout', clear: true }),
+    'Checkout and payment are locked: this tool only styles the login and register screens.',
+  ],
+  ['another page as one', () => setAuthScreens(themeWith(), { page: 'home', clear: true }), 'page must be login (the'],
+  [
+    'a weight as a number where the app takes a text',
+    () => setCartSections(themeWith(), { patch: { look: { heading: { weight: 700 } } } }),
+    'sections.look.heading.weight must be one of 400, 500, 600, 700, 800, 900.',
+  ],
+])('%s is refused', (_, write, refusal) => {
+  expect(write).toThrow(refusal)
+})
+
+describe('an empty state', () => {
+  const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
+
+  test('promises nothing but in the merchant’s own words', () => {
+    const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
+    expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
+    expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })
+    const image = 'https://placehold.co/200'
+    expect(() => set({ image }, { merchantWords: true })).toThrow('Nothing saved. That picture is a placeholder:')
+  })
+
+  test('is saved with a note where it may not look as meant', () => {
+    const image = 'https://media.test/cart.png'
+    expect(set({ image }, { madeHere: () => true }).summary).toBe('Updated the cart empty state (image)')
+    expect(set({ image }, { madeHere: () => false }).summary).toContain('a link from outside this chat')
+    expect(set({ imageSize: 80, button: { label: 'Shop', show: false } }).summary).toBe(
+      'Updated the cart empty state (imageSize, button). Note: without an image, imageSize sizes the icon (at most 120). the button label is saved but show is false, so no button shows.',
+    )
+  })
+
+  test('belongs to the pages that have one', () => {
+    expect(() => set({ title: 'Hi' }, { page: 'home' })).toThrow(
+      'page must be one of wishlist, cart, orders, search, category (the pages with an empty state), not "home".',
+    )
+    expect(() => set({}, { page: 'Payment' })).toThrow('Checkout and payment are locked: they have no empty state')
+  })
+})

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { isPlaceholderPicture, makesClaim } from './shopper-words'
+
+const CLAIMS = [
+  'FREE  shipping',
+  'Free delivery',
+  'Save 20 %',
+  'Up to % off',
+  'Use code FERN',
+  'Big Sale',
+  'Discounted',
+  'No-returns',
+  'Warranty inside',
+  'Ideal gifts',
+  'Cashback',
+  'Delivered by Friday',
+  'Next-day dispatch',
+  'From ₹ 499',
+  'Only 99 rs',
+  'Limited  time',
+  'Today only',
+]
+const PLAIN = [
+  'Your cart is empty',
+  'Start shopping',
+  'Officially fresh',
+  'Salesforce fans',
+  'Decode your style',
+  'Delivery',
+  'Freedom to ship',
+  'Pick 3 favourites',
+]
+
+test.each([...CLAIMS.map((text) => [text, true] as const), ...PLAIN.map((text) => [text, false] as const)])(
+  '"%s" promises something: %s',
+  (text, claim) => expect(makesClaim(text)).toBe(claim),
+)
+
+test('pictures that only hold a place are known by their address', () => {
+  expect(isPlaceholderPicture('https://placehold.co/600x400')).toBe(true)
+  expect(isPlaceholderPicture('https://media.test/Placeholder-1.png')).toBe(true)
+  expect(isPlaceholderPicture('https://media.test/empty-cart.png')).toBe(false)
+})
