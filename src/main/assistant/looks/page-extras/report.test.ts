@@ -57,7 +57,7 @@ test('reports what the app draws, and flags what it ignores', () => {
       'design.copy "constructor" (not a text the app has)',
     ],
   })
-  expect(summarizePageExtras({}, NOW)).toEqual({})
+  expect(summarizePageExtras({}, NOW)).toBeUndefined()
 })
 
 test('the documentation names the meaning of each slot', () => {

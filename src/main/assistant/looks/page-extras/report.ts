@@ -18,8 +18,8 @@ interface PageExtras {
   ignoredByApp?: string[]
 }
 
-/** What a design puts into the built-in pages, hides there and words anew, as the store app takes it. */
-export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras {
+/** What a design puts into the built-in pages, hides there and words anew, as the store app takes it; nothing when it does none. */
+export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras | undefined {
   const slots: NonNullable<PageExtras['slots']> = {}
   const hide: NonNullable<PageExtras['hide']> = {}
   const ignored: string[] = []
@@ -50,9 +50,10 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   }
   const copy = savedCopy(theme)
   ignored.push(...Object.keys(copy).flatMap((key) => ignoredText(key) ?? []))
-  return Object.fromEntries(
-    Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(([, value]) => Object.keys(value).length > 0),
+  const filled = Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(
+    ([, value]) => Object.keys(value).length > 0,
   )
+  return filled.length > 0 ? Object.fromEntries(filled) : undefined
 }
 
 /** What there is to choose from on the built-in pages. */

@@ -157,8 +157,8 @@ test('a saved design is read as it is, with what the app ignores', () => {
     ignoredByApp: ['productDetails.padding must be a number 0 to 32.', 'productDetails.background is null.'],
   })
   expect(theme).toEqual(before)
-  expect(summarizeProductPage(page({ slots: {} }))).toBeNull()
-  expect(summarizeProductPage({ design: { screens: [] } })).toBeNull()
+  expect(summarizeProductPage(page({ slots: {} }))).toBeUndefined()
+  expect(summarizeProductPage({ design: { screens: [] } })).toBeUndefined()
 })
 
 test('the documentation tells values, default and meaning', () => {

@@ -68,14 +68,14 @@ export function setProductPage(
   return done(next, label, summary, 'screen', 'productDetails')
 }
 
-/** Both designs as the assistant reads them; null when there is none. */
-export function summarizeProductPage(theme: StoreTheme): JsonRecord | null {
+/** Both designs as the assistant reads them; nothing when there is none. */
+export function summarizeProductPage(theme: StoreTheme): JsonRecord | undefined {
   const holder = [theme.design, recordOr(theme.theme).design].find(isRecord)
   const screens = recordOr(holder?.screens)
   const page = ownOf(own(screens, 'productDetails'))
   const quickView = ownOf(own(screens, 'productModal'))
   const isSet = (spec: JsonRecord) => Object.keys(spec).length > 0
-  if (!isSet(page) && !isSet(quickView)) return null
+  if (!isSet(page) && !isSet(quickView)) return undefined
   const problems = [
     ...checkProductPage(page, { patch: false, path: 'productDetails' }).errors,
     ...checkProductPage(quickView, { patch: false, path: 'productModal' }).errors,
