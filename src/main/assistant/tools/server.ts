@@ -7,6 +7,7 @@ import { TOOL_ORDER, type ToolRow, toolAllowed, toolRow } from '../tool-list/too
 import { fullToolName, SERVER } from '../tool-list/tool-names'
 import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
+import { barTools } from './bar-tools'
 import { blockTools } from './block-tools'
 import { cardLookTools } from './card-look-tools'
 import { categoryTools } from './category-tools'
@@ -25,6 +26,7 @@ type Sdk = Pick<typeof import('@anthropic-ai/claude-agent-sdk'), 'tool' | 'creat
 const ALL_TOOLS = [
   ...storeTools,
   ...blockTools,
+  ...barTools,
   ...cardLookTools,
   ...categoryTools,
   ...lookTools,

@@ -23,7 +23,7 @@ export const FESTIVE_HEADING_FONT: Readonly<Record<FestivePreset, string>> = {
 }
 
 export const FESTIVE_TEXT_MAX = { title: 40, subtitle: 70, kicker: 30, countdownLabel: 24 }
-const MAX_COLORS = 4
+export const MAX_COLORS = 4
 const MAX_COUNTDOWN_MS = 730 * 24 * 60 * 60 * 1_000
 
 interface Options {

@@ -108,8 +108,8 @@ const PARTS = {
 } as const
 
 const TITLE_WEIGHTS = ['400', '500', '600', '700', '800', '900']
-const ICON_SIDES = ['auto', 'left', 'right', 'both', 'around']
-const COUNTDOWN_POSITIONS = [
+export const ICON_SIDES = ['auto', 'left', 'right', 'both', 'around']
+export const COUNTDOWN_POSITIONS = [
   'with-text',
   'top-left',
   'top-right',

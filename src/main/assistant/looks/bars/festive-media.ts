@@ -45,11 +45,12 @@ export const FESTIVE_PARTICLES: readonly string[] = [
   'firework',
 ]
 export const FESTIVE_FITS: readonly string[] = ['cover', 'contain', 'fill']
+export const FESTIVE_DENSITIES: readonly string[] = ['low', 'normal', 'high']
 
 /** The animations that are built into the store app. */
 export const LOTTIE_NAMES: readonly string[] = ['sparkle', 'confetti', 'embers', 'snow', 'glow']
 
-const MAX_ICONS = 12
+export const MAX_ICONS = 12
 
 /** What only newer builds of the store app draw. */
 const NEWER_SETTINGS = ['icons', 'backgroundImage', 'backgroundVideo', 'particles', 'tone']
@@ -92,7 +93,7 @@ function mediaProblem(festive: JsonRecord): Problem {
     return `festive.particles must be false or a list of ${FESTIVE_PARTICLES.join(', ')}.`
   }
   return (
-    choiceProblem(festive, 'density', ['low', 'normal', 'high'], 'festive') ??
+    choiceProblem(festive, 'density', FESTIVE_DENSITIES, 'festive') ??
     firstProblem(['backgroundImage', 'backgroundVideo'], (key) =>
       festive[key] === undefined || isHttpsAddress(festive[key]) ? null : `festive.${key} must be an https url.`,
     ) ??

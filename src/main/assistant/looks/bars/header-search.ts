@@ -27,8 +27,9 @@ const HEADER_COLORS = [
   'badgeTextColor',
 ]
 
-/** What stands behind the round buttons of the top bar. */
+/** What stands behind the round buttons of the top bar, and how they move while nobody touches them. */
 export const HEADER_ICON_STYLES: readonly string[] = ['glass', 'solid', 'none']
+export const HEADER_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce']
 
 const HEADER_SIZES = [
   { key: 'iconSize', least: 28, most: 56, rule: 'must be between 28 and 56.' },
@@ -110,7 +111,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   const { dropBanner, background } = header
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
   if (background !== undefined && background !== null) checkBackground(background, 'header.background')
-  const last = hiddenProblem(header) ?? animationProblem(header)
+  const last = hiddenProblem(header) ?? choiceProblem(header, 'iconAnimation', HEADER_ICON_ANIMATIONS, 'header')
   if (last !== null) throw new DesignError(last)
 }
 
@@ -127,10 +128,6 @@ function surfaceProblem(header: JsonRecord, ofPage: boolean): Problem {
 function hiddenProblem(header: JsonRecord): Problem {
   if (header.hidden !== true) return flagProblem(header, 'hidden', 'header')
   return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
-}
-
-function animationProblem(header: JsonRecord): Problem {
-  return choiceProblem(header, 'iconAnimation', ['none', 'pulse', 'wiggle', 'bounce'], 'header')
 }
 
 function withoutNulls(settings: JsonRecord): JsonRecord {

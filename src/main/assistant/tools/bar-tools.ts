@@ -1,0 +1,179 @@
+import { z } from 'zod'
+import { DesignError } from '../../../shared/design-error'
+import { BLOCK_PAGES } from '../design/operations/theme-keys'
+import { loadTheme } from '../design/saved-theme'
+import { themeFromBanner } from '../looks/bars/banner-theme'
+import {
+  DROP_EDGES,
+  DROP_ICON_ANIMATIONS,
+  DROP_ICONS,
+  DROP_SCREENS,
+  DROP_TEXT_MAX,
+  SPEED_WORDS,
+  setDropBanner,
+} from '../looks/bars/drop-banner'
+import {
+  FESTIVE_HEADING_FONT,
+  FESTIVE_SPEEDS,
+  FESTIVE_TEXT_MAX,
+  MAX_COLORS,
+  setFestiveHeader,
+} from '../looks/bars/festive-header'
+import { FESTIVE_PRESETS } from '../looks/bars/festive-hues'
+import { COUNTDOWN_POSITIONS, FESTIVE_COMPOSITIONS, ICON_SIDES } from '../looks/bars/festive-layout'
+import {
+  FESTIVE_DENSITIES,
+  FESTIVE_FITS,
+  FESTIVE_ICON_MOTIONS,
+  FESTIVE_MEDIA_UNSUPPORTED,
+  FESTIVE_PARTICLES,
+  festiveMediaSupport,
+  LOTTIE_NAMES,
+  MAX_ICONS,
+  usesFestiveMedia,
+} from '../looks/bars/festive-media'
+import { HEADER_ICON_ANIMATIONS, HEADER_ICON_STYLES, setHeaderSearch } from '../looks/bars/header-search'
+import {
+  setTabBar,
+  TAB_BLUR_EFFECTS,
+  TAB_LABEL_MODES,
+  TAB_MINIMIZE,
+  TAB_POSITIONS,
+  TAB_SIDEBAR,
+} from '../looks/bars/tab-bar'
+import { KEEP_PAGES, MAX_KEEP_PAGES } from '../looks/cards/keep-on-pages'
+import { FESTIVE_ART_NAMES, LIMITS, SURFACE_STYLES } from '../looks/rules/tables'
+import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
+import { findBannerUrl, paletteFromUrl } from '../media/palettes'
+import { previewFeatures } from '../preview/preview-features'
+import { agentTool, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
+
+const or = (values: readonly string[]) => values.join('|')
+const list = (values: readonly string[]) => values.join(', ')
+
+const TAB_BAR_GUIDE = [
+  "The bottom tab bar of the whole app (design.tabBar); only the keys you give change, and null clears one. style classic (a flat bar), floating (a rounded bar above the content), glass (a frosted pill over the content) or native (the phone's own tab bar: the real iPhone system tab bar, Liquid Glass on iOS 26, shown as the glass pill on Android, older iPhones and in the web preview).",
+  `Only with native: minimizeOnScroll true|false (the bar shrinks while scrolling), selectedTint same|accent (same is the default: the system's pill marks the selected tab; accent paints it in activeColor), cartAccessory true|false (iOS 26 and later: a cart bar above the tabs while the cart has items), searchSeparate true|false (iOS 26 and later: search as a button of its own beside the bar; needs a tab with screen Search), minimizeBehavior ${or(TAB_MINIMIZE)} (iOS 26 and later; wins over minimizeOnScroll), sidebar ${or(TAB_SIDEBAR)} (iPad), blurEffect (iOS 18 and earlier: ${or(TAB_BLUR_EFFECTS)}), shadowColor (iOS 18 and earlier: the line above the bar).`,
+  'Android: indicatorColor (the pill behind the selected tab), indicatorEnabled true|false, rippleColor (the touch ripple).',
+  'glass on iOS 26: glassStyle regular (frosted) or clear (see-through), glassTint (a colour), glassInteractive true|false (the glass responds to touch, default true).',
+  `Every style: labelMode ${or(TAB_LABEL_MODES)}, popToTopOnLeave true|false (leaving a tab takes it back to its first page), position ${or(TAB_POSITIONS)}, margin, activeColor, inactiveColor, badgeColor, badgeTextColor, iconSize, showLabels true|false, recentOrderStrip {enabled}.`,
+  `tabs: up to ${LIMITS.maxTabs} tabs ({id, type, screen, label, icon, iconImageUrl}), the whole list in its order; type is screen, custom, product or category. A tab may also have activeIconImageUrl (https, its picture while selected), badge (a word of at most 4 characters, e.g. New; the Cart tab's count wins), and for native sfSymbol and sfSymbolActive (SF Symbol names such as bag.fill).`,
+  "The bar's surface: backgroundColor (a colour or { light, dark }; it must fit the page mode and the tab colours must read on it, 3:1), radius 0-40, shadow false|true|{ color, opacity 0-1, radius 0-30, offsetY -20..20 }, labelSize 8-16, labelWeight 400-900, borderColor, borderWidth 0-3, blurIntensity 0-100 (glass and native); null clears one.",
+  `keepOnPages: the pages pushed above the tabs that keep the tab bar, up to ${MAX_KEEP_PAGES} of ${list(KEEP_PAGES)} (product means productDetails); [] for none; null for the default, the category page alone. checkout is locked.`,
+  'With native, tabs of type product or category are not shown, and the system chooses the inactive colours: make activeColor a mid-tone accent that reads on light and dark.',
+].join(' ')
+
+const HEADER_GUIDE = [
+  `The top bar on every screen: header {glass true|false, height 44-200 (44 is a slim bar), borderWidth 0-4 (0 hides the line under it), borderColor, backgroundColor, textColor, iconColor, iconStyle ${or(HEADER_ICON_STYLES)} (the round buttons behind the profile, cart and search icons), iconBackgroundColor, iconSize 28-56, badgeColor and badgeTextColor (the cart count), iconAnimation ${or(HEADER_ICON_ANIMATIONS)}, background (as set_background)}.`,
+  `The home search bar: search {style ${or(SURFACE_STYLES)}, height 32-64, radius 0-32, borderColor, voiceIcon {enabled, animated, placement inside|beside}} (a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search).`,
+  'The offer banner above the top bar is set_drop_banner.',
+  `With page (${list(BLOCK_PAGES)}; checkout is locked) and header settings, only that page's top bar changes: its own colours, border, height, glass, icon settings, a background of type color, gradient or image, and festive false to keep the festive scene off it. null removes a page setting, so that the page follows the app-wide bar again.`,
+  'The top bar itself can never be hidden (it holds the account button and the Account page is mandatory): never offer to remove it.',
+  'The search bar is switched on or off, worded and coloured with update_screen (home settings search.enabled, search.placeholder, placeholderMode, search.backgroundColor and textColor).',
+].join(' ')
+
+const DROP_BANNER_GUIDE = [
+  'The offer banner on the home page: a strip that opens above the top bar, pushing the app down, stays for a few seconds, then closes.',
+  `Only text is required: the merchant's own words (up to ${DROP_TEXT_MAX.still} characters, ${DROP_TEXT_MAX.marquee} with marquee); never invent an offer.`,
+  `Options: visibleMs 2000-15000 (default 4000), delayMs 0-10000 (default 1200), repeatEveryMs 0 (once per app session) or 15000-600000, speed ${or(SPEED_WORDS)} or 120-2000 (ms, how fast it opens and closes), marquee true or {speed ${or(SPEED_WORDS)} or 10-200 px/s} (the text scrolls), backgroundColor, gradient {colors 2-4, direction horizontal|vertical}, textColor, fontSize 10-20, fontWeight '400'-'900', letterSpacing -1 to 4, height 22-60, paddingX 0-32, icon (one of ${list(DROP_ICONS)}, or {name, size 10-28, color, animation ${or(DROP_ICON_ANIMATIONS)}}), edge ${or(DROP_EDGES)} (the bottom edge, default wave) with edgeHeight 0-20, shadow true or {color, opacity 0-1, radius 0-24}, closeButton true|false,`,
+  `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(DROP_SCREENS)}} or {type url, url https}.`,
+  'The whole banner is replaced each call. off: true removes it.',
+].join(' ')
+
+const { title, subtitle, kicker, countdownLabel } = FESTIVE_TEXT_MAX
+const COMPOSITION_GUIDE = Object.entries(FESTIVE_COMPOSITIONS).map(([name, { help }]) => `${name} (${help})`)
+
+const FESTIVE_GUIDE = [
+  'The festive header: a themed gradient with drifting lights behind the top bar on every page and, on the home page, a tall band under it with a headline, a subtitle and large animated icons. preset diwali (diyas, lanterns, fireworks), holi (colour splashes and pichkaris), christmas (a tree, baubles, snow) or sparkle (stars, for any other occasion).',
+  `WORDS: title (up to ${title} characters, default is the preset's greeting such as 'Happy Diwali') and subtitle (up to ${subtitle}, '' for none): write the merchant's own words, never an invented offer, price, date or code. Title, subtitle and kicker must not contain emoji. A small tag names the festival and its year: kicker (up to ${kicker}) changes it, showYear false hides it. titleAnimation ${or(TEXT_ANIMATIONS)} (default slide-up).`,
+  `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_COLORS} #rrggbb) are given. speed ${or(FESTIVE_SPEEDS)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font take the festival too, wherever the merchant has set nothing.`,
+  `COUNTDOWN: endsAt (a date WITH time zone, e.g. 2026-11-12T23:59:00+05:30) and countdownLabel (up to ${countdownLabel} characters, e.g. 'Offer ends in'): use ONLY a date the merchant gave you, and ask them for it when they want a sale timer, never guess one.`,
+  `DRAWN ART (never emoji): icons, up to ${MAX_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with x and y 0-1 (fractions of the home band; keep the left 55% clear for the headline), size 16-160 points, motion ${or(FESTIVE_ICON_MOTIONS)}, depth 0-1 (near icons move more), opacity 0.1-1, string 0-80 (for hang), flip true|false, delayMs 0-5000, durationMs 400-30000.`,
+  `BEHIND: particles, a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`,
+  `LAYOUT (required for every new band): layout {composition, one of ${COMPOSITION_GUIDE.join('; ')}; textAlign left|center|right, textWidth 40-100 (%), textVAlign top|center|bottom, padding 0-48, height 80-320 (the band; a banner-strip is about 84 high), iconSide ${or(ICON_SIDES)} (the art never covers the headline), mirror true|false (default true), kicker and subtitle {show, size (kicker 8-16, subtitle 10-22), color}, title {show, size 20-56, weight 400-900, case none|upper|lower|title, letterSpacing -2..6, color}, countdown {show, size 10-22, color, position ${or(COUNTDOWN_POSITIONS)}}}. Colours must read on the scene.`,
+  "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
+  'off: true removes it.',
+].join(' ')
+
+const UNKNOWN_SUPPORT =
+  'The preview build does not say which festive features it draws. Look with see_preview: if the band shows emoji or no art, tell the merchant their app needs the next update.'
+
+/** The bars at the top and the bottom of the app, and what a festival or a banner brings there. */
+export const barTools = [
+  designTool({
+    name: 'set_tab_bar',
+    description: TAB_BAR_GUIDE,
+    input: { patch: settingsField },
+    run: (theme, { patch }) => setTabBar(theme, patch),
+  }),
+  designTool({
+    name: 'set_header_search',
+    description: HEADER_GUIDE,
+    input: { header: settingsField.optional(), search: settingsField.optional(), page: z.string().optional() },
+    run: (theme, { header, search, page }) => setHeaderSearch(theme, { header, search, page }),
+  }),
+  designTool({
+    name: 'set_drop_banner',
+    description: DROP_BANNER_GUIDE,
+    input: { banner: settingsField.optional(), off: z.boolean().optional() },
+    run: (theme, { banner, off }) => {
+      if (off) return setDropBanner(theme, null)
+      if (!banner) throw new DesignError('Give banner { text, ... } or off: true.')
+      return setDropBanner(theme, banner)
+    },
+  }),
+  agentTool({
+    name: 'set_festive_header',
+    description: FESTIVE_GUIDE,
+    input: {
+      storeId: storeIdField,
+      preset: z.enum(FESTIVE_PRESETS).optional(),
+      title: z.string().max(title).optional(),
+      subtitle: z.string().max(subtitle).optional(),
+      colors: z.array(z.string()).max(MAX_COLORS).optional(),
+      speed: z.enum(FESTIVE_SPEEDS).optional(),
+      hero: z.boolean().optional(),
+      kicker: z.string().max(kicker).optional(),
+      showYear: z.boolean().optional(),
+      collapseOnScroll: z.boolean().optional(),
+      titleAnimation: z.enum(TEXT_ANIMATIONS).optional(),
+      endsAt: z.string().optional(),
+      countdownLabel: z.string().max(countdownLabel).optional(),
+      font: z.string().optional(),
+      icons: z.array(settingsField).max(MAX_ICONS).optional(),
+      tone: z.enum(['light', 'dark']).optional(),
+      particles: z.union([z.literal(false), z.array(z.string())]).optional(),
+      density: z.enum(FESTIVE_DENSITIES).optional(),
+      backgroundImage: z.string().optional(),
+      backgroundVideo: z.string().optional(),
+      backgroundFit: z.enum(FESTIVE_FITS).optional(),
+      backgroundOverlay: z.string().optional(),
+      parallax: z.boolean().optional(),
+      burst: z.boolean().optional(),
+      layout: settingsField.optional(),
+      off: z.boolean().optional(),
+    },
+    run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign }) => {
+      if (off) return applyDesign(storeId, (theme) => setFestiveHeader(theme, null))
+      const festive = { ...settings, ...(endsAt !== undefined && { countdown: { endsAt, ...(label && { label }) } }) }
+      const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
+      if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
+      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive))
+      return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT }) }
+    },
+  }),
+  storeTool({
+    name: 'theme_from_banner',
+    description:
+      "Colours the home page around its banner, the way quick-commerce shopping apps do: it reads the colours of the banner picture, fades the page from the banner's colour, puts the category and product sections on soft panels tinted with the banner's two colours, and sets the card borders and the selected tab to the banner's colour. Uses the first banner on the home page, or the https imageUrl you give (PNG or JPEG). Call it AFTER the banner is in place (after create_poster and update_block), and tell the merchant which colours it found.",
+    input: { imageUrl: z.string().optional() },
+    run: async ({ id }, { imageUrl }, { applyDesign }) => {
+      const picture = imageUrl || findBannerUrl(await loadTheme(id))
+      if (!picture) {
+        throw new DesignError('There is no banner picture on the home page yet. Add a banner first, or pass imageUrl.')
+      }
+      const palette = await paletteFromUrl(picture)
+      return applyDesign(id, (theme) => themeFromBanner(theme, palette))
+    },
+  }),
+]
