@@ -42,7 +42,7 @@ const changeFields = { patch: settingsField.optional().describe('Keys to change;
 const AUTH_GUIDE = [
   `The Login and Register screens (design.screens.login / register): ${inBrief(AUTH_RULE, 'logo', 'align', 'headingSize', 'inputRadius', 'buttonRadius', 'social')} (align moves the heading and form; apple is the Sign in with Apple button, auto follows the theme).`,
   `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND_TYPES.join('|')}).`,
-  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${inBrief(WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${inBrief(HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${inBrief(HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }.`,
+  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${inBrief(WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${inBrief(HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${inBrief(HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
   `${inBrief(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
   COLOURS,
   'Text stays readable automatically; check the result with see_preview page login.',
@@ -56,7 +56,7 @@ const CART_GUIDE = [
   `deals { ${inBrief(DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
   `recommended { ${inBrief(RECOMMENDED_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
   `wishlist { ${inBrief(WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
-  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${inBrief(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button.`,
+  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${inBrief(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
   COLOURS,
   "The rest of the Cart screen: its top bar is set_header_search page 'cart', its colours set_page_colors, its background set_background, the item rows set_cart_item_card, the buttons set_buttons, blocks set_page_slot.",
   'The prices, savings and products are always read live: never type a price or discount into a title.',

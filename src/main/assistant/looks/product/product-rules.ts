@@ -1,10 +1,10 @@
 import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { fontWeight } from '../rules/font-weight'
 import { bool, col, en, int, num, obj, text } from '../rules/rule-records'
 import { check, type ProductGroup } from './rule-check'
 import {
   CONTENT_SECTIONS,
   contentIds,
-  fontWeight,
   hidden,
   openByDefault,
   order,

@@ -1,5 +1,5 @@
 import { DesignError } from '../../../../shared/design-error'
-import { inRange, isNumber, isOneOf } from '../../../../shared/designer/values'
+import { inRange, isOneOf } from '../../../../shared/designer/values'
 import { asText, isRecord, type JsonRecord, textOr } from '../../../../shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../page-extras/built-in-pages'
 import { bool, type CheckedCustomRule, obj, text } from '../rules/rule-records'
@@ -22,7 +22,6 @@ export const CONTENT_SECTIONS: readonly string[] = [
   'categories',
 ]
 
-const WEIGHTS = ['400', '500', '600', '700', '800', '900']
 const MAX_PAGE_IDS = 40
 const MAX_CONTENT_IDS = 20
 const MAX_PANELS = 6
@@ -33,19 +32,6 @@ const BADGE_ICON = 'shield-checkmark-outline'
 type IdCheck = (id: string, path: string) => string | null
 
 type Custom = CheckedCustomRule & ProductExtras
-
-/** The app keeps a weight as a text. */
-export const fontWeight: Custom = {
-  k: 'custom',
-  doc: `one of ${WEIGHTS.join(', ')}`,
-  brief: `${WEIGHTS[0]}-${WEIGHTS.at(-1)}`,
-  check(value, path, problems) {
-    const weight = isNumber(value) ? String(value) : value
-    if (isOneOf(weight, WEIGHTS)) return weight
-    problems.push(`${path} must be one of ${WEIGHTS.join(', ')}.`)
-    return undefined
-  },
-}
 
 export const order = idList(
   'section ids in the order to draw them; sections left out keep their place after the listed ones',

@@ -25,7 +25,7 @@ export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChan
 
   const looksSame = isRecord(primary) && JSON.stringify(primary) === JSON.stringify(secondary)
   const note = looksSame
-    ? `. primary and secondary look the same: give the secondary a quieter style (outline or soft).`
+    ? '. primary and secondary look the same: give the secondary a quieter style (outline or soft).'
     : ''
   const summary = `Updated the main buttons (${keysOf(change)}): Save, Sign in, Register, Retry, empty-state buttons and the product page Add to Cart (unless its buy bar button is set); checkout is never changed${note}`
   return done(next, 'Buttons', summary, 'screen', 'profile')

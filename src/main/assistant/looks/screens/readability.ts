@@ -57,18 +57,6 @@ export function tonesOf(theme: StoreTheme, ...colors: unknown[]): Tone[] {
   return [...new Set(colors.flatMap(sides))]
 }
 
-/** What the store app draws in place of a colour that can't be read on its ground: the same hue, darker or lighter. */
-export function readableHue(color: string, ground: string, least = 3): string {
-  const ratio = contrast(color, ground)
-  if (ratio === null || ratio >= least) return color
-  const target = (contrast('#000000', ground) ?? 0) >= (contrast('#ffffff', ground) ?? 0) ? '#000000' : '#ffffff'
-  for (let step = 1; step <= 10; step++) {
-    const moved = blend(target, color, step / 10)
-    if (moved && (contrast(moved, ground) ?? 0) >= least) return moved
-  }
-  return target
-}
-
 /** A surface that is dark in a light app, or light in a dark one. */
 export function surfaceProblems(surface: unknown, path: string, theme: StoreTheme, page?: string): string[] {
   if (isRecord(surface)) {
@@ -183,6 +171,18 @@ export function cardProblems(card: JsonRecord, theme: StoreTheme, page: string, 
     ...problems,
     `The theme text ${text} on ${path}.backgroundColor ${background} is ${ratioText(ratio)} to 1 (needs 4.5).`,
   ]
+}
+
+/** What the store app draws in place of a colour that can't be read on its ground: the same hue, darker or lighter. */
+function readableHue(color: string, ground: string, least = 3): string {
+  const ratio = contrast(color, ground)
+  if (ratio === null || ratio >= least) return color
+  const target = (contrast('#000000', ground) ?? 0) >= (contrast('#ffffff', ground) ?? 0) ? '#000000' : '#ffffff'
+  for (let step = 1; step <= 10; step++) {
+    const moved = blend(target, color, step / 10)
+    if (moved && (contrast(moved, ground) ?? 0) >= least) return moved
+  }
+  return target
 }
 
 /** Opaque, as `#rrggbb`; nothing when one of the colours can't be read. */

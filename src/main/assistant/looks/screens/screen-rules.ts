@@ -1,6 +1,8 @@
-import { isNumber, isOneOf } from '../../../../shared/designer/values'
+import { isOneOf } from '../../../../shared/designer/values'
 import { isRecord, isReservedName, type JsonRecord } from '../../../../shared/records'
+import { isCategoryId } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
+import { FONT_WEIGHTS, fontWeight } from '../rules/font-weight'
 import { type BriefCustomRule, inBrief } from '../rules/in-brief'
 import {
   bool,
@@ -25,8 +27,7 @@ import { TEXT_ANIMATIONS } from '../sections/section-style'
  * app's own look, and the notes say what that is where it matters.
  */
 
-export const BUTTON_STYLES = ['filled', 'outline', 'soft', 'pill']
-export const WEIGHTS = ['400', '500', '600', '700', '800', '900']
+const BUTTON_STYLES = ['filled', 'outline', 'soft', 'pill']
 /** In the order in which the app draws them. */
 export const PROFILE_TILES = ['orders', 'wishlist', 'contact', 'reviews']
 /** The pages that show something of their own when they have nothing to show. */
@@ -47,16 +48,6 @@ export const COMMON_STATUSES = [
   'pending-payment',
 ]
 export const MAX_STATUSES = 40
-
-const weight = custom(
-  `one of ${WEIGHTS.join(', ')}`,
-  (value, path, problems) => {
-    const given = isNumber(value) ? String(value) : value
-    if (isOneOf(given, WEIGHTS)) return given
-    problems.push(`${path} must be one of ${WEIGHTS.join(', ')}.`)
-  },
-  `${WEIGHTS[0]}-${WEIGHTS.at(-1)}`,
-)
 
 const icon = custom(
   'an Ionicons name such as checkmark-circle-outline (lower case words joined by -, up to 40)',
@@ -93,8 +84,7 @@ const shadow = custom(
 )
 
 const categoryId = custom('a category id from get_catalog (only its products)', (value, path, problems) => {
-  if (isNumber(value) || (typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)))
-    return value
+  if (isCategoryId(value)) return value
   problems.push(`${path} must be a category id from get_catalog.`)
 })
 
@@ -126,7 +116,7 @@ export const BUTTON_RULE = obj<CheckedRule>({
   radius: num(0, 32, 'pill ignores it (always round)'),
   height: num(36, 64),
   fontSize: num(11, 22),
-  fontWeight: weight,
+  fontWeight,
 })
 
 /** The buttons of the whole app. */
@@ -153,7 +143,7 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, CheckedRule>> = {
   radius: num(0, 40),
   shadow,
   labelSize: num(8, 16),
-  labelWeight: weight,
+  labelWeight: fontWeight,
   borderColor: tcol(),
   borderWidth: num(0, 3),
   blurIntensity: int(0, 100, 'glass and native styles'),
@@ -230,12 +220,12 @@ export const STAGE_RULE = obj<CheckedRule>(
     heading: obj<CheckedRule>({
       color: tcol('kept readable on what is behind it'),
       size: num(18, 56),
-      weight,
+      weight: fontWeight,
       font,
       letterSpacing: num(-1, 6),
       animation: en(TEXT_ANIMATIONS),
     }),
-    subtitle: obj<CheckedRule>({ color: tcol(), size: num(12, 22), weight, font }),
+    subtitle: obj<CheckedRule>({ color: tcol(), size: num(12, 22), weight: fontWeight, font }),
     inputs: obj<CheckedRule>({
       style: en(['filled', 'outline', 'underline', 'glass']),
       backgroundColor: tcol(),
@@ -290,7 +280,7 @@ export const CART_LOOK = obj<CheckedRule>(
     heading: obj<CheckedRule>({
       color: tcol(),
       size: num(12, 26),
-      weight: en(WEIGHTS),
+      weight: en(FONT_WEIGHTS),
       font: text(60, 'a font the app has (get_design_options)'),
       align: en(['left', 'center']),
       icon: bool('false hides the small icon'),
@@ -305,7 +295,7 @@ export const CART_LOOK = obj<CheckedRule>(
       imageHeight: num(70, 200),
       imageFit: en(['cover', 'contain']),
     }),
-    name: obj<CheckedRule>({ color: tcol(), size: num(10, 16), weight: en(WEIGHTS.slice(0, 5)) }),
+    name: obj<CheckedRule>({ color: tcol(), size: num(10, 16), weight: en(FONT_WEIGHTS.slice(0, 5)) }),
     price: obj<CheckedRule>({ color: tcol(), size: num(10, 20) }),
     badge: obj({ backgroundColor: tcol(), textColor: tcol() }, 'the "Save ₹…" pill on deals'),
     button: obj<CheckedRule>({

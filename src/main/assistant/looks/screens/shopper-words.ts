@@ -1,4 +1,4 @@
-import { PLACEHOLDER_PICTURES } from '../../design/operations/block-types'
+import { PLACEHOLDER_HOST } from '../rules/placeholder-content'
 
 /** What an offer, a price, a delivery date, a return policy or a guarantee sounds like. */
 const PROMISES = [
@@ -23,13 +23,7 @@ export function makesClaim(text: string): boolean {
   return PROMISES.some((promise) => promise.test(words))
 }
 
-const PLACEHOLDERS = [
-  'placeholder',
-  'lorem ipsum',
-  new URL(PLACEHOLDER_PICTURES).host,
-  'picsum.photos',
-  'dummyimage.com',
-]
+const PLACEHOLDERS = ['placeholder', 'lorem ipsum', PLACEHOLDER_HOST, 'picsum.photos', 'dummyimage.com']
 
 export function isPlaceholderPicture(address: string): boolean {
   const text = address.toLowerCase()
