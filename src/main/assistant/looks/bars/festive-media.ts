@@ -5,7 +5,7 @@ import { choiceProblem, firstProblem, flagProblem, oneOfProblem, type Problem, r
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 import { isFestiveArt } from '../sections/section-effects'
 
-/** What moves in the festive band and what lies behind its words, as far as pictures, drawings and particles go. */
+/* What moves in the festive band and what lies behind its words: pictures, drawings and particles. */
 
 const FESTIVE_ICON_KEYS: readonly string[] = [
   'image',
