@@ -57,8 +57,9 @@ for (const [options, above, below, opensUp] of [
     const button = show(options)
     const rect = { left: 20, width: 160, top: above, bottom: window.innerHeight - below } as DOMRect
     vi.spyOn(button, 'getBoundingClientRect').mockReturnValue(rect)
+    vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(Math.min(260, options * 34 + 8))
     fireEvent.click(button)
-    expect(list()?.style.bottom !== '').toBe(opensUp)
+    expect(list()?.parentElement?.style.bottom !== '').toBe(opensUp)
   })
 }
 

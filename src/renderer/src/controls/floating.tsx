@@ -1,0 +1,106 @@
+import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import styles from './floating.module.css'
+import { useFocusReturn } from './use-focus-return'
+import { type Keys, useKeys } from './use-keys'
+import { useOutsidePress } from './use-outside-press'
+
+export interface Place {
+  /** Where it stands when there is room; else on the side with more of it. */
+  side: 'above' | 'below'
+  /** The edge that lines up with the anchor's, in the direction of the text. */
+  align: 'start' | 'end'
+  gap: number
+}
+
+interface FloatingProps extends ComponentProps<'div'> {
+  /** What it belongs to: it stands beside it, and a press there is the owner's business. */
+  anchor: RefObject<HTMLElement | null>
+  place: Place
+  /** Escape and a press elsewhere ask for it. */
+  onClose: () => void
+  /** What else the keys do, Escape among them. */
+  keys?: Keys
+  /** The anchor may have moved; without this the panel follows it. */
+  onMoved?: () => void
+  ref?: RefObject<HTMLDivElement | null>
+}
+
+/**
+ * A panel over the whole window, so that no edge of the page cuts it off. Its style sheet can limit its height by
+ * `--room` and take the width of its anchor from `--anchor-width`.
+ */
+export function Floating(props: FloatingProps) {
+  const { anchor, place, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
+  const own = useRef<HTMLDivElement>(null)
+  const panel = ref ?? own
+  const [position, setPosition] = useState<CSSProperties>({ opacity: 0 })
+  const { side, align, gap } = place
+
+  useFocusReturn(panel)
+  const onKeyDown = useKeys(panel, { Escape: onClose, ...keys })
+  useOutsidePress(panel, true, (event) => {
+    if (!anchor.current?.contains(event.target as Node)) onClose()
+  })
+
+  useLayoutEffect(() => {
+    const update = () => {
+      if (anchor.current && panel.current) setPosition(placeBeside(anchor.current, panel.current, { side, align, gap }))
+    }
+    const moved = (event: Event) => {
+      if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
+      if (onMoved) onMoved()
+      else update()
+    }
+    update()
+    window.addEventListener('resize', moved)
+    window.addEventListener('scroll', moved, true)
+    return () => {
+      window.removeEventListener('resize', moved)
+      window.removeEventListener('scroll', moved, true)
+    }
+  }, [anchor, panel, side, align, gap, onMoved])
+
+  return createPortal(
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the panel's controls
+    <div
+      ref={panel}
+      tabIndex={-1}
+      {...panelProps}
+      className={`${styles.floating} ${className}`}
+      style={position}
+      onKeyDown={(event) => {
+        panelProps.onKeyDown?.(event)
+        onKeyDown(event)
+      }}
+    />,
+    document.body,
+  )
+}
+
+/** How near it may come to the edges of the window. */
+const MARGIN = 8
+
+function placeBeside(anchor: HTMLElement, panel: HTMLElement, { side, align, gap }: Place): CSSProperties {
+  const { top, bottom, left, right, width } = anchor.getBoundingClientRect()
+  const above = top - gap
+  const below = window.innerHeight - bottom - gap
+  const [wanted, other] = side === 'above' ? [above, below] : [below, above]
+  const isAbove = (side === 'above') === (panel.offsetHeight <= wanted || other <= wanted)
+
+  const toLeft = left
+  const toRight = window.innerWidth - right
+  const [toStart, toEnd] = getComputedStyle(anchor).direction === 'rtl' ? [toRight, toLeft] : [toLeft, toRight]
+  const within = (distance: number) => {
+    return Math.max(MARGIN, Math.min(distance, window.innerWidth - panel.offsetWidth - MARGIN))
+  }
+  const sizes = {
+    '--room': `${Math.max(0, (isAbove ? above : below) - MARGIN)}px`,
+    '--anchor-width': `${width}px`,
+  }
+  return {
+    ...sizes,
+    ...(isAbove ? { bottom: window.innerHeight - above } : { top: bottom + gap }),
+    ...(align === 'start' ? { insetInlineStart: within(toStart) } : { insetInlineEnd: within(toEnd) }),
+  }
+}

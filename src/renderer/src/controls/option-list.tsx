@@ -1,0 +1,113 @@
+import { type CSSProperties, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { Icon } from './icon'
+import styles from './option-list.module.css'
+
+export interface OptionListProps<Item> {
+  /** Its options carry it with their number behind it; whatever has the focus names the active one by that. */
+  id: string
+  /** Its name, or the id of what names it. */
+  label?: string
+  labelledBy?: string
+  items: readonly Item[]
+  keyOf: (item: Item) => string | number
+  isChosen: (item: Item) => boolean
+  /** The number of the option that Enter would pick. */
+  active: number
+  onActive: (index: number) => void
+  onPick: (index: number) => void
+  /** The height of each row in pixels. With it only the rows in sight are drawn, so the list may be of any length. */
+  rowHeight?: number
+  /** More than one makes a grid. */
+  columns?: number
+  className?: string
+  ref?: RefObject<HTMLDivElement | null>
+  /** Draws what stands in an option. */
+  children: (item: Item) => ReactNode
+}
+
+/** Drawn above and below those in sight, so that a quick scroll shows no gaps. */
+const SPARE_ROWS = 6
+
+/** Things to choose from. The focus stays outside of it: on a button, or in a search field. */
+export function OptionList<Item>(props: OptionListProps<Item>) {
+  const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
+  const own = useRef<HTMLDivElement>(null)
+  const list = props.ref ?? own
+  const pointed = useRef(-1)
+  const [topRow, setTopRow] = useState(0)
+
+  useLayoutEffect(() => {
+    // A row half in sight must not jump away from the pointer that touches it.
+    if (active !== pointed.current) scrollTo(list.current, active, columns, rowHeight)
+    pointed.current = -1
+  }, [list, active, columns, rowHeight])
+
+  const rowCount = Math.ceil(items.length / columns)
+  const inSight = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + SPARE_ROWS : rowCount
+  const first = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - SPARE_ROWS) : 0
+  const last = Math.min(rowCount, first + SPARE_ROWS + inSight)
+  const isCut = last - first < rowCount
+  const around = rowHeight && { paddingBlock: `${first * rowHeight}px ${(rowCount - last) * rowHeight}px` }
+
+  return (
+    <div
+      ref={list}
+      id={id}
+      role="listbox"
+      aria-label={label}
+      aria-labelledby={props.labelledBy}
+      className={`${styles.list} ${className}`}
+      onScroll={(event) => rowHeight && setTopRow(Math.floor(event.currentTarget.scrollTop / rowHeight))}
+    >
+      <div
+        role="presentation"
+        className={styles.rows}
+        data-grid={columns > 1 || undefined}
+        style={{ ...around, '--columns': columns } as CSSProperties}
+      >
+        {items.slice(first * columns, last * columns).map((item, at) => {
+          const index = first * columns + at
+          const chosen = isChosen(item)
+          return (
+            // biome-ignore lint/a11y/useFocusableInteractive: whatever has the focus names the active option
+            // biome-ignore lint/a11y/useKeyWithClickEvents: whatever has the focus hears the keys
+            <div
+              key={keyOf(item)}
+              id={`${id}-${index}`}
+              role="option"
+              className={styles.option}
+              style={rowHeight ? { height: rowHeight } : undefined}
+              aria-selected={chosen}
+              aria-setsize={isCut ? items.length : undefined}
+              aria-posinset={isCut ? index + 1 : undefined}
+              data-active={index === active || undefined}
+              onMouseDown={(event) => event.preventDefault()}
+              onMouseMove={() => {
+                if (index === active) return
+                pointed.current = index
+                onActive(index)
+              }}
+              onClick={() => onPick(index)}
+            >
+              {props.children(item)}
+              {chosen && columns === 1 && <Icon name="check" size={14} />}
+            </div>
+          )
+        })}
+      </div>
+    </div>
+  )
+}
+
+/** Scrolls as little as shows the option. */
+function scrollTo(list: HTMLElement | null, index: number, columns: number, rowHeight: number | undefined): void {
+  if (!list) return
+  if (!rowHeight) {
+    list.querySelector(`[id="${list.id}-${index}"]`)?.scrollIntoView({ block: 'nearest' })
+    return
+  }
+  const top = Math.floor(index / columns) * rowHeight
+  const bottom = top + rowHeight
+  if (top < list.scrollTop) list.scrollTop = top
+  else if (bottom > list.scrollTop + list.clientHeight) list.scrollTop = bottom - list.clientHeight
+}

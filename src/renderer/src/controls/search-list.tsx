@@ -1,0 +1,123 @@
+import { type ReactNode, useId, useRef, useState } from 'react'
+import { Icon, type IconName } from './icon'
+import { OptionList, type OptionListProps } from './option-list'
+import styles from './search-list.module.css'
+import { TextField } from './text-field'
+import { useKeys } from './use-keys'
+
+type Options<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' | 'columns' | 'children'>
+
+interface SearchListProps<Item> extends Options<Item> {
+  /** Names the list. */
+  label: string
+  /** Names the field, and stands in it while it is empty. */
+  searchLabel: string
+  query: string
+  /** The caller brings the items that match, at once or when they have come. */
+  onQuery: (query: string) => void
+  onPick: (item: Item) => void
+  rowHeight: number
+  /** Said in the place of items while there are none. */
+  none: ReactNode
+  /** Something to do other than picking, as the last row. */
+  action?: { icon: IconName; label: string; onPick: () => void }
+  /** Whether the arrow keys go round the ends. */
+  wraps?: boolean
+  /** Stands beside the field. */
+  beside?: ReactNode
+}
+
+/**
+ * A list to search in, of any length. The field keeps the focus and names the active option; the arrow keys move it,
+ * Enter picks it.
+ */
+export function SearchList<Item>(props: SearchListProps<Item>) {
+  const { label, searchLabel, query, onQuery, onPick, none, action, wraps = false, beside, ...options } = props
+  const { items, columns = 1 } = options
+  const [active, setActive] = useState(0)
+  const whole = useRef<HTMLDivElement>(null)
+  const list = useRef<HTMLDivElement>(null)
+  const listId = useId()
+  const last = items.length - 1 + (action ? 1 : 0)
+  // The list may have become shorter since.
+  const current = Math.min(active, Math.max(0, last))
+
+  function pick(index: number) {
+    const item = items[index]
+    if (item !== undefined) onPick(item)
+    else if (action && index === items.length) action.onPick()
+  }
+
+  function move(step: number) {
+    const next = current + step
+    if (wraps) setActive((next + last + 1) % (last + 1))
+    // The last line of a grid may be a short one.
+    else if (next >= 0) setActive(Math.min(next, last))
+  }
+
+  const isRightToLeft = () => whole.current !== null && getComputedStyle(whole.current).direction === 'rtl'
+  const onKeyDown = useKeys(whole, {
+    ArrowDown: () => move(columns),
+    ArrowUp: () => move(-columns),
+    ...(columns > 1 && {
+      ArrowRight: () => move(isRightToLeft() ? -1 : 1),
+      ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
+    }),
+    Enter: () => pick(current),
+  })
+
+  function search(text: string) {
+    onQuery(text)
+    setActive(0)
+    if (list.current) list.current.scrollTop = 0
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the search field
+    <div ref={whole} onKeyDown={onKeyDown}>
+      <div className={styles.head}>
+        <TextField
+          autoFocus
+          icon="search"
+          className={styles.search}
+          placeholder={searchLabel}
+          aria-label={searchLabel}
+          role="combobox"
+          aria-expanded="true"
+          aria-controls={listId}
+          aria-activedescendant={last < 0 ? undefined : `${listId}-${current}`}
+          spellCheck={false}
+          value={query}
+          onChange={(event) => search(event.target.value)}
+        />
+        {beside}
+      </div>
+      <OptionList
+        {...options}
+        ref={list}
+        id={listId}
+        label={label}
+        className={styles.list}
+        active={current}
+        onActive={setActive}
+        onPick={pick}
+      />
+      <div role="status" className={items.length === 0 ? styles.none : undefined}>
+        {items.length === 0 && none}
+      </div>
+      {action && (
+        <button
+          type="button"
+          id={`${listId}-${items.length}`}
+          className={styles.action}
+          data-active={current === items.length || undefined}
+          onMouseMove={() => setActive(items.length)}
+          onClick={action.onPick}
+        >
+          <Icon name={action.icon} />
+          {action.label}
+        </button>
+      )}
+    </div>
+  )
+}
