@@ -32,9 +32,14 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
 export function registerAssistant(): void {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
+  const arrived = new Set<string>()
   handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
+    const message = merchantMessage(...args)
+    // The window sends a message again when its line broke, since it can't know whether it arrived.
+    if (message.id && arrived.has(message.id)) return
+    if (message.id) arrived.add(message.id)
     // The reply comes in pushes, to the window that asked.
-    void assistant.sendMessage(merchantMessage(...args), (event) => pushTo(caller, 'assistant:event', event))
+    void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
   })
   handle('assistant:cancel', [], assistant.cancel)
   handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId))

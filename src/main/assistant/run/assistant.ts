@@ -16,15 +16,11 @@ export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stops = 0
-  /** The window's ids of all messages so far. It sends one again when it can't know whether it arrived. */
-  const arrived = new Set<string>()
 
   return { sendMessage, cancel: stop, reset, clear, quit }
 
   /** Settles when the message has joined the open run, or when the run that it started is over. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    if (message.id && arrived.has(message.id)) return
-    if (message.id) arrived.add(message.id)
     noteUserMessage(message.text)
     noteWrittenAddresses(message.text)
     // A message for another store does not wait in line behind the messages of this one.
