@@ -13,7 +13,9 @@ import { cardLookTools } from './card-look-tools'
 import { categoryTools } from './category-tools'
 import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
+import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
+import { productPageTools } from './product-page-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
@@ -30,6 +32,8 @@ const ALL_TOOLS = [
   ...cardLookTools,
   ...categoryTools,
   ...lookTools,
+  ...pageExtrasTools,
+  ...productPageTools,
   ...screenLookTools,
   ...sectionTools,
   ...backupTools,
