@@ -10,7 +10,7 @@ import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/rec
 export const NAV_PAGES = ['home', 'categories', 'category'] as const
 export type NavPage = (typeof NAV_PAGES)[number]
 
-export const NAV_STYLES = ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'] as const
+const NAV_STYLES = ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'] as const
 type NavStyle = (typeof NAV_STYLES)[number]
 
 /** The settings that take one of a few words. */
@@ -77,7 +77,7 @@ export interface CategoryNav {
 }
 
 /** What a style brings when the design does not say otherwise. */
-export const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
+const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
   tabs: { indicator: 'underline', showImages: false, shape: 'rounded' },
   pills: { indicator: 'filled', showImages: false, shape: 'circle' },
   'rounded-image': { indicator: 'outline', showImages: true, shape: 'circle' },
@@ -200,7 +200,7 @@ export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | nul
 }
 
 /** A saved design as the store app reads it: what it can't use is left out, numbers are brought into their range. */
-export function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
+function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
   if (!isRecord(saved)) return null
   const read = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)
   return read.length > 0 ? Object.fromEntries(read) : null

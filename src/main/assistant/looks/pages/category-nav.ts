@@ -78,10 +78,11 @@ const SCOPES: Readonly<Record<string, NavScope>> = {
 
 /** The scope that a caller means; without one, every page. */
 export function scopeOf(raw: unknown): NavScope {
-  if (typeof raw === 'string' && /checkout|payment/i.test(raw)) {
+  const wished = raw ?? 'global'
+  if (typeof wished === 'string' && /checkout|payment/i.test(wished)) {
     throw new DesignError('Checkout and payment are locked: the category selector is never drawn or changed there.')
   }
-  const scope = own(SCOPES, String(raw ?? 'global'))
+  const scope = typeof wished === 'string' ? own(SCOPES, wished) : undefined
   if (scope) return scope
   throw new DesignError(
     `scope must be global (every page), home (the CategoryGrid section on home), categories (the Categories tab) or category (one category's page), not "${raw}".`,
