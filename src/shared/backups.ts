@@ -47,6 +47,14 @@ export const isRetentionDays = oneOf(RETENTION_DAYS)
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
+/** How many snapshots there are, and how much space those of a known size take. */
+export function backupUsage(snapshots: readonly Snapshot[]): { count: number; bytes: number } {
+  return {
+    count: snapshots.length,
+    bytes: snapshots.reduce((sum, { sizeBytes }) => sum + Math.max(0, sizeBytes ?? 0), 0),
+  }
+}
+
 /** A file name for a download that every system takes, with the ending that its address has unless another is given. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = URL.canParse(url) ? new URL(url).pathname : ''

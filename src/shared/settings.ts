@@ -15,6 +15,8 @@ const ADDRESSES = {
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
   TSL_SUPPORT_EMAIL: 'support@tessaly.example',
+  /** A video that shows how to submit an app to Google Play. */
+  TSL_PLAY_VIDEO_URL: 'http://127.0.0.1:4781/play-video',
   /** The service's Instagram page, and its name there. */
   TSL_INSTAGRAM_URL: 'http://127.0.0.1:4781/instagram',
   TSL_INSTAGRAM_HANDLE: '@tessaly',

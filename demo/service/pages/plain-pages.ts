@@ -8,6 +8,7 @@ export const PLAIN_PAGES = {
   '/dashboard/stores': ['Your stores', 'Here merchants see whether each store is connected.'],
   '/dashboard/builds': ['Your apps', 'Here merchants create the app of a store.'],
   '/how-it-works': ['How it works', 'From your store to the App Store and Google Play, step by step.'],
+  '/play-video': ['Submit your app to Google Play', 'Here plays a video that shows every step.'],
   '/instagram': ['@tessaly', 'Pictures of apps that merchants made.'],
   '/corvenna': ['Corvenna', 'The company that makes Tessaly-AI.'],
   '/support': [
