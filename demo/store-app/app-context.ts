@@ -5,8 +5,8 @@ import type { Tab } from './around/tabs'
 import { recordAt } from './look/settings'
 import type { Texts } from './look/texts'
 import type { Navigation } from './navigation'
-import type { Place, Target } from './places'
-import type { StoreFacts, StoreService } from './service'
+import type { PageName, Place, Target } from './places'
+import type { Product, StoreFacts, StoreService } from './service'
 import type { Catalogue } from './shop/catalogue'
 import type { Shopper, ShopperState } from './shop/shopper'
 
@@ -31,6 +31,8 @@ export interface App {
   /** Follows a tap. */
   go: (target: Target | Place | null) => void
   shopper: Shopper
+  /** A first look at a product, over the page where it was found. */
+  quickView: (product: Product) => void
   /** Draws a list of sections, for sections and pages that hold some. */
   sections: (blocks: unknown) => ReactNode
   /** A short word at the bottom of the screen, with a way to go on from it. */
@@ -61,10 +63,11 @@ export function useScreenLook(): JsonRecord {
   return useMemo(() => recordAt(design, 'screens', page), [design, page])
 }
 
-/** The built-in parts of this page that the design switches off. */
-export function useHidden(): (part: string) => boolean {
+/** The built-in parts of this page, or of the named one, that the design switches off. */
+export function useHidden(named?: PageName): (part: string) => boolean {
   const { theme } = useApp()
-  const { page } = usePlace()
+  const place = usePlace()
+  const page = named ?? place.page
   return useMemo(() => {
     const lists = [recordAt(theme, 'screens', page).hide, recordAt(theme, 'design', 'screens', page).hide]
     const hidden = new Set(lists.flat())

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { cardSurface } from '../../src/main/assistant/looks/cards/card-readability'
 import { appLanguageOf } from '../../src/shared/app-copy/overrides'
 import type { StoreTheme } from '../../src/shared/theme'
 import type { PreviewAddress } from './address'
@@ -12,11 +13,12 @@ import { textsOf } from './look/texts'
 import { openNavigation } from './navigation'
 import { tellRoute } from './page-hooks'
 import { PAGE_VIEWS, titleOf } from './pages'
+import { QuickView } from './pages/product/quick-view'
 import { CardLookContext } from './parts/product-card'
 import { Toast, useToast } from './parts/toast'
 import type { Place, Target } from './places'
 import { Sections } from './sections/section'
-import type { Category, Product, StoreFacts, StoreService } from './service'
+import type { Goods, Product, StoreFacts, StoreService } from './service'
 import { catalogueOf } from './shop/catalogue'
 import { openShopper } from './shop/shopper'
 
@@ -25,7 +27,7 @@ interface StoreAppProps {
   service: StoreService
   facts: StoreFacts
   /** Null while they are on their way. */
-  goods: { products: Product[]; categories: Category[] } | null
+  goods: Goods | null
   theme: StoreTheme
 }
 
@@ -41,8 +43,9 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])
   const design = useMemo(() => recordOf(theme.design), [theme])
-  const cards = useMemo(() => cardLook(design.cards), [design])
+  const cards = useMemo(() => cardLook(design.cards, cardSurface(theme)), [design, theme])
   const toast = useToast()
+  const [viewed, setViewed] = useState<Product | null>(null)
 
   const go = useCallback(
     (target: Target | Place | null) => {
@@ -55,6 +58,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     [navigation, tabs],
   )
 
+  const closeView = useCallback(() => setViewed(null), [])
   const isDraft = address.design.kind === 'draft'
   const app: App = {
     service,
@@ -72,6 +76,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     shopper,
     sections: drawSections,
     notify: toast.notify,
+    quickView: setViewed,
   }
   const root = entries[0] ?? { page: 'home', scroll: 0 }
   const place = entries.at(-1) ?? root
@@ -104,6 +109,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
             notice={<Toast toast={toast.shown} onEnd={toast.end} />}
           >
             <View />
+            {viewed && <QuickView key={viewed.id} product={viewed} onClose={closeView} />}
           </Frame>
         </CardLookContext>
       </PlaceContext>

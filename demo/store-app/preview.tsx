@@ -16,8 +16,7 @@ const IDLE_AFTER_MS = 60_000
 export function Preview({ address }: { address: PreviewAddress }) {
   const service = useMemo(() => storeService(address.storeId), [address.storeId])
   const facts = useLoaded(service.facts)
-  const products = useLoaded(service.products)
-  const categories = useLoaded(service.categories)
+  const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
   const [error, setError] = useState<unknown>(null)
 
@@ -48,10 +47,9 @@ export function Preview({ address }: { address: PreviewAddress }) {
   if (problem) return <Problem error={problem} />
   // Until then the page itself says that it is loading.
   if (!design || !facts.value) return null
-  const goods = products.value && categories.value ? { products: products.value, categories: categories.value } : null
   return (
     <Guard of={design} name="The design" instead={<Undrawable />}>
-      <StoreApp address={address} service={service} facts={facts.value} goods={goods} theme={design.theme} />
+      <StoreApp address={address} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
     </Guard>
   )
 }

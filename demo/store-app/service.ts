@@ -1,9 +1,19 @@
 import type { StoreTheme } from '../../src/shared/theme'
-import type { categoryRecord, ProductRecord } from '../service/shops/records'
+import type { OrderRecord } from '../service/shops/orders'
+import type { categoryRecord, offerRecords, ProductRecord } from '../service/shops/records'
 import type { DesignSource } from './address'
 
 export type Product = ProductRecord
 export type Category = ReturnType<typeof categoryRecord>
+export type Offer = ReturnType<typeof offerRecords>[number]
+export type { OrderRecord, OrderStatus } from '../service/shops/orders'
+
+/** What a store sells, and the discounts that it gives by itself. */
+export interface Goods {
+  products: Product[]
+  categories: Category[]
+  offers: Offer[]
+}
 
 export interface StoreFacts {
   id: string
@@ -46,15 +56,24 @@ export function storeService(storeId: string, base = new URL('../api/preview/', 
   return {
     facts: async () => (await read<{ store: StoreFacts }>('')).store,
 
-    categories: async () => (await read<{ categories: Category[] }>('/categories')).categories,
-
-    async products(): Promise<Product[]> {
+    async goods(): Promise<Goods> {
       const page = (number: number) =>
         read<{ products: Product[]; totalPages: number }>(`/products?per_page=${MOST_PRODUCTS}&page=${number}`)
-      const { products, totalPages } = await page(1)
+      const [{ products, totalPages }, { categories }, { offers }] = await Promise.all([
+        page(1),
+        read<Pick<Goods, 'categories'>>('/categories'),
+        read<Pick<Goods, 'offers'>>('/offers'),
+      ])
       const others = Array.from({ length: totalPages - 1 }, (_, index) => page(index + 2))
-      return [products, ...(await Promise.all(others)).map((more) => more.products)].flat()
+      return {
+        products: [products, ...(await Promise.all(others)).map((more) => more.products)].flat(),
+        categories,
+        offers,
+      }
     },
+
+    /** A few orders as a shopper of this store has them. */
+    orders: async () => (await read<{ orders: OrderRecord[] }>('/orders')).orders,
 
     reviews: async (productId: string) =>
       (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,

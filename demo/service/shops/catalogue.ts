@@ -24,6 +24,7 @@ export interface Shop {
   products: Product[]
   categories: Category[]
   offers: OfferRow[]
+  story: string
 }
 
 const ROWS = { home: HOME, coffee: COFFEE, kids: KIDS } satisfies Record<CatalogName, Catalog>
@@ -54,10 +55,12 @@ export function dearerThan(product: Product, { products }: Shop): Product[] {
 }
 
 function build(name: CatalogName): Shop {
-  const { products: rows, categories, kinds, offers } = ROWS[name]
+  const { products: rows, categories, kinds, offers, story } = ROWS[name]
   const seen = new Map<string, number>()
-  // Sets are numbered after all others: saved designs hold ids, which one more set must not move.
-  const numbered = [...rows.filter(({ set }) => !set), ...rows.filter(({ set }) => set)]
+  // These are numbered after all others: saved designs hold ids, which one more of them must not move.
+  const sets = rows.filter(({ set }) => set)
+  const online = rows.filter((row) => row.online)
+  const numbered = [...rows.filter((row) => !row.set && !row.online), ...sets, ...online]
   const products = rows.map((row): Product => {
     const form = seen.get(row.thing) ?? 0
     seen.set(row.thing, form + 1)
@@ -76,6 +79,7 @@ function build(name: CatalogName): Shop {
   return {
     products,
     offers,
+    story,
     categories: categories.map((category, index) => ({
       id: String(FIRST_ID[name] + 10 + index),
       name: category.name,

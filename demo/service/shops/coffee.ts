@@ -11,6 +11,8 @@ export const COFFEE: Catalog = {
     { name: 'Sweet things', cover: 'Dark chocolate, sea salt' },
     { name: 'Gifts', cover: 'Taster box' },
   ],
+  story:
+    'We roast on Tuesdays, taste on Wednesdays and pack on Thursdays, in a former net loft at the end of pier 4. What does not taste the way it should never gets a label.\n\nWe know the people behind everything on our shelves, and most of them by their first names. If you would like to know more about one of them, ask at the counter or write to us: somebody who was there will answer.',
   kinds: {
     coffeeBag: {
       material: 'Arabica',
@@ -437,6 +439,16 @@ export const COFFEE: Catalog = {
       [4.9, 302],
       'Four small bags, four countries and a card on how to taste the difference.',
       { was: 46 },
+    ),
+    product(
+      'Tasting evening for two',
+      'giftBox',
+      '40613f e9c46a',
+      49,
+      'Gifts',
+      [4.9, 61],
+      'Six coffees, two spoons and somebody who knows the difference. Every first Friday above the roastery.',
+      { online: true },
     ),
     product(
       'Slow morning box',

@@ -14,6 +14,8 @@ export const HOME: Catalog = {
     { name: 'Bath', cover: 'Stonewash towels, set of 5' },
     { name: 'Furniture', cover: 'Oak milking stool' },
   ],
+  story:
+    'We buy in small numbers from workshops that we visit twice a year. Every piece passes through the hands that made it, so yours may differ a little from the picture: a shade warmer, a line that wanders. We think that is the best part.\n\nIt leaves our store wrapped in paper and wood wool, without a gram of plastic, and it is made to be handed on one day.',
   kinds: {
     vase: {
       material: 'Stoneware',

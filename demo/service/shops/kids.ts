@@ -13,6 +13,8 @@ export const KIDS: Catalog = {
     { name: 'Soft toys', cover: 'Barnaby the bear' },
     { name: 'Books & bedtime', cover: 'Goodnight, little otter' },
   ],
+  story:
+    'Everything we make is tried out for a month by a very strict panel between one and six years old. What comes back in one piece, and is asked for at bedtime, goes on sale.\n\nWe sew and saw in small numbers, repair for free, and take back what has been outgrown. Most of it finds a second child within the week.',
   kinds: {
     tee: {
       material: 'Organic cotton',

@@ -18,6 +18,8 @@ export interface ProductRow {
   colors?: Record<string, string>
   /** The products that are sold together under this name. Its price is theirs. */
   set?: string[]
+  /** Sold on the store's web site only. */
+  online?: true
 }
 
 export interface CategoryRow {
@@ -55,11 +57,13 @@ export interface OfferRow {
 export interface Catalog {
   categories: CategoryRow[]
   products: ProductRow[]
+  /** What the pages of all products tell at length. */
+  story: string
   kinds: Partial<Record<ThingName, KindRow>>
   offers: OfferRow[]
 }
 
-type Extra = Partial<Pick<ProductRow, 'was' | 'soldOut' | 'colors' | 'set'>>
+type Extra = Partial<Pick<ProductRow, 'was' | 'soldOut' | 'colors' | 'set' | 'online'>>
 
 /** Colours are written as `ground accent`, categories as a list of names. */
 export function product(

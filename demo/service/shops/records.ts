@@ -23,13 +23,14 @@ const DAY_MS = 86_400_000
 /** A product as the store's app and the application read it. */
 export function productRecord(product: Product, store: Store, { origin, now }: { origin: string; now: number }) {
   const shop = shopOf(store)
-  const { categories, products } = shop
+  const { categories, products, story } = shop
   const { care, goesWith, kilograms, material, note, options, size, tags } = product.kind
   const colors = Object.entries(product.colors ?? {}).map(([name, value]) => ({ name, ...colorsOf(value) }))
   // The parts of a set are chosen one by one.
-  const choices: Record<string, string[]> = product.set
-    ? {}
-    : { ...(colors.length > 0 && { [COLOR]: colors.map(({ name }) => name) }), ...options }
+  const choices: Record<string, string[]> =
+    product.set || product.online
+      ? {}
+      : { ...(colors.length > 0 && { [COLOR]: colors.map(({ name }) => name) }), ...options }
   const regular = product.was ?? product.price
   const picture = (view: string) => `${origin}/pictures/${store.catalog}/product/${product.slug}${view}.jpg`
   const images = Array.from({ length: PICTURES_PER_PRODUCT }, (_, index) => ({
@@ -43,9 +44,15 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
     name: product.name,
     slug: product.slug,
     permalink: `${store.storeUrl}/products/${product.slug}`,
-    type: product.set ? 'grouped' : Object.keys(choices).length > 0 ? 'variable' : 'simple',
-    description: product.text,
-    short_description: product.text.split(/(?<=[.?!])\s/)[0] ?? '',
+    type: product.online
+      ? 'external'
+      : product.set
+        ? 'grouped'
+        : Object.keys(choices).length > 0
+          ? 'variable'
+          : 'simple',
+    description: story,
+    short_description: product.text,
     price: product.price.toFixed(2),
     regular_price: regular.toFixed(2),
     sale_price: product.was ? product.price.toFixed(2) : '',
@@ -141,7 +148,7 @@ export function findProducts(store: Store, query: URLSearchParams, context: { or
   const found = shopOf(store)
     .products.map((product) => productRecord(product, store, context))
     .filter((product) => {
-      const text = [product.name, product.description, ...product.categories.map(({ name }) => name)]
+      const text = [product.name, product.short_description, ...product.categories.map(({ name }) => name)]
         .join(' ')
         .toLowerCase()
       return (

@@ -1,25 +1,40 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
+import { isRecord, type JsonRecord } from '../../../src/shared/records'
 import { keptReadable } from './palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from './settings'
+import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from './settings'
 import { rem } from './typography'
 
 export const CARD_LAYOUTS = ['classic', 'minimal', 'bold', 'horizontal', 'overlay'] as const
 export type CardLayout = (typeof CARD_LAYOUTS)[number]
 
+/** How many cards stand side by side decides how much fits on one. */
+export type Density = 'normal' | 'dense' | 'tight'
+export const densityOf = (columns: number): Density => (columns >= 4 ? 'tight' : columns === 3 ? 'dense' : 'normal')
+
 const FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity', 'variations'] as const
-const WORDS = [
-  'title',
-  'price',
-  'salePrice',
-  'regularPrice',
-  'discountBadge',
-  'rating',
-  'label',
-  'description',
-] as const
+/** The text elements of a card, each with its usual size in points. */
+const WORDS = {
+  title: 13,
+  price: 14,
+  salePrice: 14,
+  regularPrice: 10,
+  discountBadge: 10,
+  rating: 12,
+  label: 10,
+  description: 11,
+}
 const CASES = { upper: 'uppercase', lower: 'lowercase', title: 'capitalize', none: 'none' } as const
 const SHADOWS = { soft: '0 6px 18px rgb(20 20 30 / 8%)', strong: '0 10px 28px rgb(20 20 30 / 18%)' }
+const ADD_SHADOWS = { none: 'none', soft: undefined, strong: '0 6px 16px rgb(20 20 30 / 34%)' }
+const ADD_SIZES = { normal: 34, dense: 30, tight: 26 } satisfies Record<Density, number>
+const ADD_PLACES = [
+  'image-bottom-right',
+  'image-bottom-left',
+  'image-top-right',
+  'card-bottom-right',
+  'card-bottom-left',
+] as const
 const ADD_ICONS: Record<string, string> = {
   plus: 'add',
   'plus-circle': 'add-circle-outline',
@@ -32,8 +47,10 @@ const ADD_ICONS: Record<string, string> = {
   sparkles: 'sparkles-outline',
   arrow: 'arrow-forward',
 }
+const WISH_PLACES = ['top-right', 'top-left', 'bottom-left', 'bottom-right'] as const
 
-type CardWord = (typeof WORDS)[number]
+type CardWord = keyof typeof WORDS
+export type BadgeKind = 'sale' | 'offer' | 'outOfStock'
 
 /** How product cards look, read once for a design. */
 export interface CardLook {
@@ -42,30 +59,39 @@ export interface CardLook {
   style: CSSProperties
   imageFit: 'cover' | 'contain' | 'fill' | 'scale-down'
   aspectRatio: number
+  /** Rows of three and more cards write smaller and leave out what can be missed. */
+  shrinks: boolean
   shows: (field: (typeof FIELDS)[number]) => boolean
   word: (name: CardWord) => { hidden: boolean; lines?: number; style: CSSProperties; settings: JsonRecord }
-  badge: (kind: 'sale' | 'offer' | 'outOfStock') => {
-    hidden: boolean
-    right: boolean
-    text: string
+  badge: (kind: BadgeKind) => { hidden: boolean; right: boolean; text: string; style: CSSProperties }
+  /** The words of the sale badge, and whether they stand on the picture or beside the price. */
+  discount: { format: 'percent' | 'amount' | 'none'; place: 'left' | 'right' | 'inline' | undefined }
+  /** Missing where the card has the wide button under its words. */
+  corner?: {
+    icon: string
+    label: string
+    place: (typeof ADD_PLACES)[number]
+    isGlass: boolean
+    grows: boolean
+    size: (density: Density) => number
     style: CSSProperties
   }
-  addButton: { corner: boolean; icon: string; label: string; position: string; style: CSSProperties }
   button: JsonRecord
-  wishlist: { hidden: boolean; style: CSSProperties; position: string; active?: string }
+  wishlist: { hidden: boolean; style: CSSProperties; place: string; active?: string }
+  placeholder: CSSProperties
   entrance?: string
   press?: string
   stagger: number
 }
 
-export function cardLook(saved: unknown): CardLook {
+/** `surface` is the colour behind the words of a card. */
+export function cardLook(saved: unknown, surface?: string): CardLook {
   const cards = recordOf(saved)
   const fields = recordOf(cards.showFields)
   const animation = recordOf(cards.animation)
-  const wishlist = recordOf(cards.wishlist)
-  const add = recordOf(cards.addButton)
-  const fill = colorOf(add.fill)
-  const scale = numberOf(cards.textScale, 0.7, 1.3) ?? 1
+  const placeholder = recordOf(cards.placeholder)
+  const button = recordOf(cards.button)
+  const discount = recordOf(cards.discountBadge)
   return {
     layout: choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic',
     columns: Math.round(numberOf(cards.columns, 1, 4) ?? 2),
@@ -75,71 +101,129 @@ export function cardLook(saved: unknown): CardLook {
       borderColor: colorOf(cards.borderColor),
       backgroundColor: colorOf(cards.backgroundColor),
       boxShadow: cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow),
-      '--card-scale': scale,
+      '--card-scale': numberOf(cards.textScale, 0.7, 1.3),
     } as CSSProperties,
     imageFit: choiceOf(cards.imageFit, ['cover', 'contain', 'fill', 'scale-down']) ?? 'cover',
     aspectRatio: numberOf(cards.aspectRatio, 0.5, 2) ?? 1,
+    shrinks: cards.autoShrink !== false,
     shows: (field) => fields[field] !== false,
-    word(name) {
-      const word = recordOf(cards[name])
-      return {
-        settings: word,
-        hidden: word.show === false,
-        lines: numberOf(word.lines, 1, 3),
-        style: {
-          color: colorOf(word.color),
-          fontSize: rem(numberOf(word.size, 8, 24)),
-          fontWeight: weightOf(word.weight),
-          letterSpacing: numberOf(word.letterSpacing, -1, 4),
-          textTransform: rowOf(CASES, word.case),
-          textAlign: choiceOf(word.align, ['left', 'center', 'right']),
-        },
-      }
+    word: (name) => wordLook(name, recordOf(cards[name]), surface),
+    badge: (kind) => badgeLook(recordAt(cards, 'badges', kind)),
+    discount: {
+      format: choiceOf(discount.format, ['percent', 'amount', 'none']) ?? 'none',
+      place: rowOf(
+        { 'image-top-left': 'left', 'image-top-right': 'right', inline: 'inline' } as const,
+        discount.position,
+      ),
     },
-    badge(kind) {
-      const badge = recordAt(cards, 'badges', kind)
-      const background = colorOf(badge.background)
-      return {
-        hidden: badge.show === false,
-        right: badge.position === 'top-right',
-        text: textOf(badge.text),
-        style: {
-          backgroundColor: background,
-          color: keptReadable(colorOf(badge.color), background, 4.5),
-          borderRadius: numberOf(badge.radius, 0, 20),
-        },
-      }
+    corner: cornerLook(cards.addButton),
+    button: {
+      ...button,
+      style: button.style ?? cards.buttonStyle,
+      backgroundColor: button.background,
+      fontWeight: button.weight,
     },
-    addButton: {
-      corner: cards.addButton === 'icon' || (cards.addButton !== 'full' && add.mode !== 'full' && 'addButton' in cards),
-      icon: rowOf(ADD_ICONS, add.icon) ?? 'add',
-      label: textOf(add.label),
-      position: textOf(add.position) || 'image-bottom-right',
-      style: {
-        height: numberOf(add.size, 20, 48),
-        minWidth: numberOf(add.size, 20, 48),
-        borderRadius: add.shape === 'rounded' ? 10 : undefined,
-        borderWidth: numberOf(add.borderWidth, 0, 3),
-        borderColor: colorOf(add.border),
-        backgroundColor: fill,
-        color: keptReadable(colorOf(add.iconColor), fill),
-      },
-    },
-    button: { style: cards.buttonStyle, ...recordOf(cards.button), backgroundColor: recordOf(cards.button).background },
-    wishlist: {
-      hidden: wishlist.show === false,
-      position: textOf(wishlist.position) || 'top-right',
-      active: colorOf(wishlist.activeColor),
-      style: {
-        width: numberOf(wishlist.size, 24, 44),
-        height: numberOf(wishlist.size, 24, 44),
-        backgroundColor: wishlist.shape === 'none' ? 'transparent' : colorOf(wishlist.background),
-        borderRadius: wishlist.shape === 'rounded' ? 10 : undefined,
-        color: colorOf(wishlist.iconColor),
-      },
-    },
+    wishlist: wishLook(recordOf(cards.wishlist)),
+    placeholder: { backgroundColor: colorOf(placeholder.background), color: colorOf(placeholder.iconColor) },
     entrance: choiceOf(animation.entrance, ['fade', 'fade-up', 'zoom', 'slide-left']),
     press: choiceOf(animation.press, ['scale', 'lift']),
     stagger: numberOf(animation.stagger, 0, 200) ?? 60,
+  }
+}
+
+/** Settings that count for the cards of the whole app only. */
+const APP_WIDE = new Set([
+  'columns',
+  'layout',
+  'radius',
+  'borderWidth',
+  'borderColor',
+  'backgroundColor',
+  'animation',
+  'showFields',
+  'imageFit',
+])
+
+/** A category's own card settings over those of the app. */
+export const withOwnCards = (app: unknown, own: unknown): JsonRecord =>
+  laidOver(app, Object.fromEntries(Object.entries(recordOf(own)).filter(([key]) => !APP_WIDE.has(key))))
+
+function wordLook(name: CardWord, word: JsonRecord, surface: string | undefined): ReturnType<CardLook['word']> {
+  const size = numberOf(word.size, 8, 24) ?? WORDS[name]
+  const panel =
+    name === 'salePrice' && (word.style === 'highlight' || word.style === 'pill') && colorOf(word.background)
+  const least = name === 'regularPrice' || size >= 18 ? 3 : 4.5
+  return {
+    settings: word,
+    hidden: word.show === false,
+    lines: numberOf(word.lines, 1, 3),
+    style: {
+      '--size': rem(size),
+      color: colorOf(word.color) && keptReadable(colorOf(word.color), panel || surface, least),
+      fontWeight: weightOf(word.weight),
+      letterSpacing: numberOf(word.letterSpacing, -1, 4),
+      textTransform: rowOf(CASES, word.case),
+      textAlign: choiceOf(word.align, ['left', 'center', 'right']),
+    } as CSSProperties,
+  }
+}
+
+function badgeLook(badge: JsonRecord): ReturnType<CardLook['badge']> {
+  const background = colorOf(badge.background)
+  return {
+    hidden: badge.show === false,
+    right: badge.position === 'top-right',
+    text: textOf(badge.text).slice(0, 16),
+    style: {
+      backgroundColor: background,
+      color: background ? keptReadable(colorOf(badge.color), background, 4.5) : colorOf(badge.color),
+      borderRadius: numberOf(badge.radius, 0, 20),
+    },
+  }
+}
+
+/** A record without a word about its mode is the look of the button in the corner. */
+function cornerLook(saved: unknown): CardLook['corner'] {
+  const add = recordOf(saved)
+  if (saved !== 'icon' && (!isRecord(saved) || add.mode === 'full')) return undefined
+  const isGlass = add.glass === true
+  const fill = isGlass ? undefined : colorOf(add.fill)
+  const label = textOf(add.label).slice(0, 12)
+  const shape = choiceOf(add.shape, ['circle', 'rounded', 'pill']) ?? (label ? 'pill' : 'circle')
+  return {
+    icon: rowOf(ADD_ICONS, add.icon) ?? 'bag-add-outline',
+    label,
+    place: choiceOf(add.position, ADD_PLACES) ?? 'image-bottom-right',
+    isGlass,
+    grows: add.animate !== false,
+    size: (density) => numberOf(add.size, 20, 48) ?? ADD_SIZES[density],
+    style: {
+      borderRadius: shape === 'rounded' ? '28%/34%' : 999,
+      borderWidth: numberOf(add.borderWidth, 0, 3) ?? (colorOf(add.border) && 1),
+      borderColor: colorOf(add.border),
+      backgroundColor: fill,
+      color: keptReadable(colorOf(add.iconColor), isGlass ? '#ffffff' : fill),
+      boxShadow: rowOf(ADD_SHADOWS, add.shadow),
+    },
+  }
+}
+
+function wishLook(wish: JsonRecord): CardLook['wishlist'] {
+  const size = numberOf(wish.size, 24, 44)
+  const [icon, active] = [colorOf(wish.iconColor), colorOf(wish.activeColor)]
+  // Colours for the heart are chosen for the white disc that it has without a word about it.
+  const disc = colorOf(wish.background) ?? (icon || active ? '#ffffff' : undefined)
+  const isBare = wish.shape === 'none'
+  return {
+    hidden: wish.show === false,
+    place: choiceOf(wish.position, WISH_PLACES) ?? 'top-right',
+    active: active && (isBare ? active : keptReadable(active, disc)),
+    style: {
+      width: size,
+      height: size,
+      backgroundColor: isBare ? 'transparent' : disc,
+      borderRadius: wish.shape === 'rounded' ? '30%' : undefined,
+      color: isBare ? icon : disc && (parseColor(disc)?.alpha ?? 0) >= 0.5 ? keptReadable(icon, disc) : icon,
+    },
   }
 }

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { contrast, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { readableHue } from '../../../src/main/assistant/looks/screens/readability'
 import type { JsonRecord } from '../../../src/shared/records'
 import { colorOf, recordOf } from './settings'
 
@@ -69,11 +70,11 @@ export function readableOn(surface: unknown): string {
   return white >= 3 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
 }
 
-/** The colour itself where it can be read on the surface, otherwise white or ink. */
+/** The colour where it can be read on the surface, otherwise the same hue, darker or lighter. */
 export function keptReadable(color: string | undefined, surface: string | undefined, least = 3): string | undefined {
   if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return color
   if (!color) return readableOn(surface)
-  return (contrast(color, surface) ?? 21) >= least ? color : readableOn(surface)
+  return readableHue(color, surface, least)
 }
 
 /** The side of a light and dark pair that suits the app; a plain colour suits both. */

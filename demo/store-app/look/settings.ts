@@ -13,6 +13,17 @@ export function recordAt(value: unknown, ...path: string[]): JsonRecord {
   return recordOf(path.reduce<unknown>((at, key) => recordOf(at)[key], value))
 }
 
+/** Settings over those that they begin from: groups of settings merge, and an empty value leaves what is below. */
+export function laidOver(below: unknown, above: unknown): JsonRecord {
+  const merged = Object.entries(recordOf(above))
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([key, value]) => {
+      const under = own(recordOf(below), key)
+      return [key, isRecord(value) && isRecord(under) ? laidOver(under, value) : value]
+    })
+  return { ...recordOf(below), ...Object.fromEntries(merged) }
+}
+
 export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 export const recordsOf = (value: unknown): JsonRecord[] => listOf(value).filter(isRecord)

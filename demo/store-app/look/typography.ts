@@ -55,10 +55,10 @@ export const rem = (points: number | undefined) => (points === undefined ? undef
 
 const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
-/** The settings that a single text may have, as they are saved in several places. */
+/** The settings that a single text may have, as they are saved in several places. What is not set is not there. */
 export function textStyle(saved: unknown): CSSProperties {
   const text = recordOf(saved)
-  return {
+  return onlySet({
     color: colorOf(text.color),
     fontFamily: fontStack(text.family ?? text.font),
     fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 64)),
@@ -66,5 +66,9 @@ export function textStyle(saved: unknown): CSSProperties {
     letterSpacing: px(numberOf(text.letterSpacing, -2, 12)),
     textAlign: choiceOf(text.textAlign ?? text.align, ['left', 'center', 'right']),
     textTransform: choiceOf(text.textTransform, CASES),
-  }
+  })
 }
+
+/** A setting that is not there must not undo the one before it. */
+export const onlySet = (style: CSSProperties): CSSProperties =>
+  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

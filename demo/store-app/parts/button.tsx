@@ -14,6 +14,7 @@ interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
   icon?: string
 }
 
+const USUAL = { primary: 'filled', secondary: 'outline', plain: 'plain' } as const
 const STYLES = ['filled', 'outline', 'soft', 'pill'] as const
 
 export function Button({ kind = 'primary', look, icon, className = '', style, children, ...rest }: ButtonProps) {
@@ -25,7 +26,7 @@ export function Button({ kind = 'primary', look, icon, className = '', style, ch
       type="button"
       {...rest}
       className={`type-button ${css.button} ${className}`}
-      data-style={kind === 'plain' ? 'plain' : (chosen ?? (kind === 'primary' ? 'filled' : 'outline'))}
+      data-style={chosen ?? USUAL[kind]}
       style={{ ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
     >
       {icon && <Icon name={icon} size={18} />}

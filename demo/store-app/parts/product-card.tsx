@@ -1,12 +1,12 @@
-import { createContext, type MouseEvent, useContext, useState } from 'react'
+import { type CSSProperties, createContext, type MouseEvent, type ReactNode, useContext } from 'react'
 import { useApp, useShopper } from '../app-context'
-import type { CardLayout, CardLook } from '../look/cards'
-import { cardLook } from '../look/cards'
+import { type BadgeKind, type CardLayout, type CardLook, cardLook, type Density } from '../look/cards'
+import { colorOf } from '../look/settings'
+import { onlySet } from '../look/typography'
 import type { Product } from '../service'
-import { discountOf, isNew, isSoldOut, oldPriceOf } from '../shop/catalogue'
+import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf, swatchesOf } from '../shop/catalogue'
 import { Button } from './button'
 import { Icon } from './icon'
-import { OptionSheet } from './options'
 import { Picture } from './picture'
 import css from './product-card.module.css'
 import { Quantity } from './quantity'
@@ -14,6 +14,7 @@ import { Rating } from './rating'
 
 /** Words that lie over the picture need a tall one. */
 const OVERLAY_RATIO = 0.72
+const MOST_SWATCHES = 4
 
 export const CardLookContext = createContext<CardLook>(cardLook({}))
 
@@ -21,37 +22,53 @@ interface ProductCardProps {
   product: Product
   /** A section's own card design, over that of the app. */
   layout?: CardLayout
+  density?: Density
   showRating?: boolean
   /** Its place in the row, for cards that come in one after the other. */
   index?: number
 }
 
-export function ProductCard({ product, layout, showRating = true, index = 0 }: ProductCardProps) {
+export function ProductCard({ product, layout, density = 'normal', showRating = true, index = 0 }: ProductCardProps) {
   const look = useContext(CardLookContext)
-  const { catalogue, go } = useApp()
-  const [isChoosing, setChoosing] = useState(false)
-  const isOverlay = (layout ?? look.layout) === 'overlay'
+  const { go, quickView } = useApp()
+  const kind = layout ?? look.layout
+  const isShort = look.shrinks && density !== 'normal'
   const open = () => go({ page: 'productDetails', id: product.id })
-  const [title, label, description] = [look.word('title'), look.word('label'), look.word('description')]
-  const add = look.shows('addButton') && <AddToCart product={product} look={look} onChoose={() => setChoosing(true)} />
+  const [title, label] = [look.word('title'), look.word('label')]
+  const [description, rating] = [look.word('description'), look.word('rating')]
+  const add = look.shows('addButton') && <AddToCart product={product} look={look} density={density} />
+  const isOnPicture = look.corner?.place.startsWith('image') ?? false
   return (
     <article
       className={css.card}
-      data-layout={layout ?? look.layout}
+      data-layout={kind}
+      data-density={density}
+      data-shrinks={look.shrinks || undefined}
       data-entrance={look.entrance}
       data-press={look.press}
+      data-foot={(look.corner && !isOnPicture && look.corner.place.split('-').at(-1)) || undefined}
       style={{ ...look.style, animationDelay: `${Math.min(index, 8) * look.stagger}ms` }}
+      onContextMenu={(event) => {
+        // A long press, as on every phone: a first look without leaving the page.
+        event.preventDefault()
+        quickView(product)
+      }}
     >
-      <div className={css.media} style={{ aspectRatio: isOverlay ? OVERLAY_RATIO : look.aspectRatio }}>
-        <Picture src={product.images[0]?.src} alt="" fit={look.imageFit} className={css.picture} />
-        {look.shows('badge') && <Badge product={product} look={look} />}
+      <div className={css.media} style={{ aspectRatio: kind === 'overlay' ? OVERLAY_RATIO : look.aspectRatio }}>
+        <Picture
+          src={product.images[0]?.src}
+          fit={look.imageFit}
+          className={css.picture}
+          style={product.images.length === 0 ? look.placeholder : undefined}
+        />
+        {look.shows('badge') && <Badge product={product} look={look} density={density} />}
         <Wish product={product} look={look} />
-        {look.addButton.corner && add}
+        {isOnPicture && add}
       </div>
       <div className={css.words}>
-        {label.settings.show === true && (
+        {label.settings.show === true && !isShort && (
           <span className={css.label} style={label.style}>
-            {product.categories[0]?.name}
+            {label.settings.source === 'brand' ? product.brand : product.categories[0]?.name}
           </span>
         )}
         {/* The name opens the whole card, so that a card is one stop for the keyboard. */}
@@ -64,58 +81,129 @@ export function ProductCard({ product, layout, showRating = true, index = 0 }: P
         >
           {product.name}
         </button>
-        {description.settings.show === true && (
-          <span className={css.description} style={description.style}>
+        {description.settings.show === true && !isShort && (
+          <span className={css.description} style={{ ...description.style, WebkitLineClamp: description.lines }}>
             {product.short_description}
           </span>
         )}
-        {showRating && look.shows('rating') && !look.word('rating').hidden && product.rating_count > 0 && (
-          <Rating average={product.average_rating} count={product.rating_count} />
+        {showRating && look.shows('rating') && !rating.hidden && !isShort && product.rating_count > 0 && (
+          <Rating
+            average={product.average_rating}
+            count={product.rating_count}
+            style={{ ...rating.style, color: undefined }}
+            color={rating.style.color}
+            emptyColor={colorOf(rating.settings.emptyColor)}
+          />
         )}
-        {look.shows('price') && catalogue && <Price product={product} look={look} />}
-        {!look.addButton.corner && add}
+        {look.shows('variations') && !isShort && <Swatches product={product} />}
+        {look.shows('price') && <Price product={product} look={look} density={density} />}
+        {!look.corner && add}
       </div>
-      {isChoosing && <OptionSheet product={product} onClose={() => setChoosing(false)} />}
+      {look.corner && !isOnPicture && add}
       {title.hidden && <button type="button" className={css.cover} aria-label={product.name} onClick={open} />}
     </article>
   )
 }
 
-export function Price({ product, look }: { product: Product; look?: CardLook }) {
+interface PartProps {
+  product: Product
+  look: CardLook
+  density: Density
+}
+
+function Price({ product, look, density }: PartProps) {
   const { catalogue } = useApp()
   const before = oldPriceOf(product)
-  const price = look?.word(before ? 'salePrice' : 'price')
-  const struck = look?.word('regularPrice')
-  if (!catalogue || price?.hidden) return null
+  const price = look.word(before ? 'salePrice' : 'price')
+  const struck = look.word('regularPrice')
+  if (!catalogue || price.hidden) return null
+  const { strike } = struck.settings
+  const panel = before === undefined ? undefined : price.settings.style
+  const { textAlign, ...style } = price.style
   return (
-    <span className={`type-price ${css.price}`}>
-      <span data-sale={before !== undefined || undefined} style={price?.style}>
+    <span className={`type-price ${css.price}`} style={{ justifyContent: textAlign }}>
+      <span
+        data-sale={before !== undefined || undefined}
+        data-panel={panel === 'highlight' || panel === 'pill' ? panel : undefined}
+        style={{ ...style, '--panel': colorOf(price.settings.background) } as CSSProperties}
+      >
         {catalogue.money(product.price)}
       </span>
-      {before !== undefined && struck?.settings.strike !== 'hide' && !struck?.hidden && (
-        <s style={struck?.style}>{catalogue.money(before)}</s>
+      {before !== undefined && strike !== 'hide' && !struck.hidden && (
+        <s style={{ ...struck.style, textDecoration: strike === false ? 'none' : undefined }}>
+          {catalogue.money(before)}
+        </s>
+      )}
+      {before !== undefined && look.discount.place === 'inline' && density !== 'tight' && look.shows('badge') && (
+        <DiscountBadge product={product} look={look} isInline />
       )}
     </span>
   )
 }
 
-function Badge({ product, look }: { product: Product; look: CardLook }) {
-  const { texts } = useApp()
-  const discount = discountOf(product)
-  const kind = isSoldOut(product) ? 'outOfStock' : discount > 0 ? 'sale' : isNew(product) ? 'offer' : null
-  if (!kind) return null
-  const badge = look.badge(kind)
-  const words = {
-    outOfStock: texts('common.outOfStock'),
-    sale: texts('product.percentOffBadge', { percent: discount }),
-    offer: texts('product.new'),
+/** One badge on the picture: what matters most to somebody who looks for something to buy. */
+function Badge({ product, look, density }: PartProps) {
+  const { catalogue, texts } = useApp()
+  const plain = (kind: BadgeKind | 'new', words: string): ReactNode => {
+    const badge = look.badge(kind === 'new' ? 'offer' : kind)
+    return badge.hidden ? null : (
+      <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
+        {(kind !== 'new' && badge.text) || words}
+      </span>
+    )
   }
-  if (badge.hidden) return null
+  if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
+  if (discountOf(product) > 0) {
+    // Four cards in a row have no room beside the price.
+    return look.discount.place === 'inline' && density !== 'tight' ? null : (
+      <DiscountBadge product={product} look={look} />
+    )
+  }
+  if (catalogue && hasOffer(product, catalogue)) return plain('offer', texts('product.offer'))
+  return isNew(product) ? plain('new', texts('product.new')) : null
+}
+
+/** The sale badge takes its words from the discount, and its look from both settings. */
+function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'density'> & { isInline?: boolean }) {
+  const { catalogue, texts } = useApp()
+  const badge = look.badge('sale')
+  const word = look.word('discountBadge')
+  if (badge.hidden || word.hidden) return null
+  const saved = (oldPriceOf(product) ?? 0) - Number(product.price)
+  const words = {
+    percent: texts('product.percentOffBadge', { percent: discountOf(product) }),
+    amount: `-${catalogue?.money(saved).replace(/\D00$/, '')}`,
+    none: texts('product.sale'),
+  }
+  const background = colorOf(word.settings.background)
+  const isRight = look.discount.place ? look.discount.place === 'right' : badge.right
   return (
-    <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
-      {badge.text || words[kind]}
+    <span
+      className={css.badge}
+      data-kind="sale"
+      data-inline={isInline}
+      data-right={isRight || undefined}
+      style={{ ...badge.style, ...onlySet(word.style), ...(background && { backgroundColor: background }) }}
+    >
+      {badge.text || words[look.discount.format]}
     </span>
   )
+}
+
+/** The colours that there are, else the first sizes. */
+function Swatches({ product }: { product: Product }) {
+  const { colors, sizes } = swatchesOf(product)
+  if (colors.length > 0) {
+    return (
+      <span className={css.colors} role="img" aria-label={colors.map(({ name }) => name).join(', ')}>
+        {colors.slice(0, MOST_SWATCHES).map(({ name, color }) => (
+          <i key={name} style={{ backgroundColor: color }} />
+        ))}
+        {colors.length > MOST_SWATCHES && `+${colors.length - MOST_SWATCHES}`}
+      </span>
+    )
+  }
+  return sizes.length > 0 && <span className={css.sizes}>{sizes.join(' · ')}</span>
 }
 
 function Wish({ product, look }: { product: Product; look: CardLook }) {
@@ -126,7 +214,7 @@ function Wish({ product, look }: { product: Product; look: CardLook }) {
     <button
       type="button"
       className={css.wish}
-      data-position={look.wishlist.position}
+      data-position={look.wishlist.place}
       aria-pressed={wished}
       aria-label={wished ? `Take ${product.name} off the wishlist` : `Add ${product.name} to the wishlist`}
       style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
@@ -137,53 +225,66 @@ function Wish({ product, look }: { product: Product; look: CardLook }) {
   )
 }
 
-interface AddToCartProps {
-  product: Product
-  look: CardLook
-  onChoose: () => void
-}
-
-function AddToCart({ product, look, onChoose }: AddToCartProps) {
-  const { go, notify, shopper, texts } = useApp()
+function AddToCart({ product, look, density }: PartProps) {
+  const { go, notify, quickView, shopper, texts } = useApp()
+  const { corner } = look
   const line = useShopper().cart.find(({ productId }) => productId === product.id)
-  const hasOptions = product.variations.length > 0
+  const hasOptions = product.type !== 'simple'
+  const size = corner?.size(density) ?? 0
+  const place = corner && {
+    className: css.corner,
+    'data-place': corner.place,
+    'data-glass': corner.isGlass || undefined,
+    style: { '--add': `min(${size}px, 33cqw)` } as CSSProperties,
+  }
   if (isSoldOut(product)) return null
-  if (line && !hasOptions && look.shows('quantity')) {
+  if (line && !hasOptions && look.shows('quantity') && (corner?.grows ?? true)) {
+    const { backgroundColor, color } = corner?.style ?? {}
+    const variables = corner && {
+      '--quantity-fill': corner.isGlass ? 'transparent' : (backgroundColor ?? 'var(--primary)'),
+      '--quantity-text': color ?? (corner.isGlass ? undefined : 'var(--on-primary)'),
+      '--quantity-border': 'transparent',
+    }
     return (
-      <span className={look.addButton.corner ? css.corner : css.full} data-position={look.addButton.position}>
+      <span {...(place ?? { className: css.full })}>
         <Quantity
-          size="small"
+          canRemove
+          size={corner ? size - 2 : 34}
           name={product.name}
           quantity={line.quantity}
+          style={variables as CSSProperties}
           onChange={(quantity) => shopper.setQuantity(line, quantity)}
         />
       </span>
     )
   }
   const add = stopped(() => {
-    if (hasOptions) return onChoose()
+    if (hasOptions) return quickView(product)
     if (line) return go({ page: 'cart' })
     shopper.add(product.id)
     notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
   })
-  if (!look.addButton.corner) {
+  if (!corner) {
     return (
       <Button look={look.button} className={css.full} onClick={add}>
-        {texts(line && !hasOptions ? 'product.btnGoToCart' : 'product.addToCart')}
+        {texts(
+          line && !hasOptions ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart',
+        )}
       </Button>
     )
   }
   return (
-    <span className={css.corner} data-position={look.addButton.position}>
+    <span {...place}>
       <button
         type="button"
         className={css.add}
-        style={look.addButton.style}
+        data-label={(density !== 'tight' && corner.label) || undefined}
+        style={corner.style}
         aria-label={`${texts('product.addToCart')}: ${product.name}`}
         onClick={add}
       >
-        <Icon name={look.addButton.icon} size={18} />
-        {look.addButton.label}
+        <Icon name={line && !hasOptions ? 'checkmark' : corner.icon} size={Math.round(size * 0.52)} />
+        {density !== 'tight' && corner.label}
       </button>
     </span>
   )

@@ -1,5 +1,5 @@
 import { type CSSProperties, useContext } from 'react'
-import type { CardLayout } from '../look/cards'
+import { type CardLayout, densityOf } from '../look/cards'
 import type { Product } from '../service'
 import { CardLookContext, ProductCard } from './product-card'
 import css from './product-grid.module.css'
@@ -12,17 +12,27 @@ interface ProductGridProps {
   layout?: CardLayout
   showRating?: boolean
   gap?: number
+  /** Smaller cards than their number asks for. */
+  isCompact?: boolean
 }
 
-export function ProductGrid({ products, columns, layout, showRating, gap }: ProductGridProps) {
+export function ProductGrid({ products, columns, layout, showRating, gap, isCompact }: ProductGridProps) {
   const look = useContext(CardLookContext)
   const isList = (layout ?? look.layout) === 'horizontal'
   const count = isList ? 1 : (columns ?? look.columns)
+  const density = isCompact && count < 3 ? 'dense' : densityOf(count)
   const style = { '--columns': count, gap } as CSSProperties
   return (
     <div className={css.grid} data-narrow={count > 2 || undefined} style={style} aria-busy={!products}>
       {products?.map((product, index) => (
-        <ProductCard key={product.id} product={product} layout={layout} showRating={showRating} index={index} />
+        <ProductCard
+          key={product.id}
+          product={product}
+          layout={layout}
+          density={density}
+          showRating={showRating}
+          index={index}
+        />
       )) ?? Array.from({ length: count * 2 }, (_, index) => <CardSkeleton key={index} />)}
     </div>
   )

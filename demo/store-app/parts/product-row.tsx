@@ -1,4 +1,5 @@
 import { type Ref, useContext } from 'react'
+import { densityOf } from '../look/cards'
 import type { Product } from '../service'
 import { CardLookContext, ProductCard } from './product-card'
 import css from './product-row.module.css'
@@ -37,7 +38,12 @@ export function ProductRow({
       <ScrollRow style={style} autoMs={autoMs} controls={controls}>
         {products?.map((product, index) => (
           <div key={product.id} className={css.place} style={{ width }}>
-            <ProductCard product={product} showRating={showRating} index={index} />
+            <ProductCard
+              product={product}
+              density={densityOf(Math.floor(wide))}
+              showRating={showRating}
+              index={index}
+            />
           </div>
         )) ??
           [1, 2, 3].map((place) => (

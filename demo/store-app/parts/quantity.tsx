@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react'
 import { Icon } from './icon'
 import css from './quantity.module.css'
 
@@ -6,21 +7,30 @@ interface QuantityProps {
   /** What is counted, for those who hear the page. */
   name: string
   onChange: (quantity: number) => void
-  size?: 'small' | 'normal'
+  kind?: 'stepper' | 'pill' | 'minimal'
+  /** One less than one takes it out of the cart. */
+  canRemove?: boolean
+  /** The height of its buttons, in points. */
+  size?: number
+  /** Colours, as the style variables of this part. */
+  style?: CSSProperties
 }
 
-export function Quantity({ quantity, name, onChange, size = 'normal' }: QuantityProps) {
+export function Quantity({ quantity, name, onChange, kind = 'pill', canRemove, size = 38, style }: QuantityProps) {
+  const icon = Math.round(size * 0.46)
   return (
-    <span className={css.quantity} data-size={size}>
-      <button type="button" aria-label={`One ${name} less`} onClick={() => onChange(quantity - 1)}>
-        <Icon
-          name={quantity === 1 && size === 'small' ? 'trash-outline' : 'remove'}
-          size={size === 'small' ? 14 : 18}
-        />
+    <span className={css.quantity} data-kind={kind} style={{ '--size': `${size}px`, ...style } as CSSProperties}>
+      <button
+        type="button"
+        aria-label={`One ${name} less`}
+        disabled={!canRemove && quantity <= 1}
+        onClick={() => onChange(quantity - 1)}
+      >
+        <Icon name={canRemove && quantity === 1 ? 'trash-outline' : 'remove'} size={icon} />
       </button>
       <output aria-label={`Number of ${name}`}>{quantity}</output>
       <button type="button" aria-label={`One ${name} more`} onClick={() => onChange(quantity + 1)}>
-        <Icon name="add" size={size === 'small' ? 14 : 18} />
+        <Icon name="add" size={icon} />
       </button>
     </span>
   )

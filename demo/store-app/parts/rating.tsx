@@ -1,28 +1,45 @@
-import { Icon } from './icon'
+import type { CSSProperties } from 'react'
 import css from './rating.module.css'
 
+interface StarsProps {
+  rating: number
+  /** In points; without it they are as high as the text around them. */
+  size?: number
+  color?: string
+  /** The colour of the stars that are missing to five. */
+  emptyColor?: string
+}
+
 /** Five stars, filled up to the rating. */
-export function Stars({ rating, size = 14, color }: { rating: number; size?: number; color?: string }) {
+export function Stars({ rating, size, color, emptyColor }: StarsProps) {
+  const style = {
+    '--star-size': size && `${size}px`,
+    '--full': `${rating * 20}%`,
+    '--star': color,
+    '--star-empty': emptyColor,
+  }
   return (
-    <span className={css.stars} role="img" aria-label={`${rating} of 5 stars`} style={{ color }}>
-      {[1, 2, 3, 4, 5].map((star) => (
-        <Icon
-          key={star}
-          size={size}
-          name={rating >= star - 0.25 ? 'star' : rating >= star - 0.75 ? 'star-half' : 'star-outline'}
-        />
-      ))}
-    </span>
+    <span
+      className={css.stars}
+      role="img"
+      aria-label={`${rating} of 5 stars`}
+      style={{ ...style, maskImage: `url("${new URL('icons/ionicons/star.svg', document.baseURI)}")` } as CSSProperties}
+    />
   )
 }
 
-/** One star with the average beside it, for small cards. */
-export function Rating({ average, count }: { average: string; count?: number }) {
-  return (
-    <span className={css.rating}>
-      <Icon name="star" size={11} />
-      {average}
-      {count !== undefined && <span className={css.count}>({count})</span>}
-    </span>
-  )
+interface RatingProps {
+  average: string
+  count: number
+  style?: CSSProperties
+  color?: string
+  emptyColor?: string
 }
+
+/** The stars of a card and how many shoppers gave them. */
+export const Rating = ({ average, count, style, color, emptyColor }: RatingProps) => (
+  <span className={css.rating} style={style}>
+    <Stars rating={Number(average)} color={color} emptyColor={emptyColor} />
+    <span className={css.count}>({count})</span>
+  </span>
+)

@@ -5,12 +5,14 @@ import css from './sheet.module.css'
 
 interface SheetProps {
   title: string
+  /** The content says its name itself, and the way out lies over it. */
+  isBare?: boolean
   onClose: () => void
   children: ReactNode
 }
 
 /** A panel from the bottom of the screen. A tap beside it and Escape close it. */
-export function Sheet({ title, onClose, children }: SheetProps) {
+export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const before = document.activeElement as HTMLElement | null
@@ -25,13 +27,16 @@ export function Sheet({ title, onClose, children }: SheetProps) {
   return createPortal(
     <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>
       <div ref={panel} className={css.sheet} role="dialog" aria-modal="true" aria-label={title} tabIndex={-1}>
-        <header>
-          <h2 className="type-heading">{title}</h2>
-          <button type="button" aria-label="Close" onClick={onClose}>
-            <Icon name="close" size={22} />
-          </button>
-        </header>
-        {children}
+        {/* What sticks to an edge of the sheet needs a box as long as all that it holds. */}
+        <div className={css.content}>
+          <header data-bare={isBare}>
+            {!isBare && <h2 className="type-heading">{title}</h2>}
+            <button type="button" aria-label="Close" onClick={onClose}>
+              <Icon name="close" size={22} />
+            </button>
+          </header>
+          {children}
+        </div>
       </div>
     </div>,
     document.getElementById('overlays') ?? document.body,

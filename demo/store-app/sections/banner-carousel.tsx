@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
 import { useApp } from '../app-context'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOf, recordsOf } from '../look/settings'
 import { Hint } from '../parts/hint'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
-import { prefersStill, ScrollRow } from '../parts/scroll-row'
+import { ScrollRow } from '../parts/scroll-row'
+import { useSlides } from '../parts/use-slides'
 import { targetOf } from '../places'
 import css from './banner-carousel.module.css'
 import { ratioOf } from './ratio'
@@ -73,27 +73,3 @@ export function BannerCarousel({ data }: SectionProps) {
 }
 
 const isFull = (value: unknown) => value === true || value === 'true'
-
-/** Which slide is on show, moving on by itself. A slide that somebody touches stays. */
-function useSlides(count: number, { everyMs }: { everyMs: number }) {
-  const box = useRef<HTMLDivElement>(null)
-  const [current, setCurrent] = useState(0)
-  const row = () => box.current?.firstElementChild as HTMLElement | null | undefined
-  const show = (index: number) => {
-    const element = row()
-    element?.scrollTo({ left: ((index + count) % count) * element.clientWidth, behavior: 'smooth' })
-  }
-  useEffect(() => {
-    const element = row()
-    if (!element) return
-    const onScroll = () => setCurrent(Math.round(element.scrollLeft / Math.max(element.clientWidth, 1)))
-    element.addEventListener('scroll', onScroll, { passive: true })
-    return () => element.removeEventListener('scroll', onScroll)
-  })
-  useEffect(() => {
-    if (!everyMs || count < 2 || prefersStill()) return
-    const timer = setInterval(() => !box.current?.matches(':hover, :active') && show(current + 1), everyMs)
-    return () => clearInterval(timer)
-  })
-  return { box, current, show }
-}

@@ -1,9 +1,10 @@
 import { type CSSProperties, useRef } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
-import { useApp } from '../app-context'
+import { useApp, usePlace } from '../app-context'
 import { choiceOf, colorOf, idsOf, numberOf, recordOf } from '../look/settings'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
+import { CategoryNav, useCategoryNav } from '../parts/category-nav'
 import { Picture } from '../parts/picture'
 import { type RowControls, ScrollRow } from '../parts/scroll-row'
 import { Skeleton } from '../parts/skeleton'
@@ -14,8 +15,29 @@ import css from './category-grid.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
+/** On the home page a design may have its own selector of categories, which then takes the place of the tiles. */
+export function CategoryGrid(props: SectionProps) {
+  const { page } = usePlace()
+  const nav = useCategoryNav('home')
+  return page === 'home' && nav ? <Selector {...props} nav={nav} /> : <Tiles {...props} />
+}
+
+function Selector({ data, nav }: SectionProps & { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
+  const { go } = useApp()
+  return (
+    <div className={css.section}>
+      {data.showTitle !== false && <SectionTitle text={data.title} style={{ color: colorOf(data.blockTitleColor) }} />}
+      <CategoryNav
+        nav={nav}
+        page="home"
+        onChoose={(id) => go(id ? { page: 'category', id } : { page: 'categories' })}
+      />
+    </div>
+  )
+}
+
 /** The main categories, or the picked ones, as tiles with live numbers from the store. */
-export function CategoryGrid({ data }: SectionProps) {
+function Tiles({ data }: SectionProps) {
   const surface = useSurface()
   const { catalogue, go, texts } = useApp()
   const row = useRef<RowControls>(null)

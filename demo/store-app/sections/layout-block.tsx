@@ -95,7 +95,7 @@ function Text({ node }: { node: JsonRecord }) {
   const lines = numberOf(node.lines, 1, 6)
   const role = choiceOf(node.role, ['heading', 'price', 'label', 'button'])
   const style: CSSProperties = {
-    ...defined(textStyle(node)),
+    ...textStyle(node),
     opacity: numberOf(node.opacity, 0, 1),
     fontStyle: node.italic === true ? 'italic' : undefined,
     ...(lines && { display: '-webkit-box', overflow: 'hidden', WebkitBoxOrient: 'vertical', WebkitLineClamp: lines }),
@@ -197,6 +197,3 @@ function boxStyle(node: JsonRecord): CSSProperties {
     boxShadow: shadowOf(node.shadow),
   }
 }
-
-const defined = (style: CSSProperties): CSSProperties =>
-  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

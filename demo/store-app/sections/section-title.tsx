@@ -27,7 +27,7 @@ export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
   if (!words && !more) return null
   return (
     <header className={css.title}>
-      <h2 className="type-heading" style={{ ...style, ...withoutGaps(textStyle(titleStyle)) }}>
+      <h2 className="type-heading" style={{ ...style, ...textStyle(titleStyle) }}>
         <AnimatedText text={words} animation={own ?? design.textAnimation} />
       </h2>
       {more && (
@@ -49,7 +49,3 @@ export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
     </header>
   )
 }
-
-/** A setting that is not there must not undo the one before it. */
-const withoutGaps = (style: CSSProperties): CSSProperties =>
-  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

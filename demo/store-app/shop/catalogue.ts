@@ -1,20 +1,23 @@
-import type { Category, Product, StoreFacts } from '../service'
+import type { Category, Goods, Offer, Product, StoreFacts } from '../service'
 
 /** The store's products and categories, with what pages ask of them. */
 export interface Catalogue {
   /** The newest first. */
   products: readonly Product[]
   categories: readonly Category[]
+  offers: readonly Offer[]
   product(id: string): Product | undefined
   category(id: string): Category | undefined
   inCategory(id: string): Product[]
+  /** The products of these ids in their order; those that are no longer sold are left out. */
+  named(ids: readonly string[]): Product[]
   money(amount: number | string): string
 }
 
 const NEW_FOR_MS = 14 * 24 * 60 * 60_000
 
 export function catalogueOf(
-  { products, categories }: { products: Product[]; categories: Category[] },
+  { products, categories, offers }: Goods,
   { currency }: Pick<StoreFacts, 'currency'>,
   language: string,
 ): Catalogue {
@@ -24,9 +27,11 @@ export function catalogueOf(
   return {
     products: newestFirst,
     categories,
+    offers,
     product: (id) => byId.get(id),
     category: (id) => categories.find((category) => category.id === id || category.slug === id),
     inCategory: (id) => newestFirst.filter((product) => product.categories.some((one) => one.id === id)),
+    named: (ids) => ids.flatMap((id) => byId.get(id) ?? []),
     money: (amount) => format.format(Number(amount)),
   }
 }
@@ -41,6 +46,21 @@ export function oldPriceOf({ on_sale, price, regular_price }: Product): number |
 export function discountOf(product: Product): number {
   const before = oldPriceOf(product)
   return before ? Math.round((1 - priceOf(product) / before) * 100) : 0
+}
+
+/** The store gives a discount on products of this category once there are enough of them in the cart. */
+export const hasOffer = ({ categories }: Product, { offers }: Pick<Catalogue, 'offers'>) =>
+  offers.some((offer) => categories.some(({ id }) => id === offer.category))
+
+const LONGEST_SIZE = 7
+
+/** What a card can show of a product's options: its colours, and sizes that are short enough. */
+export function swatchesOf({ attributes }: Product) {
+  const colors = attributes.flatMap(({ colors = {} }) =>
+    Object.entries(colors).map(([name, color]) => ({ name, color })),
+  )
+  const sizes = attributes.find((one) => !one.colors && one.options.every(({ length }) => length <= LONGEST_SIZE))
+  return { colors, sizes: sizes?.options.slice(0, 4) ?? [] }
 }
 
 export const isNew = ({ date_created }: Product, now = Date.now()) => now - Date.parse(date_created) < NEW_FOR_MS
@@ -69,8 +89,8 @@ export function sorted(products: readonly Product[], by: unknown, order: unknown
 
 export function searchProducts(products: readonly Product[], query: string): Product[] {
   const words = query.toLowerCase().split(/\s+/).filter(Boolean)
-  const textOf = ({ name, description, categories }: Product) =>
-    [name, description, ...categories.map((category) => category.name)].join(' ').toLowerCase()
+  const textOf = ({ name, short_description, categories }: Product) =>
+    [name, short_description, ...categories.map((category) => category.name)].join(' ').toLowerCase()
   return products.filter((product) => words.every((word) => textOf(product).includes(word)))
 }
 

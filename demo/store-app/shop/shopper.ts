@@ -137,11 +137,12 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
   })
 }
 
-export function totalsOf(lines: readonly PricedLine[]) {
+/** What a cart costs; `off` is what the store's offers take from it. */
+export function totalsOf(lines: readonly PricedLine[], off = 0) {
   const sum = (amount: (line: PricedLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
-  const total = sum(({ price }) => price)
-  return { total, saved: sum(({ price, oldPrice }) => (oldPrice ?? price) - price), count: countOf(lines) }
+  const reduced = sum(({ price, oldPrice }) => (oldPrice ?? price) - price)
+  return { total: sum(({ price }) => price) - off, saved: reduced + off, count: countOf(lines) }
 }
 
 export const countOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)

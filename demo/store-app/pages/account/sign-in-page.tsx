@@ -75,7 +75,7 @@ export function SignInPage() {
           className="type-heading"
           style={{
             fontSize: rem(numberOf(look.headingSize, 18, 40)),
-            ...defined(textStyle({ ...heading, color: themedColor(heading.color, isDark) })),
+            ...textStyle({ ...heading, color: themedColor(heading.color, isDark) }),
           }}
         >
           <AnimatedText
@@ -85,9 +85,7 @@ export function SignInPage() {
         </h2>
         <p
           className={css.subtitle}
-          style={defined(
-            textStyle({ ...recordOf(stage.subtitle), color: themedColor(recordOf(stage.subtitle).color, isDark) }),
-          )}
+          style={textStyle({ ...recordOf(stage.subtitle), color: themedColor(recordOf(stage.subtitle).color, isDark) })}
         >
           {isSent ? `${texts('auth.sentTo')} ${email}.` : texts(isNew ? 'auth.signUpPrompt' : 'auth.loginPrompt')}
         </p>
@@ -223,6 +221,3 @@ function nameFrom(email: string): string {
   const name = email.trim().split(/[@.+_-]/)[0] ?? ''
   return name.charAt(0).toUpperCase() + name.slice(1)
 }
-
-const defined = (style: CSSProperties): CSSProperties =>
-  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

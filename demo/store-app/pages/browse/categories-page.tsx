@@ -1,15 +1,15 @@
 import { useState } from 'react'
 import { useApp } from '../../app-context'
+import { CategoryNav, useCategoryNav } from '../../parts/category-nav'
 import { Picture } from '../../parts/picture'
 import { ProductGrid } from '../../parts/product-grid'
 import { Skeleton } from '../../parts/skeleton'
 import { PageBlocks } from '../../parts/slot'
 import css from './categories-page.module.css'
-import { CategoryNav, useCategoryNav } from './category-nav'
 
 /** All categories: as large tiles, or with the design's own selector above the products of the chosen one. */
 export function CategoriesPage() {
-  const nav = useCategoryNav()
+  const nav = useCategoryNav('categories')
   return (
     <>
       <PageBlocks />
@@ -18,12 +18,12 @@ export function CategoriesPage() {
   )
 }
 
-function Chooser({ nav }: { nav: Record<string, unknown> }) {
+function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue } = useApp()
   const [chosen, setChosen] = useState<string>()
   return (
     <>
-      <CategoryNav nav={nav} chosen={chosen} onChoose={setChosen} />
+      <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setChosen} />
       <div className={css.products}>
         <ProductGrid products={chosen ? catalogue?.inCategory(chosen) : catalogue?.products} />
       </div>

@@ -35,10 +35,11 @@ interface ProductListProps {
   /** Only so many rows at first, then a button for the rest. */
   rows?: number
   gap?: number
+  isCompact?: boolean
 }
 
 /** Many products with sorting and filters, and the design's own sections between their rows. */
-export function ProductList({ products, between = [], columns, rows, gap }: ProductListProps) {
+export function ProductList({ products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
   const [filter, setFilter] = useState(NO_FILTER)
   const [isOpen, setOpen] = useState(false)
@@ -64,7 +65,7 @@ export function ProductList({ products, between = [], columns, rows, gap }: Prod
       {first ? (
         parts(first, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
-            <ProductGrid products={part.products} columns={columns} gap={gap} />
+            <ProductGrid products={part.products} columns={columns} gap={gap} isCompact={isCompact} />
             {sections(part.blocks)}
           </div>
         ))

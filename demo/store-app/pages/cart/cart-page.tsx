@@ -1,20 +1,24 @@
 import type { CSSProperties } from 'react'
 import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
-import { numberOf, recordAt, recordOf, textOf } from '../../look/settings'
+import { numberOf, recordOf } from '../../look/settings'
 import { Button } from '../../parts/button'
 import { EmptyState } from '../../parts/empty-state'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
 import { Quantity } from '../../parts/quantity'
 import { PageBlocks, Slot } from '../../parts/slot'
-import { discountOf, isSoldOut } from '../../shop/catalogue'
+import { offerProgress, savedByOffers } from '../../shop/offers'
 import { type PricedLine, pricedLines, totalsOf } from '../../shop/shopper'
+import { NextOffer, OffersPanel } from './cart-offers'
 import css from './cart-page.module.css'
+import { CartRails } from './cart-rails'
 
 export function CartPage() {
   const { catalogue, go, navigation, texts } = useApp()
   const { cart } = useShopper()
+  const isHidden = useHidden()
+  const sections = recordOf(useScreenLook().sections)
   if (!catalogue) return <ProductRow products={undefined} />
   const lines = pricedLines(cart, catalogue)
   if (lines.length === 0) {
@@ -27,19 +31,23 @@ export function CartPage() {
           action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
         />
         <Slot name="empty" />
-        <Rails inCart={[]} />
+        <CartRails inCart={[]} />
         <PageBlocks />
       </>
     )
   }
-  const { total, saved } = totalsOf(lines)
+  const offers = offerProgress(lines, catalogue)
+  const { total, saved } = totalsOf(lines, savedByOffers(lines, catalogue))
+  const shows = (section: string, element: string) => sections[section] !== false && !isHidden(element)
   return (
     <div className={css.page}>
       <Slot name="top" />
       <Slot name="aboveItems" />
       <Lines lines={lines} />
       <Slot name="belowItems" />
-      <Rails inCart={lines.map(({ productId }) => productId)} />
+      {shows('offerProgress', 'offerProgress') && <NextOffer offers={offers} />}
+      {shows('offers', 'cartOffers') && offers.length > 0 && <OffersPanel offers={offers} />}
+      <CartRails inCart={lines.map(({ product }) => product)} />
       <PageBlocks />
       <Slot name="bottom" />
       <footer className={css.total}>
@@ -89,7 +97,8 @@ function Lines({ lines }: { lines: PricedLine[] }) {
             </span>
             <div className={css.tools}>
               <Quantity
-                size="small"
+                size={30}
+                canRemove
                 name={line.product.name}
                 quantity={line.quantity}
                 onChange={(quantity) => shopper.setQuantity(line, quantity)}
@@ -111,37 +120,4 @@ function Lines({ lines }: { lines: PricedLine[] }) {
       ))}
     </ul>
   )
-}
-
-/** What else might go into the cart. */
-function Rails({ inCart }: { inCart: string[] }) {
-  const { catalogue, texts } = useApp()
-  const { wishlist } = useShopper()
-  const isHidden = useHidden()
-  const look = recordOf(useScreenLook().sections)
-  const open = (catalogue?.products ?? []).filter((product) => !inCart.includes(product.id) && !isSoldOut(product))
-  const rails = [
-    {
-      id: 'deals',
-      element: 'offerProducts',
-      title: texts('cart.dealsYouMightLike'),
-      products: open.filter((product) => discountOf(product) > 0),
-    },
-    {
-      id: 'wishlist',
-      element: 'quickBuyWishlist',
-      title: texts('cart.fromYourWishlist'),
-      products: open.filter((product) => wishlist.includes(product.id)),
-    },
-  ]
-  return rails.map(({ id, element, title, products }) => {
-    const rail = recordAt(look, id)
-    if (products.length === 0 || rail.show === false || isHidden(element)) return null
-    return (
-      <section key={id} className={css.rail}>
-        <h2 className="type-heading">{textOf(rail.title) || title}</h2>
-        <ProductRow products={products.slice(0, Math.round(numberOf(rail.limit, 2, 12) ?? 10))} />
-      </section>
-    )
-  })
 }

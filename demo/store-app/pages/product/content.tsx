@@ -1,13 +1,14 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { colorOf, recordOf, textOf } from '../../look/settings'
+import { choiceOf, colorOf, numberOf, recordOf } from '../../look/settings'
+import { rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import css from './content.module.css'
 
 export interface ContentPart {
   id: string
   title: string
-  icon?: string
+  icon: string
   body: ReactNode
 }
 
@@ -15,58 +16,54 @@ interface ContentProps {
   parts: ContentPart[]
   look: JsonRecord
   titleStyle: CSSProperties
-  bodyStyle: CSSProperties
 }
 
-/** What there is to read about a product: all open, folded, or behind tabs. */
-export function Content({ parts, look, titleStyle, bodyStyle }: ContentProps) {
+/** What there is to read about a product, behind tabs or folded away. */
+export const Content = (props: ContentProps) =>
+  props.look.mode === 'tabs' ? <Tabs {...props} /> : <Folds {...props} />
+
+function Tabs({ parts, look }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
-  const accordion = recordOf(look.accordion)
   const tabs = recordOf(look.tabs)
-  const isFolded = look.mode === 'accordion'
-  if (look.mode === 'tabs') {
-    return (
-      <div className={css.content}>
-        <div className={css.tabs} role="tablist" data-style={textOf(tabs.style) || 'underline'}>
-          {parts.map(({ id, title }) => (
-            <button
-              key={id}
-              type="button"
-              role="tab"
-              aria-selected={id === chosen}
-              style={{ color: colorOf(id === chosen ? tabs.activeColor : tabs.color) }}
-              onClick={() => setChosen(id)}
-            >
-              {title}
-            </button>
-          ))}
-        </div>
-        <div className={css.body} style={bodyStyle}>
-          {parts.find(({ id }) => id === chosen)?.body}
-        </div>
-      </div>
-    )
-  }
-  if (!isFolded) {
-    return (
-      <div className={css.content}>
-        {parts.map(({ id, title, body }) => (
-          <section key={id} className={css.open}>
-            <h3 className="type-heading" style={titleStyle}>
-              {title}
-            </h3>
-            <div className={css.body} style={bodyStyle}>
-              {body}
-            </div>
-          </section>
+  const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
+  const style = { '--active': colorOf(tabs.activeColor), '--rest': colorOf(tabs.color) } as CSSProperties
+  return (
+    <div className={css.content}>
+      <div
+        className={css.tabs}
+        role="tablist"
+        data-style={choiceOf(tabs.style, ['pills', 'boxed']) ?? 'underline'}
+        style={style}
+      >
+        {parts.map(({ id, title }) => (
+          <button key={id} type="button" role="tab" aria-selected={id === shown?.id} onClick={() => setChosen(id)}>
+            {title}
+          </button>
         ))}
       </div>
-    )
-  }
+      <div key={shown?.id} className={css.tab}>
+        {shown?.body}
+      </div>
+    </div>
+  )
+}
+
+const SIGNS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
+
+function Folds({ parts, look, titleStyle }: ContentProps) {
+  const accordion = recordOf(look.accordion)
+  const sign = choiceOf(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
   const { openByDefault } = accordion
   const isOpen = (id: string, index: number) =>
-    openByDefault === 'all' ||
-    (Array.isArray(openByDefault) ? openByDefault.includes(id) : openByDefault !== 'none' && index === 0)
+    Array.isArray(openByDefault)
+      ? openByDefault.includes(id)
+      : openByDefault === 'all' || (openByDefault !== 'none' && index === 0)
+  const line = accordion.divider === false ? 'transparent' : colorOf(accordion.dividerColor)
+  const heading = {
+    ...titleStyle,
+    fontSize: rem(numberOf(accordion.headerSize, 12, 22) ?? 15),
+    color: colorOf(accordion.headerColor) ?? titleStyle.color,
+  }
   return (
     <div className={css.content}>
       {parts.map(({ id, title, icon, body }, index) => (
@@ -75,15 +72,16 @@ export function Content({ parts, look, titleStyle, bodyStyle }: ContentProps) {
           open={isOpen(id, index)}
           name={accordion.single === true ? 'content' : undefined}
           className={css.fold}
+          data-sign={sign}
+          data-first={accordion.iconPosition === 'left' || undefined}
+          style={{ borderColor: line, backgroundColor: colorOf(accordion.background) }}
         >
-          <summary className="type-heading" style={{ ...titleStyle, color: colorOf(accordion.headerColor) }}>
-            {icon && <Icon name={icon} size={19} />}
+          <summary className="type-heading" style={heading}>
+            {accordion.sectionIcons === true && <Icon name={icon} size={19} />}
             <span>{title}</span>
-            <Icon name={accordion.icon === 'plus' ? 'add' : 'chevron-down'} size={18} />
+            <Icon name={SIGNS[sign]} size={sign === 'caret' ? 14 : 18} />
           </summary>
-          <div className={css.body} style={bodyStyle}>
-            {body}
-          </div>
+          <div className={css.folded}>{body}</div>
         </details>
       ))}
     </div>

@@ -1,61 +1,78 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
+import { useApp } from '../../app-context'
 import { choiceOf, colorOf, numberOf, recordOf } from '../../look/settings'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
-import { prefersStill, ScrollRow } from '../../parts/scroll-row'
+import { ScrollRow } from '../../parts/scroll-row'
+import { useSlides } from '../../parts/use-slides'
 import css from './gallery.module.css'
+import { PictureViewer } from './picture-viewer'
 
 const STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single'] as const
+const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right'] as const
+type Corner = (typeof CORNERS)[number]
+
+/** The corner that a design chose for something over the picture. */
+export const cornerOf = (saved: unknown): Corner | undefined => choiceOf(recordOf(saved).position, CORNERS)
 
 interface GalleryProps {
-  images: readonly { id: string; src: string }[]
+  images: readonly string[]
   name: string
   look: JsonRecord
+  /** What lies over the picture. */
+  corners?: Partial<Record<Corner, ReactNode>>
 }
 
 /** The pictures of a product in the arrangement that the design chose. */
-export function Gallery({ images, name, look }: GalleryProps) {
+export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
+  const { design } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'slider'
   const [zoomed, setZoomed] = useState<number | null>(null)
-  const tapZooms =
-    look.lightbox === true || (look.lightbox !== false && ['fullscreen', 'grid', 'stack'].includes(style))
+  const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
   const shown = style === 'single' ? images.slice(0, 1) : images
   const ratio = numberOf(look.aspectRatio, 0.5, 2)
+  const fit = choiceOf(look.fit ?? recordOf(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
   const box: CSSProperties = {
-    ...(ratio ? { aspectRatio: ratio } : { height: numberOf(look.height, 160, 640) ?? 340 }),
+    ...(ratio ? { aspectRatio: ratio } : { height: numberOf(look.height, 160, 640) ?? 320 }),
     borderRadius: numberOf(look.radius, 0, 32),
     backgroundColor: colorOf(look.backgroundColor),
   }
-  const picture = (index: number) => (
+  const isSliding = style !== 'grid' && style !== 'stack'
+  const pictures = shown.map((src, index) => (
     <button
-      key={shown[index]?.id}
+      key={src}
       type="button"
       className={css.picture}
-      style={style === 'grid' || style === 'stack' ? box : undefined}
+      style={isSliding ? undefined : box}
       aria-label={`Picture ${index + 1} of ${name}`}
       onClick={() => tapZooms && setZoomed(index)}
     >
-      <Picture src={shown[index]?.src} fit={look.fit === 'contain' ? 'contain' : 'cover'} />
+      <Picture src={src} fit={fit} />
     </button>
+  ))
+  const over = CORNERS.map(
+    (corner) =>
+      corners[corner] && (
+        <span key={corner} className={css.corner} data-corner={corner}>
+          {corners[corner]}
+        </span>
+      ),
   )
-  const isSliding = style !== 'grid' && style !== 'stack'
   return (
-    <div className={css.gallery} style={{ padding: `0 ${numberOf(look.inset, 0, 32) ?? 0}px` }}>
+    <div style={{ padding: `0 ${numberOf(look.inset, 0, 32) ?? 0}px` }}>
       {isSliding ? (
-        <Slider box={box} count={shown.length} look={look} style={style} thumbnails={shown.map(({ src }) => src)}>
-          {picture}
+        <Slider box={box} images={shown} look={look} style={style} over={over}>
+          {pictures}
         </Slider>
       ) : (
         <div className={css.tiles} data-style={style} style={{ gap: numberOf(look.gridGap, 0, 16) }}>
-          {shown.map((_, index) => picture(index))}
+          {pictures}
+          {over}
         </div>
       )}
       {zoomed !== null && (
-        <button type="button" className={css.viewer} aria-label="Close the picture" onClick={() => setZoomed(null)}>
-          <img src={shown[zoomed]?.src} alt={name} />
-          <Icon name="close" size={26} />
-        </button>
+        <PictureViewer images={shown} name={name} first={zoomed} look={look} onClose={() => setZoomed(null)} />
       )}
     </div>
   )
@@ -63,84 +80,133 @@ export function Gallery({ images, name, look }: GalleryProps) {
 
 interface SliderProps {
   box: CSSProperties
-  count: number
+  images: readonly string[]
   look: JsonRecord
-  style: string
-  thumbnails: string[]
-  children: (index: number) => React.ReactNode
+  style: (typeof STYLES)[number]
+  /** What lies over the pictures and stays when they move. */
+  over: ReactNode
+  children: ReactNode
 }
 
-function Slider({ box, count, look, style, thumbnails, children }: SliderProps) {
-  const place = useRef<HTMLDivElement>(null)
-  const [current, setCurrent] = useState(0)
-  const [dots, arrows, thumbs] = [recordOf(look.dots), recordOf(look.arrows), recordOf(look.thumbnails)]
-  const row = () => place.current?.firstElementChild as HTMLElement | null | undefined
-  const show = (index: number) => {
-    const element = row()
-    element?.scrollTo({ left: ((index + count) % count) * element.clientWidth, behavior: 'smooth' })
-  }
-  useEffect(() => {
-    const element = row()
-    const onScroll = () => element && setCurrent(Math.round(element.scrollLeft / Math.max(element.clientWidth, 1)))
-    element?.addEventListener('scroll', onScroll, { passive: true })
-    return () => element?.removeEventListener('scroll', onScroll)
+function Slider({ box, images, look, style, over, children }: SliderProps) {
+  const runs = style === 'autoSlider'
+  const slides = useSlides(images.length, {
+    everyMs: runs ? (numberOf(look.intervalMs, 1_500, 15_000) ?? 4_000) : 0,
+    loops: runs ? look.loop !== false : look.loop === true,
+    pauses: look.pauseOnTouch !== false,
   })
-  const everyMs = style === 'autoSlider' && count > 1 ? (numberOf(look.intervalMs, 1_500, 15_000) ?? 4_000) : 0
-  useEffect(() => {
-    if (!everyMs || prefersStill()) return
-    const timer = setInterval(() => !place.current?.matches(':hover, :active') && show(current + 1), everyMs)
-    return () => clearInterval(timer)
-  })
-  const hasDots = style !== 'gallery' && count > 1 && dots.show !== false && look.dots !== false
+  const thumbs = recordOf(look.thumbnails)
+  const hasSeveral = images.length > 1
+  const dots = switchable(look.dots, style !== 'gallery' && style !== 'single')
+  const dotsPlace = choiceOf(dots.position, ['overlay', 'below', 'top']) ?? 'overlay'
+  const arrows = switchable(look.arrows, false)
+  const marks = dots.show && hasSeveral && <Dots look={dots} place={dotsPlace} count={images.length} {...slides} />
   return (
-    <>
-      <div ref={place} className={css.window} style={box}>
-        <ScrollRow className={css.slides} isPaged>
-          {thumbnails.map((_, index) => children(index))}
+    <div
+      className={css.slider}
+      data-thumbs={style === 'gallery' && hasSeveral ? (choiceOf(thumbs.position, ['left']) ?? 'bottom') : undefined}
+    >
+      {dotsPlace === 'top' && marks}
+      <div ref={slides.box} className={css.window} style={box}>
+        <ScrollRow className={`${css.slides} ${look.swipe === false ? css.still : ''}`} isPaged>
+          {children}
         </ScrollRow>
-        {(arrows.show === true || look.arrows === true) && count > 1 && (
-          <>
-            <button type="button" className={css.arrow} aria-label="Previous picture" onClick={() => show(current - 1)}>
-              <Icon name="chevron-back" size={20} />
-            </button>
-            <button type="button" className={css.arrow} aria-label="Next picture" onClick={() => show(current + 1)}>
-              <Icon name="chevron-forward" size={20} />
-            </button>
-          </>
-        )}
+        {arrows.show && hasSeveral && <Arrows look={arrows} {...slides} />}
         {look.counter === true && (
           <span className={css.counter}>
-            {current + 1} / {count}
+            {slides.current + 1} / {images.length}
           </span>
         )}
-        {hasDots && (
-          <span className={css.dots} style={{ backgroundColor: colorOf(dots.backgroundColor) }}>
-            {thumbnails.map((src, index) => (
-              <i
-                key={src}
-                data-current={index === current || undefined}
-                style={{ backgroundColor: colorOf(index === current ? dots.activeColor : dots.color) }}
-              />
-            ))}
-          </span>
-        )}
+        {dotsPlace === 'overlay' && marks}
+        {over}
       </div>
-      {style === 'gallery' && count > 1 && (
-        <div className={css.thumbs} style={{ gap: numberOf(thumbs.gap, 0, 16) }}>
-          {thumbnails.map((src, index) => (
+      {dotsPlace === 'below' && marks}
+      {style === 'gallery' && hasSeveral && (
+        <div className={css.thumbs} style={{ gap: numberOf(thumbs.gap, 0, 16) ?? 8 }}>
+          {images.map((src, index) => (
             <button
               key={src}
               type="button"
               aria-label={`Show picture ${index + 1}`}
-              aria-current={index === current || undefined}
-              style={{ width: numberOf(thumbs.size, 36, 96), borderRadius: numberOf(thumbs.radius, 0, 32) }}
-              onClick={() => show(index)}
+              aria-current={index === slides.current || undefined}
+              style={{
+                width: numberOf(thumbs.size, 36, 96) ?? 56,
+                borderRadius: numberOf(thumbs.radius, 0, 32) ?? 8,
+                borderColor: index === slides.current ? colorOf(thumbs.activeColor) : undefined,
+              }}
+              onClick={() => slides.show(index)}
             >
               <Picture src={src} />
             </button>
           ))}
         </div>
       )}
-    </>
+    </div>
+  )
+}
+
+/** A part that may be saved as a plain true or false, or as a record that says more. */
+function switchable(saved: unknown, usual: boolean): JsonRecord & { show: boolean } {
+  const look = recordOf(saved)
+  const show = typeof saved === 'boolean' ? saved : look.show
+  return { ...look, show: typeof show === 'boolean' ? show : usual }
+}
+
+type Slides = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>
+
+function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
+  const size = numberOf(look.size, 24, 56) ?? 36
+  const style = {
+    '--arrow': `${size}px`,
+    color: colorOf(look.color),
+    backgroundColor: look.style === 'minimal' ? 'transparent' : colorOf(look.backgroundColor),
+    borderRadius: look.style === 'square' ? 8 : undefined,
+  } as CSSProperties
+  return [-1, 1].map((step) => (
+    <button
+      key={step}
+      type="button"
+      className={css.arrow}
+      aria-label={step < 0 ? 'Previous picture' : 'Next picture'}
+      style={style}
+      onClick={() => show(current + step)}
+    >
+      <Icon name={step < 0 ? 'chevron-back' : 'chevron-forward'} size={Math.round(size * 0.54)} />
+    </button>
+  ))
+}
+
+interface DotsProps extends Slides {
+  look: JsonRecord
+  place: string
+  count: number
+}
+
+function Dots({ look, place, count, current, show }: DotsProps) {
+  const kind = choiceOf(look.style, ['pill', 'dots', 'bars', 'numbers']) ?? 'pill'
+  return (
+    <span
+      className={css.dots}
+      data-kind={kind}
+      data-place={place}
+      style={{ backgroundColor: colorOf(look.backgroundColor) }}
+    >
+      {Array.from({ length: count }, (_, index) => {
+        const color = colorOf(index === current ? look.activeColor : look.color)
+        return (
+          <button
+            key={index}
+            type="button"
+            tabIndex={-1}
+            aria-hidden="true"
+            data-current={index === current || undefined}
+            style={kind === 'numbers' ? { color } : { backgroundColor: color }}
+            onClick={() => show(index)}
+          >
+            {kind === 'numbers' && index + 1}
+          </button>
+        )
+      })}
+    </span>
   )
 }

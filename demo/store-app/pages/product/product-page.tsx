@@ -1,40 +1,47 @@
-import { type CSSProperties, Fragment, type ReactNode, useEffect, useState } from 'react'
+import { type CSSProperties, Fragment, type ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { useApp, useHidden, usePlace, useScreenLook, useShopper } from '../../app-context'
-import { colorOf, firstColor, listOf, numberOf, recordAt, recordOf, recordsOf, textOf } from '../../look/settings'
-import { rem, textStyle } from '../../look/typography'
+import { useApp, useHidden, usePlace } from '../../app-context'
+import { colorOf, listOf, numberOf, recordAt, recordOf, recordsOf, textOf } from '../../look/settings'
 import { EmptyState } from '../../parts/empty-state'
-import { Icon } from '../../parts/icon'
-import { firstChoice, Options, variationOf } from '../../parts/options'
-import { ProductGrid } from '../../parts/product-grid'
-import { ProductRow } from '../../parts/product-row'
-import { Stars } from '../../parts/rating'
 import { Skeleton } from '../../parts/skeleton'
 import { PageBlocks, Slot } from '../../parts/slot'
-import { frameStyle } from '../../sections/frame-style'
-import type { Product, Review } from '../../service'
-import { discountOf } from '../../shop/catalogue'
+import { StyledBox } from '../../sections/styled-box'
+import type { Product } from '../../service'
 import { BuyBar } from './buy-bar'
-import { Content, type ContentPart } from './content'
-import { Gallery } from './gallery'
+import { Content } from './content'
+import { textLook, useProductLook } from './product-look'
 import css from './product-page.module.css'
+import { type ProductPart, productParts } from './product-parts'
+import { usePurchase } from './purchase'
+import { ReadMore, readMoreOf } from './read-more'
 
+/** The parts of the page as it is drawn without a word about their order. */
 const USUAL_ORDER = [
   'images',
   'title',
   'saleBadge',
   'rating',
   'price',
-  'variations',
-  'trustBadges',
-  'categories',
   'shortDescription',
+  'variations',
+  'groupedProducts',
+  'variationDescription',
+  'trustBadges',
   'description',
   'panels',
   'attributes',
+  'categories',
+  'pluginTabs',
+  'productMeta',
+  'tags',
   'reviews',
+  'purchaseNote',
   'relatedProducts',
+  'upsellProducts',
+  'crossSellProducts',
 ]
+/** What joins tabs or an accordion where the design names nothing else. */
+const USUAL_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
 
 export function ProductPage() {
   const { catalogue, go, texts } = useApp()
@@ -45,8 +52,8 @@ export function ProductPage() {
     return (
       <EmptyState
         icon="pricetag-outline"
-        title={texts('product.noProductsFound')}
-        body="This product is no longer sold. There is more to discover in the store."
+        title={texts('product.noProductData')}
+        body="There is more to discover in the store."
         action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
       />
     )
@@ -55,264 +62,104 @@ export function ProductPage() {
 }
 
 function ProductDetails({ product }: { product: Product }) {
-  const { catalogue, texts } = useApp()
-  const look = useScreenLook()
+  const app = useApp()
+  const look = useProductLook()
   const isHidden = useHidden()
-  const [choice, setChoice] = useState(() => firstChoice(product))
-  const reviews = useReviews(product.id)
-  const variation = variationOf(product, choice)
-  const text = recordOf(look.text)
+  const purchase = usePurchase(product)
+  const off = new Set(listOf(look.hidden))
   const content = recordOf(look.content)
-  const hidden = new Set(listOf(look.hidden))
-  const offered = {
-    price: variation?.price ?? product.price,
-    before: variation?.regular_price ?? product.regular_price,
-  }
-  const related = catalogue?.products.filter(
-    (other) =>
-      other.id !== product.id && other.categories.some(({ id }) => product.categories.some((own) => own.id === id)),
+  const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
+  const shown = orderOf(look.order, recordsOf(content.panels)).filter(
+    (id) => parts[id]?.body && !isHidden(id) && !off.has(id),
   )
-
-  const contentParts: ContentPart[] = [
-    { id: 'description', title: texts('product.description'), body: <p>{product.description}</p> },
-    ...recordsOf(content.panels).map(({ id, title, body, icon }) => ({
-      id: `panel:${textOf(id)}`,
-      title: textOf(title),
-      icon: textOf(icon),
-      body: <p>{textOf(body)}</p>,
-    })),
-    { id: 'attributes', title: texts('product.additionalDetails'), body: <Details product={product} /> },
-    { id: 'reviews', title: texts('product.reviews'), body: <Reviews product={product} reviews={reviews} /> },
-  ].filter(({ id }) => !isHidden(id) && !hidden.has(id))
-
-  const sections: Record<string, ReactNode> = {
-    images: (
-      <Gallery
-        images={product.images}
-        name={product.name}
-        look={{ ...recordOf(look.gallery), ...recordOf(look.images) }}
-      />
-    ),
-    title: (
-      <header className={css.title}>
-        <h2 className="type-heading" style={textStyle(text.title)}>
-          {product.name}
-        </h2>
-        <WishButton product={product} />
-      </header>
-    ),
-    saleBadge: discountOf(product) > 0 && <SaleBadge product={product} look={recordAt(look, 'badges', 'sale')} />,
-    rating: product.rating_count > 0 && (
-      <p className={css.rating}>
-        <Stars rating={Number(product.average_rating)} />
-        {product.average_rating} · {product.rating_count} {texts('product.reviews').toLowerCase()}
-      </p>
-    ),
-    price: (
-      <p className={`type-price ${css.price}`} data-stacked={recordOf(look.price).layout === 'stacked' || undefined}>
-        <span style={textStyle(text.price)}>{catalogue?.money(offered.price)}</span>
-        {Number(offered.before) > Number(offered.price) && (
-          <s style={textStyle(text.comparePrice)}>{catalogue?.money(offered.before)}</s>
-        )}
-      </p>
-    ),
-    variations: product.attributes.length > 0 && (
-      <div className={css.options}>
-        <Options product={product} choice={choice} onChange={setChoice} look={recordOf(look.variations)} />
-      </div>
-    ),
-    trustBadges: <TrustBadges look={recordOf(look.trustBadges)} />,
-    categories: <Categories product={product} />,
-    content: (
-      <Content
-        parts={contentParts}
-        look={content}
-        titleStyle={textStyle(text.sectionTitle)}
-        bodyStyle={textStyle(text.body)}
-      />
-    ),
-    relatedProducts: related && related.length > 0 && (
-      <Related products={related} look={recordOf(look.recommendations)} />
-    ),
-  }
-
-  return (
-    <div className={css.page} style={pageStyle(look)}>
-      <Slot name="top" />
-      {orderOf(look.order)
-        .filter((id) => !isHidden(id) && !hidden.has(id))
-        .map((id) => (
-          <Fragment key={id}>
-            <Slot name={`before:${id}`} />
-            {sections[id] && (
-              <section className={css.part} data-part={id} style={frameStyle(recordAt(look, 'sections', id, 'style'))}>
-                {sections[id]}
-              </section>
-            )}
-            <Slot name={`after:${id}`} />
-          </Fragment>
-        ))}
-      <PageBlocks />
-      <Slot name="bottom" />
-      <BuyBar product={product} variation={variation} isReady={product.variations.length === 0 || Boolean(variation)} />
-    </div>
-  )
-}
-
-/** The listed parts first, each of the others at its usual place; texts about the product stay together. */
-function orderOf(saved: unknown): string[] {
-  const listed = listOf(saved).map(textOf).filter(Boolean)
-  const inContent = new Set(['shortDescription', 'description', 'panels', 'attributes', 'reviews'])
-  const all = [...listed, ...USUAL_ORDER.filter((id) => !listed.includes(id))]
-  return [...new Set(all.map((id) => (inContent.has(id) || id.startsWith('panel:') ? 'content' : id)))]
-}
-
-const pageStyle = (look: JsonRecord) =>
-  ({
+  const joined = joinedOf(content, shown, parts)
+  const style = {
     '--edge': `${numberOf(look.padding, 0, 32) ?? 16}px`,
     backgroundColor: colorOf(look.background),
-  }) as CSSProperties
-
-function WishButton({ product }: { product: Product }) {
-  const { shopper } = useApp()
-  const wished = useShopper().wishlist.includes(product.id)
+  } as CSSProperties
   return (
-    <button
-      type="button"
-      className={css.wish}
-      aria-pressed={wished}
-      aria-label={wished ? 'Take off the wishlist' : 'Add to the wishlist'}
-      onClick={() => shopper.toggleWish(product.id)}
-    >
-      <Icon name={wished ? 'heart' : 'heart-outline'} size={24} />
-    </button>
-  )
-}
-
-function SaleBadge({ product, look }: { product: Product; look: JsonRecord }) {
-  const { texts } = useApp()
-  if (look.show === false) return null
-  const style = {
-    backgroundColor: colorOf(look.backgroundColor),
-    color: colorOf(look.textColor),
-    borderRadius: numberOf(look.radius, 0, 20),
-    fontSize: rem(numberOf(look.fontSize, 8, 18)),
-  }
-  return (
-    <span className={css.badge} style={style}>
-      {texts('product.sale')} {texts('product.percentOffBadge', { percent: discountOf(product) })}
-    </span>
-  )
-}
-
-function TrustBadges({ look }: { look: JsonRecord }) {
-  const items = recordsOf(look.items).filter(({ text }) => textOf(text))
-  if (items.length === 0) return null
-  return (
-    <ul className={css.trust} data-style={textOf(look.style) || 'row'} style={{ color: colorOf(look.textColor) }}>
-      {items.map((item, index) => (
-        <li
-          key={index}
-          style={{ backgroundColor: colorOf(look.backgroundColor), borderRadius: numberOf(look.radius, 0, 24) }}
-        >
-          <Icon
-            name={textOf(item.icon) || 'shield-checkmark-outline'}
-            size={numberOf(look.iconSize, 14, 40) ?? 20}
-            color={
-              firstColor(look.iconColor, 'transparent') === 'transparent' ? 'var(--success)' : colorOf(look.iconColor)
-            }
-          />
-          {textOf(item.text)}
-        </li>
-      ))}
-    </ul>
-  )
-}
-
-function Categories({ product }: { product: Product }) {
-  const { go } = useApp()
-  return (
-    <div className={css.categories}>
-      {product.categories.map(({ id, name }) => (
-        <button key={id} type="button" onClick={() => go({ page: 'category', id })}>
-          {name}
-        </button>
-      ))}
+    <div className={css.page} style={style}>
+      <Slot name="top" />
+      {shown.map((id) => {
+        const part = parts[id] as ProductPart
+        if (joined.includes(id) && id !== joined[0]) return null
+        return (
+          <Fragment key={id}>
+            {around('before', id, joined)}
+            {id === joined[0] ? (
+              <Content
+                look={content}
+                titleStyle={textLook(look, 'sectionTitle').style}
+                parts={joined.map((one) => ({
+                  id: one,
+                  title: titleOf(one, parts, look) || one,
+                  icon: parts[one]?.icon ?? 'document-text-outline',
+                  body: <Body id={one} part={parts[one] as ProductPart} look={look} />,
+                }))}
+              />
+            ) : (
+              <StyledBox look={recordAt(look, 'sections', id, 'style')} className={css.part} data-part={id}>
+                <Heading id={id} parts={parts} look={look} />
+                <Body id={id} part={part} look={look} />
+              </StyledBox>
+            )}
+            {around('after', id, joined)}
+          </Fragment>
+        )
+      })}
+      <PageBlocks />
+      <Slot name="bottom" />
+      <BuyBar product={product} purchase={purchase} look={look} hasQuantity={!isHidden('quantitySelector')} />
     </div>
   )
 }
 
-const Details = ({ product }: { product: Product }) => (
-  <dl className={css.details}>
-    {product.attributes.map(({ name, options }) => (
-      <div key={name}>
-        <dt>{name}</dt>
-        <dd>{options.join(', ')}</dd>
-      </div>
-    ))}
-    <div>
-      <dt>Article</dt>
-      <dd>{product.id}</dd>
-    </div>
-    <div>
-      <dt>Delivery</dt>
-      <dd>Two to four working days</dd>
-    </div>
-  </dl>
-)
+/** The places of parts that were joined stand around all of them. */
+const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
+  (id === joined[0] ? joined : [id]).map((one) => <Slot key={one} name={`${side}:${one}`} />)
 
-function Reviews({ product, reviews }: { product: Product; reviews: Review[] | null }) {
-  const { texts } = useApp()
-  if (reviews?.length === 0) return <p>{texts('product.noReviewsYet')}</p>
+function Heading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
+  const title = titleOf(id, parts, look)
+  const { className, style } = textLook(look, 'sectionTitle', 'type-heading')
   return (
-    <div className={css.reviews}>
-      <p className={css.average}>
-        <b>{product.average_rating}</b>
-        <Stars rating={Number(product.average_rating)} size={18} />
-      </p>
-      {reviews?.map(({ id, author, rating, text, date }) => (
-        <article key={id}>
-          <header>
-            <b>{author}</b>
-            <time dateTime={date}>
-              {new Date(date).toLocaleDateString(undefined, { day: 'numeric', month: 'short' })}
-            </time>
-          </header>
-          <Stars rating={rating} size={12} />
-          <p>{text}</p>
-        </article>
-      )) ?? <Skeleton style={{ height: 80 }} />}
-    </div>
-  )
-}
-
-function Related({ products, look }: { products: readonly Product[]; look: JsonRecord }) {
-  const { texts } = useApp()
-  const shown = products.slice(0, Math.round(numberOf(look.limit, 2, 20) ?? 8))
-  return (
-    <>
-      <h3 className={`type-heading ${css.heading}`}>{texts('product.relatedProducts')}</h3>
-      {look.layout === 'grid' ? (
-        <ProductGrid products={shown} columns={Math.round(numberOf(look.columns, 2, 3) ?? 2)} />
-      ) : (
-        <ProductRow products={shown} />
-      )}
-    </>
-  )
-}
-
-function useReviews(productId: string): Review[] | null {
-  const { service } = useApp()
-  const [reviews, setReviews] = useState<Review[] | null>(null)
-  useEffect(() => {
-    let current = true // an answer for the product shown before must not win
-    service.reviews(productId).then(
-      (answer) => current && setReviews(answer),
-      () => current && setReviews([]),
+    title && (
+      <h3 className={`${className} ${css.heading}`} style={style}>
+        {title}
+      </h3>
     )
-    return () => {
-      current = false
-    }
-  }, [service, productId])
-  return reviews
+  )
+}
+
+/** The design's own heading of a part, else that of the app; an empty one where it is switched off. */
+function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
+  const own = recordAt(look, 'sections', id, 'title')
+  return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
+}
+
+function Body({ id, part, look }: { id: string; part: ProductPart; look: JsonRecord }) {
+  if (!part.isText) return part.body
+  const { className, style } = textLook(look, 'body')
+  const readMore = readMoreOf(recordOf(look.content))
+  return (
+    <div className={`${className} ${css.text}`} style={style}>
+      {readMore?.includes(id) ? <ReadMore lines={readMore.lines}>{part.body}</ReadMore> : part.body}
+    </div>
+  )
+}
+
+/** The listed parts first, and each of the others at its usual place after them. */
+function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
+  const listed = listOf(saved).map(textOf).filter(Boolean)
+  const usual = USUAL_ORDER.flatMap((id) =>
+    id === 'panels' ? panels.map((panel) => `panel:${textOf(panel.id)}`) : [id],
+  )
+  return [...new Set([...listed, ...usual])]
+}
+
+/** The parts that stand behind tabs or are folded away, in their order on the page. */
+function joinedOf({ mode, sections }: JsonRecord, shown: string[], parts: Record<string, ProductPart>): string[] {
+  if (mode !== 'accordion' && mode !== 'tabs') return []
+  const named = listOf(sections)
+  const joining = named.length > 0 ? named : USUAL_CONTENT
+  return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
 }

@@ -174,7 +174,7 @@ export function cardProblems(card: JsonRecord, theme: StoreTheme, page: string, 
 }
 
 /** What the store app draws in place of a colour that can't be read on its ground: the same hue, darker or lighter. */
-function readableHue(color: string, ground: string, least = 3): string {
+export function readableHue(color: string, ground: string, least = 3): string {
   const ratio = contrast(color, ground)
   if (ratio === null || ratio >= least) return color
   const target = (contrast('#000000', ground) ?? 0) >= (contrast('#ffffff', ground) ?? 0) ? '#000000' : '#ffffff'

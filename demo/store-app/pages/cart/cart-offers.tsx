@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { type App, useApp } from '../../app-context'
+import { Icon } from '../../parts/icon'
+import { Sheet } from '../../parts/sheet'
+import type { OfferProgress } from '../../shop/offers'
+import css from './cart-offers.module.css'
+
+const SHOWN = 2
+
+/** What an offer gives, in a few words. */
+const rewardOf = ({ offer }: OfferProgress) => `${offer.percent}% off`
+
+/** How much is missing to the next discount. */
+export function NextOffer({ offers }: { offers: OfferProgress[] }) {
+  const { catalogue, texts } = useApp()
+  const next = offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
+  if (!next || !catalogue) return null
+  const { missing, offer, share } = next
+  return (
+    <section className={css.next}>
+      <p>
+        <Icon name="gift-outline" size={18} />
+        {offer.items
+          ? texts('cart.goalAddItems', { count: missing, reward: rewardOf(next) })
+          : texts('cart.goalAddAmount', { amount: catalogue.money(missing), reward: rewardOf(next) })}
+      </p>
+      <span className={css.way}>
+        <i style={{ width: `${Math.max(share * 100, 4)}%` }} />
+      </span>
+    </section>
+  )
+}
+
+/** The store's discounts, with how far this cart has come. */
+export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
+  const { texts } = useApp()
+  const [isOpen, setOpen] = useState(false)
+  const unlocked = offers.filter(({ isUnlocked }) => isUnlocked).length
+  return (
+    <section className={css.offers}>
+      <h2 className="type-heading">
+        {unlocked > 0
+          ? texts('cart.offersUnlockedCount', { count: unlocked })
+          : texts('cart.offersAvailableCount', { count: offers.length })}
+      </h2>
+      {offers.slice(0, SHOWN).map((one) => (
+        <OfferRow key={one.offer.code} progress={one} />
+      ))}
+      <button type="button" className={css.all} onClick={() => setOpen(true)}>
+        {texts('cart.seeAllOffers')}
+        <Icon name="chevron-forward" size={14} />
+      </button>
+      {isOpen && (
+        <Sheet title={texts('cart.allOffersTitle')} onClose={() => setOpen(false)}>
+          {offers.map((one) => (
+            <OfferRow key={one.offer.code} progress={one} hasCode />
+          ))}
+        </Sheet>
+      )}
+    </section>
+  )
+}
+
+function OfferRow({ progress, hasCode }: { progress: OfferProgress; hasCode?: boolean }) {
+  const app = useApp()
+  const { texts } = app
+  const { category, isUnlocked, offer } = progress
+  return (
+    <div className={css.offer} data-unlocked={isUnlocked || undefined}>
+      <Icon name={isUnlocked ? 'checkmark-circle' : 'pricetag-outline'} size={22} />
+      <span>
+        <b>
+          {rewardOf(progress)} {category ?? texts('cart.offerStoreWide').toLowerCase()}
+        </b>
+        <small>{isUnlocked ? texts('cart.offerUnlocked') : missingOf(progress, app)}</small>
+      </span>
+      {hasCode && <em>{texts('cart.offerCode', { code: offer.code })}</em>}
+    </div>
+  )
+}
+
+const missingOf = ({ missing, offer }: OfferProgress, { catalogue, texts }: App): string =>
+  offer.items
+    ? texts('cart.offerAddQty', { count: missing })
+    : texts('cart.offerAddSubtotal', { amount: catalogue?.money(missing) ?? '' })

@@ -1,0 +1,184 @@
+import type { CSSProperties } from 'react'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { type App, useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
+import { keptReadable, themedColor } from '../../look/palette'
+import { choiceOf, laidOver, numberOf, recordAt, recordOf, textOf } from '../../look/settings'
+import { textStyle } from '../../look/typography'
+import { Button } from '../../parts/button'
+import { Icon } from '../../parts/icon'
+import { Picture } from '../../parts/picture'
+import { ScrollRow } from '../../parts/scroll-row'
+import type { Product } from '../../service'
+import { discountOf, hasOffer, isSoldOut, oldPriceOf, sorted } from '../../shop/catalogue'
+import css from './cart-rails.module.css'
+
+const USUAL_LIMIT = 10
+
+interface Rail {
+  id: 'recommended' | 'deals' | 'wishlist'
+  /** Its name among the parts that a design can hide. */
+  element: string
+  icon: string
+  title: string
+  products: Product[]
+}
+
+/** What else might go into the cart. */
+export function CartRails({ inCart }: { inCart: readonly Product[] }) {
+  const app = useApp()
+  const { wishlist } = useShopper()
+  const isHidden = useHidden()
+  const sections = recordOf(useScreenLook().sections)
+  if (!app.catalogue) return null
+  return railsOf(app, inCart, sections, wishlist).map((rail) => {
+    const own = recordAt(sections, rail.id)
+    const products = rail.products.slice(0, Math.round(numberOf(own.limit, 2, 12) ?? USUAL_LIMIT))
+    if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
+    const look = laidOver(sections.look, own.look)
+    return <RailView key={rail.id} rail={{ ...rail, title: textOf(own.title) || rail.title, products }} look={look} />
+  })
+}
+
+function railsOf(
+  { catalogue, texts }: App,
+  inCart: readonly Product[],
+  sections: JsonRecord,
+  wishlist: string[],
+): Rail[] {
+  if (!catalogue) return []
+  const open = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
+  const linked = catalogue.named(inCart.flatMap((one) => [...one.cross_sell_ids, ...one.upsell_ids])).filter(open)
+  const likely = sorted(catalogue.products, 'popularity', 'desc').filter(
+    (product) =>
+      open(product) &&
+      (inCart.length === 0 ||
+        product.categories.some(({ id }) => inCart.some((one) => one.categories.some((own) => own.id === id)))),
+  )
+  const reduced = catalogue.products.filter((product) => open(product) && discountOf(product) > 0)
+  const offered = catalogue.products.filter((product) => open(product) && hasOffer(product, catalogue))
+  const deals = recordAt(sections, 'deals').source === 'offers' && offered.length > 0 ? offered : reduced
+  const onlyLinked = recordAt(sections, 'recommended').source === 'linked'
+  return [
+    {
+      id: 'recommended',
+      element: 'recommended',
+      icon: 'sparkles-outline',
+      title: texts('product.youMayAlsoLike'),
+      products: [...new Set(onlyLinked ? linked : [...linked, ...likely])],
+    },
+    {
+      id: 'deals',
+      element: 'offerProducts',
+      icon: 'pricetag-outline',
+      title: texts('cart.dealsYouMightLike'),
+      products: deals,
+    },
+    {
+      id: 'wishlist',
+      element: 'quickBuyWishlist',
+      icon: 'heart-outline',
+      title: texts('cart.fromYourWishlist'),
+      products: catalogue.named(wishlist).filter(open),
+    },
+  ]
+}
+
+function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
+  const { isDark } = useApp()
+  const heading = recordOf(look.heading)
+  const background = themedColor(look.background, isDark)
+  const panel: CSSProperties = {
+    backgroundColor: background,
+    padding: background && `${numberOf(look.padding, 0, 24) ?? 14}px 0`,
+    borderRadius: numberOf(look.radius, 0, 32),
+  }
+  const color = themedColor(heading.color, isDark)
+  return (
+    <section className={css.rail} data-panel={Boolean(background) || undefined} style={panel}>
+      <h2
+        className="type-heading"
+        data-align={choiceOf(heading.align, ['center'])}
+        style={{ ...textStyle(heading), color: background ? keptReadable(color, background) : color }}
+      >
+        {heading.icon !== false && <Icon name={rail.icon} size={17} />}
+        {rail.title}
+      </h2>
+      <ScrollRow className={css.row}>
+        {rail.products.map((product) => (
+          <RailCard key={product.id} product={product} look={look} isDeal={rail.id === 'deals'} />
+        ))}
+      </ScrollRow>
+    </section>
+  )
+}
+
+/** A small card: a tap on it opens the product, its button puts it into the cart. */
+function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecord; isDeal: boolean }) {
+  const { catalogue, go, isDark, notify, quickView, shopper, texts } = useApp()
+  const [card, name, price, badge, button] = ['card', 'name', 'price', 'badge', 'button'].map((part) =>
+    recordOf(look[part]),
+  ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
+  const themed = (value: unknown) => themedColor(value, isDark)
+  const fill = themed(card.backgroundColor)
+  const before = oldPriceOf(product)
+  const add = () => {
+    if (product.type !== 'simple') return quickView(product)
+    shopper.add(product.id)
+    notify(texts('cart.added'))
+  }
+  const badgeFill = themed(badge.backgroundColor)
+  return (
+    <article
+      className={css.card}
+      style={{
+        width: numberOf(card.width, 110, 220),
+        borderRadius: numberOf(card.radius, 0, 28),
+        backgroundColor: fill,
+        borderColor: themed(card.borderColor),
+        borderWidth: numberOf(card.borderWidth, 0, 3),
+        boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
+        color: fill && keptReadable(undefined, fill),
+      }}
+    >
+      <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
+        <Picture
+          src={product.images[0]?.src}
+          fit={choiceOf(card.imageFit, ['cover', 'contain'])}
+          style={{ height: numberOf(card.imageHeight, 70, 200) ?? 112 }}
+        />
+        {isDeal && before !== undefined && (
+          <em
+            style={{ backgroundColor: badgeFill, color: badgeFill && keptReadable(themed(badge.textColor), badgeFill) }}
+          >
+            {texts('cart.saveAmount', {
+              amount: catalogue?.money(before - Number(product.price)).replace(/\D00$/, '') ?? '',
+            })}
+          </em>
+        )}
+        <span className={css.name} style={textStyle({ ...name, color: themed(name.color) })}>
+          {product.name}
+        </span>
+        <span className={`type-price ${css.price}`} style={textStyle({ ...price, color: themed(price.color) })}>
+          {catalogue?.money(product.price)}
+          {before !== undefined && <s>{catalogue?.money(before)}</s>}
+        </span>
+      </button>
+      {button.show !== false && (
+        <Button
+          kind="plain"
+          className={css.add}
+          look={{
+            style: button.style ?? 'soft',
+            backgroundColor: button.color,
+            textColor: button.textColor,
+            radius: button.radius ?? 10,
+          }}
+          aria-label={`${texts('product.addToCart')}: ${product.name}`}
+          onClick={add}
+        >
+          {texts('product.addToCart')}
+        </Button>
+      )}
+    </article>
+  )
+}

@@ -1,0 +1,90 @@
+import type { CSSProperties } from 'react'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { useApp } from '../../app-context'
+import { keptReadable } from '../../look/palette'
+import { choiceOf, colorOf, numberOf } from '../../look/settings'
+import { rem } from '../../look/typography'
+import { Icon } from '../../parts/icon'
+import type { Product } from '../../service'
+import css from './options.module.css'
+import type { Choice } from './purchase'
+
+interface OptionsProps {
+  product: Product
+  choice: Choice
+  onChange: (choice: Choice) => void
+  look?: JsonRecord
+}
+
+const STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
+
+/** One row for each thing to choose. Colours may be dots, and the rest then stays with its chips. */
+export function Options({ product, choice, onChange, look = {} }: OptionsProps) {
+  const { texts } = useApp()
+  const style = choiceOf(look.style, STYLES) ?? 'chips'
+  return product.attributes.map(({ name, options, colors }) => {
+    const kind = style === 'swatches' && !colors ? 'chips' : style
+    const choose = (option: string) => onChange({ ...choice, [name]: option })
+    return (
+      <fieldset key={name} className={css.options} data-style={kind} style={optionLook(look)}>
+        {look.showLabel !== false && (
+          <legend>
+            {name}
+            {kind === 'swatches' && look.showSelected !== false && (
+              <span>
+                {texts('product.selected')}: {choice[name]}
+              </span>
+            )}
+          </legend>
+        )}
+        {kind === 'dropdown' ? (
+          <span className={css.field}>
+            <select aria-label={name} value={choice[name]} onChange={({ target }) => choose(target.value)}>
+              {options.map((option) => (
+                <option key={option}>{option}</option>
+              ))}
+            </select>
+            <Icon name="chevron-down" size={16} />
+          </span>
+        ) : (
+          options.map((option) => (
+            <button
+              key={option}
+              type="button"
+              aria-pressed={choice[name] === option}
+              aria-label={option}
+              style={kind === 'swatches' ? { backgroundColor: colors?.[option] } : undefined}
+              onClick={() => choose(option)}
+            >
+              {kind !== 'swatches' && option}
+            </button>
+          ))
+        )}
+      </fieldset>
+    )
+  })
+}
+
+const SHAPES = { circle: '50%', square: '0', rounded: '28%' }
+
+function optionLook(look: JsonRecord): CSSProperties {
+  const px = (value: number | undefined) => (value === undefined ? undefined : `${value}px`)
+  const fill = colorOf(look.backgroundColor)
+  const chosen = colorOf(look.selectedBackgroundColor)
+  return {
+    '--gap': px(numberOf(look.gap, 0, 20)),
+    '--round': px(numberOf(look.radius, 0, 30)),
+    '--line': px(numberOf(look.borderWidth, 0, 4)),
+    '--side': px(numberOf(look.paddingX, 0, 24)),
+    '--above': px(numberOf(look.paddingY, 0, 16)),
+    '--letters': rem(numberOf(look.fontSize, 10, 20)),
+    '--fill': fill,
+    '--ink': fill ? keptReadable(colorOf(look.textColor), fill) : colorOf(look.textColor),
+    '--edge-color': colorOf(look.borderColor),
+    '--chosen': chosen,
+    '--on-chosen': chosen ? keptReadable(colorOf(look.selectedTextColor), chosen) : colorOf(look.selectedTextColor),
+    '--chosen-edge': colorOf(look.selectedBorderColor),
+    '--swatch': px(numberOf(look.swatchSize, 20, 64)),
+    '--swatch-shape': SHAPES[choiceOf(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
+  } as CSSProperties
+}

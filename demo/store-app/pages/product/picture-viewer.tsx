@@ -1,0 +1,93 @@
+import { type PointerEvent, useEffect, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { useApp } from '../../app-context'
+import { numberOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import { ScrollRow } from '../../parts/scroll-row'
+import { useSlides } from '../../parts/use-slides'
+import css from './picture-viewer.module.css'
+
+interface PictureViewerProps {
+  images: readonly string[]
+  name: string
+  /** The picture that it opens with. */
+  first: number
+  look: JsonRecord
+  onClose: () => void
+}
+
+/** A product's pictures over the whole screen. Two fingers or a double tap come closer. */
+export function PictureViewer({ images, name, first, look, onClose }: PictureViewerProps) {
+  const { texts } = useApp()
+  const { box, current } = useSlides(images.length)
+  useEffect(() => {
+    const row = box.current?.firstElementChild
+    row?.scrollTo({ left: first * row.clientWidth })
+    const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
+    window.addEventListener('keydown', onKey)
+    return () => window.removeEventListener('keydown', onKey)
+  }, [box, first, onClose])
+  const closest = look.zoom === false ? 1 : (numberOf(look.maxZoom, 1.5, 6) ?? 3)
+  return createPortal(
+    <div ref={box} className={css.viewer} role="dialog" aria-modal="true" aria-label={name}>
+      <ScrollRow className={css.pictures} isPaged>
+        {images.map((src) => (
+          <ZoomPicture key={src} src={src} alt={name} closest={closest} />
+        ))}
+      </ScrollRow>
+      <header>
+        <span>{images.length > 1 && `${current + 1} / ${images.length}`}</span>
+        <button type="button" aria-label={texts('common.close')} onClick={onClose}>
+          <Icon name="close" size={24} />
+        </button>
+      </header>
+    </div>,
+    document.getElementById('overlays') ?? document.body,
+  )
+}
+
+function ZoomPicture({ src, alt, closest }: { src: string; alt: string; closest: number }) {
+  const [view, setView] = useState({ scale: 1, x: 50, y: 50 })
+  const fingers = useRef(new Map<number, { x: number; y: number }>())
+  const start = useRef({ spread: 0, scale: 1 })
+  const spread = () => {
+    const [one, other] = [...fingers.current.values()]
+    return one && other ? Math.hypot(one.x - other.x, one.y - other.y) : 0
+  }
+  const held = (scale: number) => Math.min(Math.max(scale, 1), closest)
+  const down = ({ pointerId, clientX, clientY }: PointerEvent) => {
+    fingers.current.set(pointerId, { x: clientX, y: clientY })
+    start.current = { spread: spread(), scale: view.scale }
+  }
+  const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
+    if (!fingers.current.has(pointerId)) return
+    fingers.current.set(pointerId, { x: clientX, y: clientY })
+    const { spread: from, scale } = start.current
+    if (from > 0) setView((before) => ({ ...before, scale: held((scale * spread()) / from) }))
+  }
+  const up = ({ pointerId }: PointerEvent) => fingers.current.delete(pointerId)
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: only fingers need it, whoever uses keys can enlarge the page
+    <span
+      className={css.picture}
+      data-close={view.scale > 1 || undefined}
+      onPointerDown={down}
+      onPointerMove={move}
+      onPointerUp={up}
+      onPointerCancel={up}
+      onDoubleClick={({ clientX, clientY, currentTarget }) => {
+        const area = currentTarget.getBoundingClientRect()
+        const [x, y] = [((clientX - area.left) / area.width) * 100, ((clientY - area.top) / area.height) * 100]
+        setView(({ scale }) => ({ scale: scale > 1 ? 1 : closest, x, y }))
+      }}
+    >
+      <img
+        src={src}
+        alt={alt}
+        draggable={false}
+        style={{ scale: view.scale, transformOrigin: `${view.x}% ${view.y}%` }}
+      />
+    </span>
+  )
+}

@@ -1,0 +1,332 @@
+import type { ReactNode } from 'react'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { type App, useApp } from '../../app-context'
+import { keptReadable } from '../../look/palette'
+import { choiceOf, colorOf, numberOf, recordOf, recordsOf, textOf } from '../../look/settings'
+import { rem } from '../../look/typography'
+import { Icon } from '../../parts/icon'
+import { Picture } from '../../parts/picture'
+import { ProductGrid } from '../../parts/product-grid'
+import { ProductRow } from '../../parts/product-row'
+import { Quantity } from '../../parts/quantity'
+import { Stars } from '../../parts/rating'
+import type { Product } from '../../service'
+import { discountOf, isNew } from '../../shop/catalogue'
+import { cornerOf, Gallery } from './gallery'
+import { Options } from './options'
+import { textLook } from './product-look'
+import css from './product-parts.module.css'
+import type { Purchase } from './purchase'
+import { Reviews } from './reviews'
+import { WishButton } from './wish-button'
+
+export interface ProductPart {
+  body: ReactNode
+  title?: string
+  icon?: string
+  /** It is something to read, so it may join tabs and be cut short. */
+  isText?: boolean
+}
+
+interface PartsOptions {
+  product: Product
+  purchase: Purchase
+  look: JsonRecord
+  app: App
+  canReview: boolean
+}
+
+/** Everything that a product's page can show, by the names that designs use. What there is nothing for has no body. */
+export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
+  const { catalogue, texts } = app
+  const images = recordOf(look.images)
+  const badgePlace = cornerOf(images.badges)
+  const wishPlace = cornerOf(images.wishlist)
+  const badges = <Badges product={product} look={recordOf(look.badges)} />
+  const list = (ids: readonly string[]) => listBody(catalogue?.named(ids) ?? [], recordOf(look.recommendations))
+  const related = catalogue?.products.filter(
+    ({ id, categories }) => id !== product.id && categories.some((one) => one.id === product.categories[0]?.id),
+  )
+  const text = (body: ReactNode, title?: string, icon?: string): ProductPart => ({ body, title, icon, isText: true })
+  const panels = recordsOf(recordOf(look.content).panels).map(({ id, title, body, icon }) => [
+    `panel:${textOf(id)}`,
+    text(textOf(body) && <p>{textOf(body)}</p>, textOf(title), textOf(icon) || undefined),
+  ])
+
+  return {
+    ...Object.fromEntries(panels),
+    images: {
+      body: (
+        <Gallery
+          images={picturesOf(product, purchase.variation)}
+          name={product.name}
+          look={images}
+          corners={{
+            ...(badgePlace && { [badgePlace]: badges }),
+            ...(wishPlace && { [wishPlace]: <WishButton product={product} isOnPicture /> }),
+          }}
+        />
+      ),
+    },
+    title: {
+      body: (
+        <header className={css.title}>
+          <Name product={product} look={look} />
+          {!wishPlace && <WishButton product={product} />}
+        </header>
+      ),
+    },
+    saleBadge: { body: !badgePlace && badges },
+    rating: {
+      body: product.rating_count > 0 && (
+        <p className={css.rating}>
+          <Stars rating={Number(product.average_rating)} size={15} />
+          {product.average_rating} · {product.rating_count} {texts('product.reviews').toLowerCase()}
+        </p>
+      ),
+    },
+    price: { body: <Price product={product} purchase={purchase} look={look} /> },
+    shortDescription: text(product.short_description && <p>{product.short_description}</p>),
+    variations: {
+      body: product.attributes.length > 0 && (
+        <div className={css.options}>
+          <Options
+            product={product}
+            choice={purchase.choice}
+            onChange={purchase.setChoice}
+            look={recordOf(look.variations)}
+          />
+        </div>
+      ),
+    },
+    groupedProducts: {
+      body: purchase.isSet && <SetParts purchase={purchase} />,
+      title: texts('product.itemsInThisSet'),
+    },
+    variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
+    trustBadges: { body: <TrustBadges look={recordOf(look.trustBadges)} /> },
+    description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
+    attributes: text(
+      <Facts
+        rows={[
+          ...product.facts,
+          ...product.attributes.map(({ name, options }) => ({ name, value: options.join(', ') })),
+        ]}
+      />,
+      texts('product.additionalDetails'),
+      'list-outline',
+    ),
+    categories: text(<Categories product={product} />, undefined, 'grid-outline'),
+    pluginTabs: text(
+      product.tabs.map(({ id, body }) => <p key={id}>{body}</p>),
+      product.tabs[0]?.title,
+      'leaf-outline',
+    ),
+    productMeta: text(
+      <Facts
+        rows={[
+          { name: texts('product.brand'), value: product.brand },
+          { name: texts('product.sku'), value: product.sku },
+          { name: texts('product.weight'), value: product.weight },
+          { name: texts('product.dimensions'), value: product.dimensions },
+        ]}
+      />,
+      texts('product.productDetails'),
+      'information-circle-outline',
+    ),
+    tags: text(
+      <span className={css.chips}>
+        {product.tags.map(({ id, name }) => (
+          <span key={id}>#{name}</span>
+        ))}
+      </span>,
+      undefined,
+      'pricetags-outline',
+    ),
+    reviews: text(
+      <Reviews product={product} canWrite={canReview} />,
+      texts('product.customerReviews'),
+      'chatbubble-ellipses-outline',
+    ),
+    purchaseNote: text(
+      product.purchase_note && <p className={css.note}>{product.purchase_note}</p>,
+      texts('product.purchaseNote'),
+      'receipt-outline',
+    ),
+    relatedProducts: { body: list(related?.map(({ id }) => id) ?? []), title: texts('product.relatedProducts') },
+    upsellProducts: { body: list(product.upsell_ids), title: texts('product.youMayAlsoLike') },
+    crossSellProducts: { body: list(product.cross_sell_ids), title: texts('product.frequentlyBoughtTogether') },
+  }
+}
+
+/** The chosen colour shows itself in place of the first picture. */
+export function picturesOf({ images }: Product, variation: Purchase['variation']): string[] {
+  const own = variation?.image?.src
+  const all = images.map(({ src }) => src)
+  return own ? [own, ...all.slice(1)] : all
+}
+
+export function Name({ product, look }: { product: Product; look: JsonRecord }) {
+  const { className, style } = textLook(look, 'title', 'type-heading')
+  return (
+    <h2 className={className} style={style}>
+      {product.name}
+    </h2>
+  )
+}
+
+interface PriceProps {
+  product: Product
+  purchase: Purchase
+  look: JsonRecord
+}
+
+export function Price({ product, purchase, look }: PriceProps) {
+  const { catalogue, texts } = useApp()
+  const price = recordOf(look.price)
+  const [now, before] = [textLook(look, 'price'), textLook(look, 'comparePrice')]
+  const discount = discountOf(product)
+  return (
+    <p className={`type-price ${css.price}`} data-stacked={price.layout === 'stacked' || undefined}>
+      <span {...now}>{catalogue?.money(purchase.isSet ? purchase.amount : purchase.price)}</span>
+      {purchase.before !== undefined && (
+        <>
+          <s {...before} style={{ ...before.style, textDecoration: price.strike === false ? 'none' : undefined }}>
+            {catalogue?.money(purchase.before)}
+          </s>
+          {price.showDiscount === true && discount > 0 && (
+            <small>{texts('product.percentOffBadge', { percent: discount })}</small>
+          )}
+        </>
+      )}
+    </p>
+  )
+}
+
+const BADGES = ['sale', 'discount', 'new'] as const
+
+/** What is special about the price or the age of a product. */
+function Badges({ product, look }: { product: Product; look: JsonRecord }) {
+  const { texts } = useApp()
+  const discount = discountOf(product)
+  const words = {
+    sale: discount > 0 && texts('product.sale'),
+    discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
+    new: isNew(product) && texts('product.new'),
+  }
+  const shown = BADGES.filter((kind) => words[kind] && recordOf(look[kind]).show !== false)
+  if (shown.length === 0) return null
+  return (
+    <span className={css.badges}>
+      {shown.map((kind) => {
+        const badge = recordOf(look[kind])
+        const background = colorOf(badge.backgroundColor)
+        const style = {
+          backgroundColor: background,
+          color: background ? keptReadable(colorOf(badge.textColor), background) : colorOf(badge.textColor),
+          borderRadius: numberOf(badge.radius, 0, 20),
+          padding: `${numberOf(badge.paddingY, 0, 10) ?? 3}px ${numberOf(badge.paddingX, 0, 16) ?? 8}px`,
+          fontSize: rem(numberOf(badge.fontSize, 8, 18)),
+          textTransform: badge.uppercase === true ? ('uppercase' as const) : undefined,
+        }
+        return (
+          <span key={kind} data-kind={kind} style={style}>
+            {words[kind]}
+          </span>
+        )
+      })}
+    </span>
+  )
+}
+
+function SetParts({ purchase }: { purchase: Purchase }) {
+  const { catalogue, go, texts } = useApp()
+  return (
+    <>
+      <p className={css.hint}>{texts('product.groupedHint')}</p>
+      <ul className={css.set}>
+        {purchase.parts.map(({ product, count }) => (
+          <li key={product.id}>
+            <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
+              <Picture src={product.images[0]?.src} />
+              <span>
+                {product.name}
+                <small className="type-price">{catalogue?.money(product.price)}</small>
+              </span>
+            </button>
+            <Quantity
+              size={30}
+              canRemove
+              name={product.name}
+              quantity={count}
+              onChange={(next) => purchase.setCount(product.id, Math.min(Math.max(next, 0), 20))}
+            />
+          </li>
+        ))}
+      </ul>
+    </>
+  )
+}
+
+function TrustBadges({ look }: { look: JsonRecord }) {
+  const items = recordsOf(look.items)
+    .filter(({ text }) => textOf(text))
+    .slice(0, 6)
+  if (items.length === 0) return null
+  const [fill, line] = [colorOf(look.backgroundColor), colorOf(look.borderColor)]
+  const style = { backgroundColor: fill, borderColor: line, borderRadius: numberOf(look.radius, 0, 24) }
+  return (
+    <ul
+      className={css.trust}
+      data-style={choiceOf(look.style, ['grid', 'list']) ?? 'row'}
+      data-boxed={Boolean(fill ?? line) || undefined}
+      style={{ color: colorOf(look.textColor) }}
+    >
+      {items.map((item, index) => (
+        <li key={index} style={style}>
+          <Icon
+            name={textOf(item.icon) || 'shield-checkmark-outline'}
+            size={numberOf(look.iconSize, 14, 40) ?? 22}
+            color={colorOf(look.iconColor) ?? 'var(--success)'}
+          />
+          {textOf(item.text)}
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+function Categories({ product }: { product: Product }) {
+  const { go } = useApp()
+  return (
+    <span className={css.chips}>
+      {product.categories.map(({ id, name }) => (
+        <button key={id} type="button" onClick={() => go({ page: 'category', id })}>
+          {name}
+        </button>
+      ))}
+    </span>
+  )
+}
+
+const Facts = ({ rows }: { rows: { name: string; value: string }[] }) => (
+  <dl className={css.facts}>
+    {rows.map(({ name, value }) => (
+      <div key={name}>
+        <dt>{name}</dt>
+        <dd>{value}</dd>
+      </div>
+    ))}
+  </dl>
+)
+
+/** Other products, side by side or in a grid. */
+function listBody(products: readonly Product[], look: JsonRecord): ReactNode {
+  const shown = products.slice(0, Math.round(numberOf(look.limit, 2, 20) ?? 8))
+  if (shown.length === 0) return null
+  return look.layout === 'grid' ? (
+    <ProductGrid products={shown} columns={Math.round(numberOf(look.columns, 2, 3) ?? 2)} />
+  ) : (
+    <ProductRow products={shown} />
+  )
+}

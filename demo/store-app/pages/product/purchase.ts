@@ -1,0 +1,57 @@
+import { useState } from 'react'
+import { useApp, useShopper } from '../../app-context'
+import type { Product } from '../../service'
+import { isSoldOut } from '../../shop/catalogue'
+
+export type Choice = Record<string, string>
+
+/** The first of everything, as a shopper finds it. */
+const firstChoice = ({ attributes }: Product): Choice =>
+  Object.fromEntries(attributes.map(({ name, options }) => [name, options[0] ?? '']))
+
+const variationOf = ({ variations }: Product, choice: Choice) =>
+  variations.find(({ attributes }) => Object.entries(attributes).every(([name, value]) => choice[name] === value))
+
+export type Purchase = ReturnType<typeof usePurchase>
+
+/** What a shopper has chosen of a product, and how it gets into the cart. */
+export function usePurchase(product: Product) {
+  const { catalogue, notify, shopper, texts } = useApp()
+  const { cart } = useShopper()
+  const [choice, setChoice] = useState(() => firstChoice(product))
+  const [quantity, setQuantity] = useState(1)
+  const [counts, setCounts] = useState<Record<string, number>>({})
+  const variation = variationOf(product, choice)
+  const parts = (catalogue?.named(product.grouped_ids) ?? [])
+    .filter((part) => !isSoldOut(part))
+    .map((part) => ({ product: part, count: counts[part.id] ?? 1 }))
+  const isSet = product.type === 'grouped'
+  const { price, regular_price } = variation ?? product
+  const amount = isSet
+    ? parts.reduce((sum, { product: part, count }) => sum + Number(part.price) * count, 0)
+    : Number(price) * quantity
+
+  return {
+    choice,
+    setChoice,
+    quantity,
+    setQuantity,
+    variation,
+    isSet,
+    parts,
+    setCount: (id: string, count: number) => setCounts((before) => ({ ...before, [id]: count })),
+    price: Number(price),
+    before: Number(regular_price) > Number(price) ? Number(regular_price) : undefined,
+    /** What the button in the bar would put into the cart. */
+    amount,
+    isSoldOut: isSoldOut(variation ?? product),
+    inCart: cart.some((line) => line.productId === product.id && line.variationId === variation?.id),
+    add() {
+      if (!isSet) shopper.add(product.id, variation?.id, quantity)
+      for (const { product: part, count } of parts) {
+        if (isSet && count > 0) shopper.add(part.id, part.variations[0]?.id, count)
+      }
+      notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
+    },
+  }
+}

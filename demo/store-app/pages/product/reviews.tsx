@@ -1,0 +1,119 @@
+import { useEffect, useState } from 'react'
+import { useApp, useShopper } from '../../app-context'
+import { Button } from '../../parts/button'
+import { Icon } from '../../parts/icon'
+import { Stars } from '../../parts/rating'
+import { Sheet } from '../../parts/sheet'
+import { Skeleton } from '../../parts/skeleton'
+import type { Product, Review } from '../../service'
+import css from './reviews.module.css'
+
+/** What others say about a product, and the way to say something oneself. */
+export function Reviews({ product, canWrite }: { product: Product; canWrite: boolean }) {
+  const { texts } = useApp()
+  const reviews = useReviews(product.id)
+  const [isWriting, setWriting] = useState(false)
+  return (
+    <div className={css.reviews}>
+      <p className={css.average}>
+        <b>{product.average_rating}</b>
+        <span>
+          <Stars rating={Number(product.average_rating)} size={17} />
+          <small>
+            {product.rating_count} {texts('product.reviews').toLowerCase()}
+          </small>
+        </span>
+      </p>
+      {reviews?.length === 0 && <p>{texts('product.noReviewsYet')}</p>}
+      {reviews?.map(({ id, author, rating, text, date }) => (
+        <article key={id}>
+          <header>
+            <b>{author || texts('product.anonymous')}</b>
+            <time dateTime={date}>
+              {new Date(date).toLocaleDateString(undefined, { day: 'numeric', month: 'short' })}
+            </time>
+          </header>
+          <Stars rating={rating} size={12} />
+          <p>{text}</p>
+        </article>
+      )) ?? <Skeleton style={{ height: 80 }} />}
+      {canWrite && (
+        <Button kind="secondary" icon="create-outline" onClick={() => setWriting(true)}>
+          {texts('product.writeReview')}
+        </Button>
+      )}
+      {isWriting && <WriteReview product={product} onClose={() => setWriting(false)} />}
+    </div>
+  )
+}
+
+function WriteReview({ product, onClose }: { product: Product; onClose: () => void }) {
+  const { go, notify, texts } = useApp()
+  const { account } = useShopper()
+  const [rating, setRating] = useState(0)
+  const [words, setWords] = useState('')
+  const [problem, setProblem] = useState('')
+  if (!account) {
+    return (
+      <Sheet title={texts('reviews.title')} onClose={onClose}>
+        <p>{texts('product.loginToReview')}</p>
+        <Button onClick={() => go({ page: 'login' })}>{texts('auth.login')}</Button>
+      </Sheet>
+    )
+  }
+  const send = () => {
+    if (rating === 0) return setProblem(texts('alerts.selectRating'))
+    if (!words.trim()) return setProblem(texts('alerts.writeReview'))
+    notify(texts('alerts.reviewSubmitted'))
+    onClose()
+  }
+  return (
+    <Sheet title={texts('reviews.title')} onClose={onClose}>
+      <p className={css.about}>{texts('reviews.reviewingProduct', { name: product.name })}</p>
+      <fieldset className={css.choose} aria-label={texts('reviews.yourRating')}>
+        {[1, 2, 3, 4, 5].map((star) => (
+          <button
+            key={star}
+            type="button"
+            aria-label={`${star} of 5 stars`}
+            aria-pressed={star === rating}
+            onClick={() => setRating(star)}
+          >
+            <Icon name={star <= rating ? 'star' : 'star-outline'} size={34} />
+          </button>
+        ))}
+      </fieldset>
+      <textarea
+        className={css.words}
+        aria-label={texts('reviews.yourReview')}
+        placeholder={texts('reviews.reviewPlaceholder')}
+        rows={4}
+        value={words}
+        onChange={({ target }) => setWords(target.value)}
+      />
+      <small>{texts('reviews.reviewingAs', { name: account.firstName })}</small>
+      {problem && (
+        <p className={css.problem} role="alert">
+          {problem}
+        </p>
+      )}
+      <Button onClick={send}>{texts('reviews.submit')}</Button>
+    </Sheet>
+  )
+}
+
+function useReviews(productId: string): Review[] | null {
+  const { service } = useApp()
+  const [reviews, setReviews] = useState<Review[] | null>(null)
+  useEffect(() => {
+    let current = true // an answer for the product shown before must not win
+    service.reviews(productId).then(
+      (answer) => current && setReviews(answer),
+      () => current && setReviews([]),
+    )
+    return () => {
+      current = false
+    }
+  }, [service, productId])
+  return reviews
+}

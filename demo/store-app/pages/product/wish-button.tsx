@@ -1,0 +1,22 @@
+import { useApp, useShopper } from '../../app-context'
+import { Icon } from '../../parts/icon'
+import type { Product } from '../../service'
+import css from './wish-button.module.css'
+
+/** The heart of a product, beside its name or over its picture. */
+export function WishButton({ product, isOnPicture }: { product: Product; isOnPicture?: boolean }) {
+  const { shopper } = useApp()
+  const wished = useShopper().wishlist.includes(product.id)
+  return (
+    <button
+      type="button"
+      className={css.wish}
+      data-over={isOnPicture}
+      aria-pressed={wished}
+      aria-label={wished ? 'Take off the wishlist' : 'Add to the wishlist'}
+      onClick={() => shopper.toggleWish(product.id)}
+    >
+      <Icon name={wished ? 'heart' : 'heart-outline'} size={isOnPicture ? 21 : 24} />
+    </button>
+  )
+}

@@ -1,0 +1,127 @@
+import { type CSSProperties, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { navColors } from '../../../src/main/assistant/looks/pages/category-nav-colors'
+import {
+  type CategoryNav as NavLook,
+  type NavPage,
+  resolveNav,
+} from '../../../src/main/assistant/looks/pages/category-nav-design'
+import { useApp } from '../app-context'
+import { recordAt, textOf } from '../look/settings'
+import css from './category-nav.module.css'
+import { Icon } from './icon'
+import { Picture } from './picture'
+
+/** A page's category selector: the design of the whole app with the page's own over it; null without any. */
+export function useCategoryNav(page: NavPage): NavLook | null {
+  const { design } = useApp()
+  return useMemo(() => resolveNav(design, page), [design, page])
+}
+
+/** What category pages have before a design says anything: a quiet row of names. */
+export const PLAIN_NAV: NavLook = {
+  enabled: true,
+  style: 'pills',
+  shape: 'circle',
+  size: 'medium',
+  gap: 8,
+  indicator: 'filled',
+  showImages: false,
+  showAll: false,
+  showLabels: true,
+  sticky: false,
+  position: 'top',
+  columns: 4,
+  sidebarWidth: 112,
+  animation: 'spring',
+  colors: {},
+}
+
+interface CategoryNavProps {
+  nav: NavLook
+  page: NavPage
+  chosen?: string
+  onChoose: (id: string | undefined) => void
+}
+
+/** Moves between the store's categories. */
+export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
+  const { catalogue, design, texts, theme } = useApp()
+  const { isStrip, mark, row } = useMark(nav, chosen)
+  const background = recordAt(design, 'pages', page).background ?? design.background
+  const colors = recordAt(theme, 'theme', 'colors')
+  const pageColor = textOf(recordAt({ background }, 'background').color ?? background) || textOf(colors.background)
+  const shown = navColors(nav, colors, pageColor || null)
+  const variables = {
+    '--gap': `${nav.gap}px`,
+    '--columns': nav.columns,
+    '--nav-chosen': shown.selectedText,
+    '--nav-active': shown.activeText,
+    '--nav-fill': shown.selectedBackground,
+    '--nav-mark': shown.indicator,
+    '--nav-border': shown.border,
+    '--nav-picture': shown.imageBackground,
+    // Without a colour of its own it lies on the page.
+    backgroundColor: nav.colors.background ? shown.background : undefined,
+    color: shown.text,
+  } as CSSProperties
+  const entries = [
+    ...(nav.showAll ? [{ id: undefined, name: texts('common.all'), picture: undefined }] : []),
+    ...(catalogue?.categories ?? []).map(({ id, name, image }) => ({ id, name, picture: image.src })),
+  ]
+  return (
+    <nav
+      ref={row}
+      className={css.nav}
+      aria-label={texts('common.categories')}
+      style={variables}
+      data-style={nav.style}
+      data-mark={nav.indicator}
+      data-size={nav.size}
+      data-shape={nav.shape}
+      data-motion={nav.animation}
+      data-sticky={(nav.sticky && page !== 'home') || undefined}
+    >
+      {isStrip && mark && <i className={css.mark} style={{ left: mark.left, width: mark.width }} />}
+      {entries.map(({ id, name, picture }) => (
+        <button
+          key={id ?? 'all'}
+          type="button"
+          aria-current={id === chosen && page !== 'home' ? 'true' : undefined}
+          aria-label={name}
+          onClick={() => onChoose(id)}
+        >
+          {nav.showImages &&
+            (picture ? (
+              <Picture src={picture} className={css.picture} />
+            ) : (
+              <span className={css.picture}>
+                <Icon name="apps-outline" size={22} />
+              </span>
+            ))}
+          {nav.showLabels && <span>{name}</span>}
+        </button>
+      ))}
+    </nav>
+  )
+}
+
+/** Where the highlight of a strip lies. It slides from one name to the next, and the chosen one comes into view. */
+function useMark({ style, animation }: NavLook, chosen: string | undefined) {
+  const row = useRef<HTMLElement>(null)
+  const [mark, setMark] = useState<{ left: number; width: number } | null>(null)
+  const isStrip = style === 'tabs' || style === 'pills'
+  const { catalogue } = useApp()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice and new names move the highlight
+  useLayoutEffect(() => {
+    const element = row.current
+    const button = element?.querySelector<HTMLElement>('[aria-current]')
+    if (!element || !button) return setMark(null)
+    const left = button.offsetLeft - (element.clientWidth - button.offsetWidth) / 2
+    element.scrollTo?.({ left, behavior: animation === 'none' ? 'instant' : 'smooth' })
+    // The names grow or shrink once their font is there.
+    const watcher = new ResizeObserver(() => setMark({ left: button.offsetLeft, width: button.offsetWidth }))
+    for (const one of element.querySelectorAll('button')) watcher.observe(one)
+    return () => watcher.disconnect()
+  }, [chosen, catalogue, style, animation])
+  return { isStrip, mark, row }
+}

@@ -1,0 +1,62 @@
+import { type ComponentProps, type CSSProperties, useEffect, useRef, useState } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { Backdrop, hasBackground } from '../look/backdrop'
+import { choiceOf, numberOf, recordOf } from '../look/settings'
+import { prefersStill } from '../parts/scroll-row'
+import { Effects } from './effects'
+import { frameStyle } from './frame-style'
+import css from './styled-box.module.css'
+
+interface StyledBoxProps extends ComponentProps<'section'> {
+  /** The section style that every section, and every part of a product's page, may carry. */
+  look: JsonRecord
+}
+
+/** A box with its own background, frame, colours and motion. */
+export function StyledBox({ look, className = '', style, children, ...rest }: StyledBoxProps) {
+  const entrance = useEntrance(look.animation)
+  const { float } = recordOf(look.effects)
+  const { distance, durationMs } = recordOf(float)
+  const floating = {
+    '--float': `${numberOf(distance, 2, 10) ?? 5}px`,
+    '--float-time': `${numberOf(durationMs, 2_000, 8_000) ?? 4_000}ms`,
+  }
+  return (
+    <section
+      {...rest}
+      ref={entrance.ref}
+      data-scope={Object.keys(recordOf(look.colors)).length > 0 || undefined}
+      data-glass={choiceOf(look.glass, ['light', 'dark'])}
+      data-entrance={entrance.type}
+      data-float={Boolean(float) || undefined}
+      className={`${css.box} ${className}`}
+      style={{ ...frameStyle(look), ...entrance.style, ...(Boolean(float) && floating), ...style } as CSSProperties}
+    >
+      {hasBackground(look.background) && <Backdrop background={look.background} />}
+      {children}
+      <Effects effects={look.effects} />
+    </section>
+  )
+}
+
+/** A box comes in when it is first scrolled into view. */
+function useEntrance(animation: unknown) {
+  const ref = useRef<HTMLElement>(null)
+  const { type, durationMs, delayMs } = recordOf(animation)
+  const chosen = choiceOf(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
+  const [arrived, setArrived] = useState(false)
+  useEffect(() => {
+    if (!chosen || !ref.current || prefersStill()) return
+    const watcher = new IntersectionObserver((entries) => entries.some((one) => one.isIntersecting) && setArrived(true))
+    watcher.observe(ref.current)
+    return () => watcher.disconnect()
+  }, [chosen])
+  const style: CSSProperties = chosen
+    ? {
+        animationDuration: `${numberOf(durationMs, 100, 1500) ?? 500}ms`,
+        animationDelay: `${numberOf(delayMs, 0, 1500) ?? 0}ms`,
+        animationPlayState: arrived ? 'running' : 'paused',
+      }
+    : {}
+  return { ref, type: chosen && !prefersStill() ? chosen : undefined, style }
+}
