@@ -16,6 +16,8 @@ export interface Reading<Value> {
    * when the new one is there.
    */
   refresh: (id: string | null | undefined) => Promise<void>
+  /** For a change whose answer is the new value. */
+  put: (id: string, value: Value) => void
   queryOf: (id: string | null) => {
     queryKey: [number, string | null]
     queryFn: () => Promise<Settled<Value>>
@@ -31,6 +33,9 @@ interface ReadingOptions<Value> {
   /** Shows what is known and asks for nothing. */
   paused?: boolean
 }
+
+/** The id of what the merchant has one of, such as the list of stores. */
+export const OWN = 'own'
 
 type Settled<Value> = Exclude<Known<Value>, { kind: 'loading' }>
 
@@ -102,6 +107,11 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
         void client.cancelQueries({ queryKey, exact: true }, { silent: true, revert: false })
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
+    },
+    put(id, value) {
+      const { queryKey } = queryOf(id)
+      void client.cancelQueries({ queryKey, exact: true })
+      client.setQueryData<Settled<Value>>(queryKey, { kind: 'ready', value, error: null })
     },
   }
 }

@@ -1,1 +1,2 @@
+export { ClaudeSignIn, refreshClaudeStatus, useClaudeStatus } from './claude-sign-in'
 export { ProfileMenu } from './profile-menu'

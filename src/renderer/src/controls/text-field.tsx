@@ -1,4 +1,4 @@
-import type { InputHTMLAttributes, Ref } from 'react'
+import type { InputHTMLAttributes, Ref, TextareaHTMLAttributes } from 'react'
 import { Icon, type IconName } from './icon'
 import styles from './text-field.module.css'
 
@@ -12,6 +12,15 @@ export function TextField({ icon, className = '', ...input }: TextFieldProps) {
     <span className={`${styles.field} ${className}`}>
       {icon && <Icon name={icon} size={15} />}
       <input type="text" {...input} />
+    </span>
+  )
+}
+
+/** For texts of several lines. */
+export function TextArea({ className = '', ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
+  return (
+    <span className={`${styles.field} ${styles.area} ${className}`}>
+      <textarea {...area} />
     </span>
   )
 }

@@ -1,12 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import type { Session } from '../../../shared/account'
-import type { ClaudeStatus } from '../../../shared/app-state'
+import { ClaudeSignIn, useClaudeStatus } from '../account'
 import type { ThemeChoice } from '../appearance/theme'
 import { ThemePicker } from '../appearance/theme-picker'
 import { Button } from '../controls'
 import { t } from '../i18n/translate'
 import { AutoUpdateOption } from '../self-update'
-import { ClaudeStep } from './claude-step'
 import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
 import { onboarded } from './onboarded'
@@ -33,9 +32,8 @@ export function Onboarding({ session, theme, onTheme, onSignedIn, onDone }: Onbo
   // Fixed at first sight: signing in must not take the step away under the merchant's feet.
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPlace] = useState({ index: 0, direction: 'forward' })
-  // Kept here so that it survives moves between the steps and names the button below.
-  const [claude, setClaude] = useState<ClaudeStatus | null>(null)
   const step = steps[index] ?? 'signin'
+  const claude = useClaudeStatus({ paused: step !== 'claude' })
   const isTour = steps.length > 1
   const isLast = index === steps.length - 1
   const canGoBack = index > 0 && steps[index - 1] !== 'signin'
@@ -96,7 +94,15 @@ export function Onboarding({ session, theme, onTheme, onSignedIn, onDone }: Onbo
         text={t('Take it all the way to the App Store and Google Play.')}
       />
     ),
-    claude: () => <ClaudeStep status={claude} onStatus={setClaude} />,
+    claude: () => (
+      <>
+        <h1>{t('Connect Claude Code')}</h1>
+        <p>{t('Tessaly-AI uses the Claude Code on this computer to make the changes you ask for.')}</p>
+        <div className={stepStyles.claude}>
+          <ClaudeSignIn size="large" />
+        </div>
+      </>
+    ),
     appearance: () => (
       <>
         <h1>{t('How should Tessaly-AI look?')}</h1>
@@ -127,7 +133,7 @@ export function Onboarding({ session, theme, onTheme, onSignedIn, onDone }: Onbo
           <Progress steps={steps} index={index} />
           {canGoOn ? (
             <Button look="primary" className={styles.next} onClick={goOn}>
-              {nextLabel(step, claude)}
+              {nextLabel(step, claude?.loggedIn === true)}
             </Button>
           ) : (
             <span className={styles.next} />
@@ -143,9 +149,9 @@ function stepsFor(session: Session | null): readonly Step[] {
   return [...(session ? [] : (['signin'] as const)), ...TOUR, 'claude', 'appearance']
 }
 
-function nextLabel(step: Step, claude: ClaudeStatus | null): string {
+function nextLabel(step: Step, hasClaude: boolean): string {
   if (step === 'appearance') return t('Start')
-  return step === 'claude' && !claude?.loggedIn ? t('Skip for now') : t('Continue')
+  return step === 'claude' && !hasClaude ? t('Skip for now') : t('Continue')
 }
 
 function Progress({ steps, index }: { steps: readonly Step[]; index: number }) {

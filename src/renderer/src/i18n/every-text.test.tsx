@@ -24,7 +24,7 @@ vi.hoisted(() => localStorage.setItem('tsl_ai_lang', 'de'))
 
 /** Names are the same in every language. */
 const NAMES = [
-  ...['Tessaly-AI', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
+  ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
   ...LANGUAGES.map(({ native }) => native),
 ]
 const WORD = /\p{L}{2}/u

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import { TAB_TITLES, type TabId } from '../../../shared/tabs'
 import { ChatPanel, useChat, useChatOpen } from '../chat'
@@ -10,6 +11,8 @@ import styles from './plain-page.module.css'
 interface PlainPageProps {
   tab: TabId
   text: Message
+  /** Stands at the foot of the page. */
+  children?: ReactNode
 }
 
 /** The pages with a chat, by the key that remembers whether it is hidden. */
@@ -54,14 +57,17 @@ export function PlainPage(page: PlainPageProps) {
   )
 }
 
-function Purpose({ tab, text }: PlainPageProps) {
+function Purpose({ tab, text, children }: PlainPageProps) {
   return (
-    <div className={styles.purpose}>
-      <span className={styles.icon}>
-        <TabIcon tab={tab} />
-      </span>
-      <h2>{t(TAB_TITLES[tab])}</h2>
-      <p>{tr(text)}</p>
-    </div>
+    <>
+      <div className={styles.purpose}>
+        <span className={styles.icon}>
+          <TabIcon tab={tab} />
+        </span>
+        <h2>{t(TAB_TITLES[tab])}</h2>
+        <p>{tr(text)}</p>
+      </div>
+      {children && <div className={styles.foot}>{children}</div>}
+    </>
   )
 }

@@ -37,6 +37,15 @@ export interface ChatState {
 const NONE: readonly never[] = []
 const NOT_READ = message('Not read: the reply stopped before getting to it. Send it again.')
 
+const LATE_CHANGE = {
+  saved: message(
+    'The last change was already being saved when the reply stopped, so it is in your design. “Undo changes” takes it back.',
+  ),
+  unknown: message(
+    'The last change was already being saved when the reply stopped, and Tessaly did not say whether it was. Look at your design.',
+  ),
+}
+
 export function messagesOf({ chats }: ChatState, key: string): Messages {
   return own(chats, key) ?? NONE
 }
@@ -91,6 +100,11 @@ export function afterEvent(state: ChatState, event: AssistantEvent, openTab: Tab
       return withMessages(state, key, append(messages, { kind: 'store', store: event.store, steps: event.steps }))
     case 'notice':
       return withMessages(state, key, append(messages, { kind: 'notice', message: event.message }, state.turnId))
+    case 'late_change': {
+      const notice: ChatItem = { kind: 'notice', message: tr(LATE_CHANGE[event.outcome]) }
+      const chat = chatKeyOf(event.storeId)
+      return withMessages(state, chat, append(messagesOf(state, chat), notice))
+    }
     case 'done': {
       const end = endOf(event, openTab)
       const stopped = stopSteps(messages)

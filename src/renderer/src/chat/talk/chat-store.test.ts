@@ -123,6 +123,15 @@ test('a stopped reply gives unread messages back and leaves nothing turning', as
   ])
 })
 
+test('a change that was saved after Stop is told of in its own chat, with the way to take it back', async () => {
+  chat().send('1', 'One')
+  hear(begin, { type: 'done' })
+  chat().send('2', 'Another shop')
+  hear({ type: 'late_change', storeId: '1', outcome: 'saved' })
+  expect(lines().at(-1)).toContain('“Undo changes” takes it back')
+  expect(lines('2')).toEqual(['> Another shop'])
+})
+
 test('a step that ends after the next message was picked up ends where it began', () => {
   chat().send('1', 'One')
   hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })

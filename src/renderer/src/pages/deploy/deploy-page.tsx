@@ -1,3 +1,4 @@
+import { HelpCard } from '../../help'
 import { message } from '../../i18n/translate'
 import { PlainStorePage } from '../../page-frame/plain-page'
 
@@ -6,6 +7,8 @@ export function DeployPage() {
     <PlainStorePage
       tab="deploy"
       text={message('Send your app to the App Store and Google Play, and follow its way through the review.')}
-    />
+    >
+      <HelpCard area="deploy" />
+    </PlainStorePage>
   )
 }

@@ -1,11 +1,21 @@
+import { type ReactNode, useRef } from 'react'
 import type { Session } from '../../../../shared/account'
+import { ClaudeSignIn, refreshClaudeStatus } from '../../account'
 import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
 import { Button, Card, CardRow } from '../../controls'
-import { t } from '../../i18n/translate'
+import { type Message, message, t, tr } from '../../i18n/translate'
 import { Page, PageBar } from '../../page-frame'
+import { createReading, OWN, useReading } from '../../reading'
 import { PrivacyCard, UpdatesCard } from '../../self-update'
+import { valueIn } from '../../service'
+import { useStores } from '../../stores/store-context'
+import { AboutCard } from './about-card'
+import { AppsCard } from './apps-card'
 import styles from './settings.module.css'
+import { StorageCard } from './storage-card'
+import { StoreSpeedCard } from './store-speed-card'
+import { useSections } from './use-sections'
 
 export interface SettingsProps {
   session: Session
@@ -14,24 +24,97 @@ export interface SettingsProps {
   onSignedOut: () => void
 }
 
+const GROUPS = {
+  general: message('General'),
+  accounts: message('Accounts'),
+  stores: message('Apps and stores'),
+  computer: message('This computer'),
+  about: message('About'),
+} satisfies Record<string, Message>
+type GroupId = keyof typeof GROUPS
+const GROUP_IDS = Object.keys(GROUPS) as [GroupId, ...GroupId[]]
+
+const apps = createReading(async () => valueIn(await window.tessly.apps.list()))
+
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
-  return (
-    <Page bar={<PageBar />}>
-      <div className={styles.settings}>
-        <header>
-          <h1>{t('Settings')}</h1>
-          <p>{t('Your account, apps, devices and how Tessaly-AI behaves.')}</p>
-        </header>
-        <Card title={t('Appearance')}>
-          <ThemePicker value={theme} onChange={onTheme} />
-        </Card>
+  const area = useRef<HTMLDivElement>(null)
+  const { marked, goTo } = useSections(area, GROUP_IDS)
+  const ownApps = useReading(apps, OWN)
+  const { stores, error, reload } = useStores()
+
+  // Whoever has just installed something may have changed more than that.
+  async function refreshAll() {
+    reload()
+    await Promise.all([refreshClaudeStatus(), apps.refresh(OWN)])
+  }
+
+  const cards: Record<GroupId, ReactNode> = {
+    general: (
+      <Card title={t('Appearance')}>
+        <ThemePicker value={theme} onChange={onTheme} />
+      </Card>
+    ),
+    accounts: (
+      <>
         <Card title={t('Tessaly account')}>
           <CardRow label={[session.name, session.email].filter(Boolean).join(' · ')}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>
+        <Card title="Claude Code">
+          <ClaudeSignIn onCheck={refreshAll} />
+        </Card>
+      </>
+    ),
+    stores: (
+      <>
+        <AppsCard apps={ownApps} />
+        <StoreSpeedCard stores={stores} error={error} />
+      </>
+    ),
+    computer: <StorageCard stores={error === null ? stores : null} />,
+    about: (
+      <>
         <UpdatesCard />
         <PrivacyCard />
+        <AboutCard />
+      </>
+    ),
+  }
+
+  return (
+    <Page bar={<PageBar />}>
+      <div className={styles.settings}>
+        <nav aria-label={t('On this page')} className={styles.sections}>
+          <strong>{t('Settings')}</strong>
+          <p>{t('On this page')}</p>
+          {GROUP_IDS.map((id) => (
+            <a
+              key={id}
+              href={`#st-${id}`}
+              aria-current={id === marked || undefined}
+              onClick={(event) => {
+                event.preventDefault()
+                goTo(id)
+              }}
+            >
+              {tr(GROUPS[id])}
+            </a>
+          ))}
+        </nav>
+        <div ref={area} className={styles.area}>
+          <div className={styles.column}>
+            <header>
+              <h1>{t('Settings')}</h1>
+              <p>{t('Your account, apps, devices and how Tessaly-AI behaves.')}</p>
+            </header>
+            {GROUP_IDS.map((id) => (
+              <section key={id} id={`st-${id}`} aria-label={tr(GROUPS[id])}>
+                {cards[id]}
+              </section>
+            ))}
+          </div>
+        </div>
       </div>
     </Page>
   )

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
-import { t } from '../../../i18n/translate'
+import { t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { createReading, useReading } from '../../../reading'
+import { when } from './history-entries'
 
 const undoable = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
 
@@ -16,6 +17,7 @@ interface UndoButtonProps {
 
 /** Takes back the latest changes of the assistant; away while there are none. */
 export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
+  const language = useLanguage()
   const [isUndoing, setUndoing] = useState(false)
   const canUndo = useReading(undoable, storeId, { refreshKey }).value
   if (!canUndo) return null
@@ -24,8 +26,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
     setUndoing(true)
     const answer = await window.tessly.assistant.undo(storeId).catch((error: Error) => failure(error.message))
     setUndoing(false)
-    const done = t('Undone: your design is back to how it was before those changes.')
-    onUndone(storeId, answer.ok ? success(done) : answer)
+    onUndone(storeId, answer.ok ? success(doneLine(answer.value, language)) : answer)
   }
 
   return (
@@ -37,4 +38,10 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
       onClick={undo}
     />
   )
+}
+
+function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): string {
+  return isOlder
+    ? t('Undone: a newer copy could not be read, so your design is from {when}.', { when: when(savedAt, language) })
+    : t('Undone: your design is back to how it was before those changes.')
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { prefersStill } from './prefers-still'
+import { prefersStill } from '../../../../appearance/prefers-still'
 import styles from './spotlight.module.css'
 
 const CELL = 7

@@ -1,0 +1,139 @@
+import { type ComponentProps, type FormEvent, type ReactNode, useState } from 'react'
+import { addresses } from '../addresses'
+import { Button, Notice, TextArea, TextField } from '../controls'
+import { t } from '../i18n/translate'
+import { createReading, OWN, useReading } from '../reading'
+import { readStored, writeStored } from '../storage'
+import styles from './contact-form.module.css'
+
+export interface Letter {
+  name: string
+  email: string
+  subject: string
+  message: string
+}
+
+const LAST_SENT = 'tsl_ai_contact_last'
+const COOLDOWN_MS = 600_000
+
+const merchant = createReading(() => window.tessly.auth.session())
+
+type LetterState = ReturnType<typeof useLetter>
+
+/** A letter to the support team, which outlasts a look at something else. */
+export function useLetter(area: string) {
+  // Until something is typed, the merchant's own name and address stand in their fields.
+  const [typed, setTyped] = useState<Partial<Letter>>({})
+  const [isSending, setSending] = useState(false)
+  const [isSent, setSent] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const { value: session } = useReading(merchant, OWN)
+  const fields = { name: session?.name ?? '', email: session?.email ?? '', subject: '', message: '', ...typed }
+
+  async function send() {
+    const email = addresses.TSL_SUPPORT_EMAIL
+    const sinceLast = Date.now() - Number(readStored(LAST_SENT))
+    // A clock that was set back must not hold letters up for longer.
+    if (sinceLast >= 0 && sinceLast < COOLDOWN_MS) {
+      setError(
+        t("You've just sent us a message — we reply within 24 hours. For anything urgent, email {email}.", { email }),
+      )
+      return
+    }
+    setSending(true)
+    setError(null)
+    const answer = await window.tessly.api.post('/contact', {
+      name: fields.name.trim(),
+      email: fields.email.trim(),
+      subject: fields.subject.trim(),
+      message: `${fields.message.trim()}\n\nSource: Tessaly-AI (${area})`,
+    })
+    setSending(false)
+    if (!answer.ok) {
+      setError(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
+      return
+    }
+    writeStored(LAST_SENT, String(Date.now()))
+    setSent(true)
+    setTyped({ ...typed, message: '' })
+  }
+
+  return {
+    fields,
+    isSending,
+    isSent,
+    error,
+    send,
+    change: (part: Partial<Letter>) => setTyped({ ...typed, ...part }),
+    startAnew(part: Partial<Letter>) {
+      setTyped({ ...typed, ...part })
+      setSent(false)
+      setError(null)
+    },
+  }
+}
+
+export function ContactForm({ letter }: { letter: LetterState }) {
+  const { fields, isSending, isSent, error, send, change } = letter
+  if (isSent) return <Notice tone="ok">{t("Sent. We'll get back to you within 24 hours.")}</Notice>
+
+  const field = (name: keyof Letter): ComponentProps<'input'> => ({
+    value: fields[name],
+    onChange: (event) => change({ [name]: event.target.value }),
+  })
+  return (
+    <form
+      className={styles.form}
+      onSubmit={(event: FormEvent) => {
+        event.preventDefault()
+        void send()
+      }}
+    >
+      <Field label={t('Your name')}>
+        <TextField {...field('name')} maxLength={100} autoComplete="name" />
+      </Field>
+      <Field label={t('Your email')}>
+        <TextField {...field('email')} type="email" autoComplete="email" />
+      </Field>
+      <Field label={t('Subject')} wide>
+        <TextField {...field('subject')} maxLength={200} placeholder={t('What do you need help with?')} />
+      </Field>
+      <Field label={t('Message')} wide>
+        <TextArea
+          rows={6}
+          maxLength={5_000}
+          placeholder={t('Tell us what happened. Build ids and error messages help a lot.')}
+          value={fields.message}
+          onChange={(event) => change({ message: event.target.value })}
+        />
+      </Field>
+      {error !== null && <Notice tone="error">{error}</Notice>}
+      <footer>
+        <p>{t('Nothing secret is sent: no keys, no passwords.')}</p>
+        <Button look="primary" type="submit" busy={isSending} disabled={!isComplete(fields)}>
+          {isSending ? t('Sending…') : t('Send message')}
+        </Button>
+      </footer>
+    </form>
+  )
+}
+
+function Field({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) {
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: the control is what it holds
+    <label className={styles.field} data-wide={wide}>
+      {label}
+      {children}
+    </label>
+  )
+}
+
+export function supportMailto({ subject, message }: Pick<Letter, 'subject' | 'message'>): string {
+  const body = subject ? `${subject}\n\n${message}` : ''
+  const about = subject || 'Help with my app'
+  return `mailto:${addresses.TSL_SUPPORT_EMAIL}?subject=${encodeURIComponent(about)}&body=${encodeURIComponent(body)}`
+}
+
+function isComplete({ name, email, subject, message }: Letter): boolean {
+  return [name, subject, message].every((text) => text.trim() !== '') && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email.trim())
+}

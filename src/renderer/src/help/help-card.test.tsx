@@ -1,0 +1,82 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Session } from '../../../shared/account'
+import { failure, type Result, success } from '../../../shared/result'
+import { ChatProvider } from '../chat'
+import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { describeFailure, HelpCard, requestHelp } from '.'
+
+const START = Date.parse('2026-01-10T12:00:00Z')
+
+let fake: FakeTessly
+let answer: Result<unknown>
+let tellWho: (session: Session | null) => void
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers({ now: START, toFake: ['Date'] })
+  answer = success(null)
+  fake = installFakeTessly({
+    'auth:session': () => new Promise((resolve) => (tellWho = resolve)),
+    'api:call': () => answer,
+  })
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <HelpCard area="builds" />
+    </ChatProvider>,
+  )
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
+const type = (label: string, value: string) => fireEvent.change(field(label), { target: { value } })
+const send = () => act(async () => void fireEvent.submit(field('Subject').form as HTMLFormElement))
+const canSend = () => !screen.getByRole<HTMLButtonElement>('button', { name: 'Send message' }).disabled
+const letters = () => fake.callsOf('api:call').map(([, , body]) => body)
+
+test('a failed build fills the form, and the letter waits ten minutes for the next one', async () => {
+  const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
+  const parts = [
+    ['Build id', 'abc'],
+    ['Error', undefined],
+    ['Version', ''],
+    ['Status', 'FAILED'],
+  ] as const
+  act(() => requestHelp({ subject: 'Build failed', details: describeFailure(parts, ' last words \n') }))
+  expect(scrolled).toHaveBeenCalled()
+  type('Your name', 'Mira')
+  await act(async () => tellWho({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' }))
+  expect([field('Your name').value, field('Your email').value]).toEqual(['Mira', 'mira@shop.example'])
+
+  for (const [email, complete] of [
+    ['mira@shop', false],
+    ['mira@shop.example', true],
+  ] as const) {
+    type('Your email', email)
+    expect(canSend()).toBe(complete)
+  }
+  answer = failure('Couldn’t reach Tessaly.')
+  await send()
+  expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
+  answer = success(null)
+  await send()
+  expect(letters().at(-1)).toEqual({
+    name: 'Mira',
+    email: 'mira@shop.example',
+    subject: 'Build failed',
+    message: 'Build id: abc\nStatus: FAILED\n\nLast output:\nlast words\n\nSource: Tessaly-AI (builds)',
+  })
+  expect(screen.getByText("Sent. We'll get back to you within 24 hours.")).toBeTruthy()
+
+  act(() => requestHelp({ subject: 'Again', details: 'It failed again.' }))
+  vi.setSystemTime(START + 599_999)
+  await send()
+  expect(screen.getByRole('alert').textContent).toMatch(/^You've just sent us a message/)
+  expect(letters()).toHaveLength(2)
+  vi.setSystemTime(START + 600_000)
+  await send()
+  expect(letters()).toHaveLength(3)
+})

@@ -1,0 +1,74 @@
+import { useEffect, useId, useRef, useState } from 'react'
+import { addresses } from '../addresses'
+import { prefersStill } from '../appearance/prefers-still'
+import { AskAi } from '../chat'
+import { Button } from '../controls'
+import { t } from '../i18n/translate'
+import { useWindowEvent } from '../window-events'
+import { ContactForm, type Letter, supportMailto, useLetter } from './contact-form'
+import styles from './help-card.module.css'
+
+interface HelpCardProps {
+  /** The page that it stands on. */
+  area: 'builds' | 'deploy'
+}
+
+/** The topics go to the assistant in English, as they are. */
+const TOPICS = {
+  builds: 'Getting help with a build that failed or a step I am stuck on',
+  deploy: 'Getting help with publishing my app to the stores',
+}
+
+/** Every way to reach people who can help. Other pages open its form with what failed. */
+export function HelpCard({ area }: HelpCardProps) {
+  const card = useRef<HTMLElement>(null)
+  const formId = useId()
+  const [isOpen, setOpen] = useState(false)
+  const [requests, setRequests] = useState(0)
+  const letter = useLetter(area)
+
+  useWindowEvent('tsl-get-help', ({ subject, details }) => {
+    letter.startAnew({ subject, message: `${details}\n\n` })
+    setOpen(true)
+    setRequests((count) => count + 1)
+  })
+  useEffect(() => {
+    if (requests > 0) card.current?.scrollIntoView({ block: 'start', behavior: prefersStill() ? 'auto' : 'smooth' })
+  }, [requests])
+
+  return (
+    <section ref={card} className={styles.card} aria-labelledby={`${formId}-title`}>
+      <p className={styles.label}>{t('Need help?')}</p>
+      <div className={styles.head}>
+        <h2 id={`${formId}-title`}>{t("You don't have to work it out alone")}</h2>
+        <AskAi about={TOPICS[area]} />
+      </div>
+      <p className={styles.text}>
+        {t(
+          'When a build or submission fails, we receive the logs automatically and look into it, then email you. Need us sooner, or stuck on a step? Send us a message — we reply within 24 hours.',
+        )}
+      </p>
+      <div className={styles.ways}>
+        <Button aria-expanded={isOpen} aria-controls={formId} onClick={() => setOpen(!isOpen)}>
+          {isOpen ? t('Hide the message form') : t('Send us a message')}
+        </Button>
+        <Ways letter={letter.fields} />
+      </div>
+      <div id={formId}>{isOpen && <ContactForm letter={letter} />}</div>
+    </section>
+  )
+}
+
+function Ways({ letter }: { letter: Letter }) {
+  return (
+    <>
+      <a href={supportMailto(letter)}>{t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })} ↗</a>
+      <a href={addresses.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
+        {t('Watch: submit your app to Google Play')} ↗
+      </a>
+      <a href={`${addresses.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
+        {t('How it works, step by step')} ↗
+      </a>
+    </>
+  )
+}

@@ -1,0 +1,2 @@
+export { HelpCard } from './help-card'
+export { describeFailure, requestHelp } from './help-request'

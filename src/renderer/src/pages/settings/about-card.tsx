@@ -1,0 +1,28 @@
+import { addresses } from '../../addresses'
+import { Card } from '../../controls'
+import { LogoMark } from '../../front/logo-mark'
+import { t } from '../../i18n/translate'
+import styles from './about-card.module.css'
+
+export function AboutCard() {
+  return (
+    <Card title={t('About Tessaly')}>
+      <div className={styles.about}>
+        <LogoMark size={34} />
+        <p>
+          {t(
+            'A no-code platform that turns WooCommerce and Shopify stores into truly native iOS and Android apps, with a visual designer, live device preview, one-click builds, push notifications and OTA updates.',
+          )}
+        </p>
+        <p className={styles.links}>
+          <a href={addresses.TSL_WEB_URL} target="_blank" rel="noreferrer">
+            {new URL(addresses.TSL_WEB_URL).host.replace(/^www\./, '')}
+          </a>
+          <a href={addresses.TSL_INSTAGRAM_URL} target="_blank" rel="noreferrer">
+            {t('{handle} on Instagram', { handle: addresses.TSL_INSTAGRAM_HANDLE })}
+          </a>
+        </p>
+      </div>
+    </Card>
+  )
+}

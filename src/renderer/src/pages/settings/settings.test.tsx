@@ -1,0 +1,87 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import type { StoreSummary } from '../../../../shared/account'
+import type { Snapshot } from '../../../../shared/backups'
+import { failure, success } from '../../../../shared/result'
+import { DEMO_SESSION, DEMO_STORES } from '../../testing/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
+import { Settings } from './settings'
+
+afterEach(cleanup)
+
+const GIB = 1024 ** 3
+const shop = DEMO_STORES[0] as StoreSummary
+let fake: FakeTessly
+
+async function open(answers: Answers) {
+  fake = installFakeTessly(answers)
+  render(<Settings session={{ ...DEMO_SESSION, name: null }} theme="light" onTheme={() => {}} onSignedOut={() => {}} />)
+  await act(async () => {})
+}
+
+const card = (title: string) => screen.getByRole('heading', { name: title }).closest('section') as HTMLElement
+const click = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
+
+test('a card whose answer fails says so, and the others go on', async () => {
+  await open({
+    'apps:list': () => failure('The apps are away.'),
+    'stores:list': () => success([shop]),
+    'storeCache:get': () => failure('Not switched on.'),
+    'claude:status': () => ({ installed: false, loggedIn: false, detail: null }),
+  })
+  expect(within(card('Your apps')).getByRole('alert').textContent).toBe('The apps are away.')
+  expect(within(card('Store data speed')).getByText('Not switched on.')).toBeTruthy()
+  expect(within(card('Storage')).getByText('Storage usage is not available right now.')).toBeTruthy()
+  expect(within(card('Tessaly account')).getByText(DEMO_SESSION.email)).toBeTruthy()
+  expect(screen.getByRole('link', { name: 'claude.com/claude-code' })).toBeTruthy()
+
+  fake.calls.length = 0
+  await click('Check again')
+  expect(fake.calls.map(({ channel }) => channel).sort()).toEqual(['apps:list', 'claude:status', 'stores:list'])
+})
+
+test('a store keeps its products for a length that was set elsewhere, until another is chosen', async () => {
+  const cache = { ttlSeconds: 7_200, maxSeconds: 2_592_000, catalogVersion: null }
+  await open({
+    'stores:list': () => success([shop, { ...shop, id: 'v', name: 'Only to look at', role: 'VIEWER' }]),
+    'storeCache:get': () => success(cache),
+    'storeCache:setLength': () => success({ ...cache, ttlSeconds: cache.maxSeconds }),
+    'storeCache:clear': () => failure('Not now.'),
+  })
+  const speed = within(card('Store data speed'))
+  const [length, viewed] = speed.getAllByRole<HTMLButtonElement>('combobox')
+  const [refresh, locked] = speed.getAllByRole<HTMLButtonElement>('button', { name: 'Refresh store data' })
+  expect([length?.textContent, viewed?.disabled, locked?.disabled]).toEqual(['7200 seconds', true, true])
+
+  fireEvent.click(length as Element)
+  expect(screen.getAllByRole('option').map((option) => option.textContent)).toEqual([
+    '7200 seconds',
+    '10 minutes',
+    '1 hour',
+    '1 day',
+    '1 week',
+    'As long as possible (30 days)',
+  ])
+  await act(async () => void fireEvent.click(screen.getByText('As long as possible (30 days)')))
+  expect(fake.callsOf('storeCache:setLength')).toEqual([[shop.id, 'max']])
+  expect(length?.textContent).toBe('As long as possible (30 days)')
+  await act(async () => void fireEvent.click(refresh as Element))
+  expect(speed.getByRole('alert').textContent).toBe('Not now.')
+})
+
+test('the space for pictures and the backups of all stores but those of others are summed up', async () => {
+  const stores = Array.from({ length: 33 }, (_, index) => ({
+    ...shop,
+    id: `${index}`,
+    role: index ? 'OWNER' : 'VIEWER',
+  }))
+  const used = { bytes: 0.8 * GIB, files: 9, quota: GIB, truncated: true }
+  const snapshots = [{ sizeBytes: 1024 }, { sizeBytes: null }] as Snapshot[]
+  await open({
+    'stores:list': () => success(stores),
+    'api:call': (_, path) => (path === '/uploads/storage' ? success({ success: true, data: used }) : failure('No.')),
+    'snapshots:list': (id) => (id === '1' ? failure('No.') : success({ snapshots, retention: null })),
+  })
+  expect(card('Storage').textContent).toContain('At least 819 MB of 1.00 GB80%9 images stored · Nearly full.')
+  expect(card('Storage').textContent).toContain('58 backups · 29 KB across 30 stores')
+})

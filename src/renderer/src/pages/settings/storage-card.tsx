@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react'
+import type { StoreSummary } from '../../../../shared/account'
+import { backupUsage } from '../../../../shared/backups'
+import { formatStorage, type PictureSpace, readImageStorage, storageLevel } from '../../../../shared/picture-space'
+import { formatBytes } from '../../../../shared/sizes'
+import type { TabId } from '../../../../shared/tabs'
+import { Button, Card } from '../../controls'
+import { t } from '../../i18n/translate'
+import { createReading, OWN, useReading } from '../../reading'
+import { readService } from '../../service'
+import { sendWindowEvent } from '../../window-events'
+import styles from './storage-card.module.css'
+
+const MAX_STORES = 30
+
+const pictures = createReading(async () => readImageStorage(await readService('/uploads/storage', (answer) => answer)))
+
+interface BackupTotals {
+  count: number
+  bytes: number
+  stores: number
+  failed: number
+}
+
+/** The id holds those of the stores, apart by spaces. */
+const backups = createReading(async (storeIds): Promise<BackupTotals> => {
+  const ids = storeIds.split(' ').filter(Boolean)
+  const answers = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
+  const totals = { count: 0, bytes: 0, stores: ids.length, failed: 0 }
+  for (const answer of answers) {
+    if (answer.ok) {
+      const { count, bytes } = backupUsage(answer.value.snapshots)
+      totals.count += count
+      totals.bytes += bytes
+    } else totals.failed += 1
+  }
+  return totals
+})
+
+/** What fills the merchant's space at the service. The store list is null until it is there. */
+export function StorageCard({ stores }: { stores: StoreSummary[] | null }) {
+  const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
+  const space = useReading(pictures, OWN)
+  const totals = useReading(backups, own ? own.map(({ id }) => id).join(' ') : null).value
+  return (
+    <Card title={t('Storage')}>
+      <Row
+        title={t('Image storage')}
+        note={t('Images you upload in the designer, across all your stores')}
+        tab="media"
+        link={t('Manage pictures in Media')}
+      >
+        {space.kind === 'loading' ? <p role="status">{t('Loading…')}</p> : <Pictures space={space.value} />}
+      </Row>
+      <Row
+        title={t('Design backups')}
+        note={t('Copies of your whole app design, kept online in your Tessaly account.')}
+        tab="backup"
+        link={t('Manage backups')}
+      >
+        {totals ? <p>{backupsLine(totals)}</p> : <p role="status">{t('Loading…')}</p>}
+      </Row>
+    </Card>
+  )
+}
+
+function Pictures({ space }: { space: PictureSpace | null }) {
+  if (!space || space.unavailable) return <p>{t('Storage usage is not available right now.')}</p>
+  const { bytes, quota, files, truncated } = space
+  const { pct, level } = storageLevel(bytes, quota)
+  const used = formatStorage(bytes)
+  const warning = {
+    ok: null,
+    warm: t('Nearly full.'),
+    hot: t('Full: delete pictures you no longer use to upload more.'),
+  }[level]
+  return (
+    <div className={styles.space} data-level={level}>
+      <p className={styles.used}>
+        <span>
+          <strong>{truncated ? t('At least {used}', { used }) : used}</strong>{' '}
+          {t('of {quota}', { quota: formatStorage(quota) })}
+        </span>
+        <span className={styles.percent}>{pct}%</span>
+      </p>
+      <div className={styles.bar} aria-hidden="true">
+        <i style={{ width: `${pct}%` }} />
+      </div>
+      <p>{[t('{n} images stored', { n: files }), warning].filter(Boolean).join(' · ')}</p>
+    </div>
+  )
+}
+
+function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
+  if (stores > 0 && failed === stores) return t('Backups are not available right now.')
+  const size = formatBytes(bytes) || '0 B'
+  return `${t('{n} backups · {size}', { n: count, size })} ${t('across {n} stores', { n: stores })}`
+}
+
+interface RowProps {
+  title: string
+  note: string
+  /** Where space is freed. */
+  tab: TabId
+  link: string
+  children: ReactNode
+}
+
+function Row({ title, note, tab, link, children }: RowProps) {
+  return (
+    <section className={styles.row}>
+      <h3>{title}</h3>
+      <p className={styles.note}>{note}</p>
+      {children}
+      <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
+        {link}
+      </Button>
+    </section>
+  )
+}

@@ -1,0 +1,111 @@
+import { useId, useState } from 'react'
+import type { StoreSummary } from '../../../../shared/account'
+import type { CatalogCache } from '../../../../shared/files'
+import { Button, Card, Notice, Select, Skeleton } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
+import { createReading, useReading } from '../../reading'
+import { valueIn } from '../../service'
+import styles from './store-speed-card.module.css'
+
+type Length = number | 'max'
+
+/** How long the service may keep the catalogue of a store, in seconds. */
+const CACHE_CHOICES: readonly (readonly [Length, Message])[] = [
+  [600, message('10 minutes')],
+  [3_600, message('1 hour')],
+  [86_400, message('1 day')],
+  [604_800, message('1 week')],
+  ['max', message('As long as possible (30 days)')],
+]
+
+const caches = createReading(async (storeId) => valueIn(await window.tessly.storeCache.get(storeId)))
+
+interface StoreSpeedCardProps {
+  stores: StoreSummary[] | null
+  error: string | null
+}
+
+export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
+  return (
+    <Card
+      title={t('Store data speed')}
+      text={t(
+        'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
+      )}
+    >
+      {error !== null && <Notice tone="error">{error}</Notice>}
+      {!stores && error === null && <Skeleton label={t('Loading…')} />}
+      {stores?.map((store) => (
+        <StoreSpeedRow key={store.id} store={store} />
+      ))}
+    </Card>
+  )
+}
+
+function StoreSpeedRow({ store: { id, name, role } }: { store: StoreSummary }) {
+  const { kind, value: cache, error } = useReading(caches, id)
+  const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
+  const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
+  const selectId = useId()
+  const isLocked = role === 'VIEWER' || busy !== null
+
+  async function setLength(length: Length) {
+    setBusy('length')
+    setNote(null)
+    const answer = await window.tessly.storeCache.setLength(id, length)
+    setBusy(null)
+    if (answer.ok) caches.put(id, answer.value)
+    else setNote({ tone: 'error', text: answer.error })
+  }
+
+  async function refresh() {
+    setBusy('refresh')
+    setNote(null)
+    const answer = await window.tessly.storeCache.clear(id)
+    setBusy(null)
+    setNote(
+      answer.ok
+        ? { tone: 'ok', text: t('Done. The app reads fresh products and categories now.') }
+        : { tone: 'error', text: answer.error },
+    )
+  }
+
+  return (
+    <div className={styles.row}>
+      <strong>
+        <bdi>{name}</bdi>
+      </strong>
+      <div className={styles.controls}>
+        {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
+        {kind === 'failed' && <span className={styles.failed}>{error}</span>}
+        {cache && (
+          <>
+            <label htmlFor={selectId}>{t('Keep products for')}</label>
+            <Select
+              id={selectId}
+              value={lengthOf(cache)}
+              options={choicesFor(lengthOf(cache))}
+              disabled={isLocked}
+              onChange={setLength}
+            />
+          </>
+        )}
+        <Button busy={busy === 'refresh'} disabled={isLocked && busy !== 'refresh'} onClick={refresh}>
+          {t('Refresh store data')}
+        </Button>
+      </div>
+      {note && <Notice tone={note.tone}>{note.text}</Notice>}
+    </div>
+  )
+}
+
+function lengthOf({ ttlSeconds, maxSeconds }: CatalogCache): Length {
+  return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
+}
+
+/** A length that was set elsewhere comes first. */
+function choicesFor(length: Length) {
+  const choices = CACHE_CHOICES.map(([value, label]) => ({ value, label: tr(label) }))
+  const isOffered = choices.some(({ value }) => value === length)
+  return isOffered ? choices : [{ value: length, label: t('{n} seconds', { n: length }) }, ...choices]
+}

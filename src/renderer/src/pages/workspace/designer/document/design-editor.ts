@@ -1,0 +1,226 @@
+import { failure, type Result } from '../../../../../shared/result'
+import type { DesignChange, DesignDocument, ManualChangeResult } from '../../../../../shared/theme'
+import { type FieldEdit, groupKey, isOutdated, joined, withChange } from './edits'
+
+const TYPING_PAUSE_MS = 500
+const RELOAD_PAUSE_MS = 300
+const SAVED_SHOWN_MS = 1_800
+
+export type SaveStatus = { state: 'idle' | 'saving' | 'saved' } | { state: 'error'; message: string }
+
+export interface DesignState {
+  /** The saved design with every change laid over it that is still on its way; null until it has come. */
+  doc: DesignDocument | null
+  loading: boolean
+  /** Why the latest load failed. */
+  error: string | null
+  status: SaveStatus
+}
+
+/** The edit functions show their change at once and answer nothing: what became of it shows in the state. */
+export interface DesignEditor {
+  /** `patch` holds the fields of the section's data to change, nested as they are saved. */
+  editBlock: (blockId: string, patch: Extract<DesignChange, { kind: 'updateBlock' }>['patch']) => void
+  editColors: (colors: Record<string, string>) => void
+  editScreen: (screen: string, settings: Extract<DesignChange, { kind: 'updateScreen' }>['settings']) => void
+  editTabs: (patch: Omit<Extract<DesignChange, { kind: 'updateBottomTabs' }>, 'kind'>) => void
+  /** Saves a whole change, after all that was typed before it. */
+  apply: (change: DesignChange) => Promise<Result<ManualChangeResult>>
+  /** What is shown at this moment, for a change that is made when something else has ended, such as an upload. */
+  shown: () => DesignDocument | null
+  reload: () => Promise<void>
+}
+
+export interface OpenDesign extends DesignEditor {
+  state: () => DesignState
+  /** The design is kept fresh while somebody listens; after that what was typed is still saved. */
+  subscribe: (listener: () => void) => () => void
+}
+
+/** A change that the core has been given, or will be when its turn comes. */
+interface Handed {
+  change: DesignChange
+  /** How it is laid over the document. */
+  laid: DesignChange
+  progress: 'queued' | 'sent' | 'failed'
+  answer: Promise<Result<ManualChangeResult>>
+  settle: (result: Result<ManualChangeResult>) => void
+}
+
+/** Those that are open or still have something to save. */
+const designs = new Map<string, OpenDesign>()
+
+/** The design of a store as the merchant edits it by hand: the same one for as long as anything of it is unsaved. */
+export function designOf(storeId: string): OpenDesign {
+  const known = designs.get(storeId) ?? openDesign(storeId)
+  designs.set(storeId, known)
+  return known
+}
+
+/**
+ * Three layers make up what is shown: the saved document, the changes that were handed over and have no answer yet, and
+ * the edits that still gather. Whatever document arrives, the other two lie over it.
+ */
+function openDesign(storeId: string): OpenDesign {
+  let saved: DesignDocument | null = null
+  let handed: Handed[] = []
+  const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
+
+  let state: DesignState = { doc: null, loading: true, error: null, status: { state: 'idle' } }
+  const listeners = new Set<() => void>()
+  let stopListening = () => {}
+  let reloadTimer: ReturnType<typeof setTimeout> | undefined
+  let savedTimer: ReturnType<typeof setTimeout> | undefined
+  /** Counts the requests, so that an answer can be told to be older than the document that is here. */
+  let clock = 0
+  let savedAt = 0
+
+  function update(change: Partial<DesignState>): void {
+    const changes = [...handed.map(({ laid }) => laid), ...[...gathering.values()].map(({ edit }) => edit)]
+    state = { ...state, ...change, doc: saved && changes.reduce(withChange, saved) }
+    for (const listener of [...listeners]) listener()
+  }
+
+  function show(status: SaveStatus): void {
+    clearTimeout(savedTimer)
+    if (status.state === 'saved') savedTimer = setTimeout(() => show({ state: 'idle' }), SAVED_SHOWN_MS)
+    update({ status })
+  }
+
+  /** A refused change is shown until a document comes that does without it. */
+  function take(doc: DesignDocument, askedAt: number): void {
+    saved = doc
+    savedAt = askedAt
+    handed = handed.filter(({ progress }) => progress !== 'failed')
+  }
+
+  async function reload(): Promise<void> {
+    clock += 1
+    const askedAt = clock
+    const answer = await window.tessly.design.get(storeId).catch(lost)
+    // A save has answered since, or a later load: this document may lack what the merchant did.
+    if (askedAt < savedAt) return
+    if (answer.ok) take(answer.value, askedAt)
+    update({ loading: false, error: answer.ok ? null : answer.error })
+  }
+
+  function edit(change: FieldEdit): void {
+    const key = groupKey(change)
+    const before = gathering.get(key)
+    clearTimeout(before?.timer)
+    const timer = setTimeout(() => save(key), TYPING_PAUSE_MS)
+    gathering.set(key, { edit: before ? joined(before.edit, change) : change, timer })
+    update({})
+  }
+
+  function save(key: string): void {
+    const ready = gathering.get(key)
+    if (!ready) return
+    clearTimeout(ready.timer)
+    gathering.delete(key)
+    void handOver(ready.edit)
+  }
+
+  function saveAll(): void {
+    for (const key of [...gathering.keys()]) save(key)
+  }
+
+  function handOver(change: DesignChange): Promise<Result<ManualChangeResult>> {
+    const last = handed.at(-1)
+    if (last?.progress === 'queued' && isOutdated(last.change, change)) {
+      Object.assign(last, { change, laid: change })
+      show({ state: 'saving' })
+      return last.answer
+    }
+    let settle: Handed['settle'] = () => {}
+    const answer = new Promise<Result<ManualChangeResult>>((resolve) => {
+      settle = resolve
+    })
+    handed.push({ change, laid: laidOver(change), progress: 'queued', answer, settle })
+    show({ state: 'saving' })
+    void sendNext()
+    return answer
+  }
+
+  /** The core's toggle has no goal of its own: laid twice over a document, it would undo itself. */
+  function laidOver(change: DesignChange): DesignChange {
+    if (change.kind !== 'toggleVisible') return change
+    const { blockId } = change
+    const isVisible = state.doc?.blocks.find(({ id }) => id === blockId)?.visible
+    return { kind: 'updateBlock', blockId, patch: {}, visible: !isVisible }
+  }
+
+  /** One change at a time, in the order in which they were made. */
+  async function sendNext(): Promise<void> {
+    const next = handed.find(({ progress }) => progress === 'queued')
+    if (!next || handed.some(({ progress }) => progress === 'sent')) return
+    next.progress = 'sent'
+    const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
+    await settle(next, answer)
+    next.settle(answer)
+    if (handed.some(({ progress }) => progress === 'queued')) return sendNext()
+    if (listeners.size === 0) designs.delete(storeId)
+  }
+
+  async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
+    if (answer.ok) {
+      clock += 1
+      handed = handed.filter((other) => other !== sent)
+      take(answer.value.design, clock)
+      // What was refused a moment ago stays said until the merchant's next change.
+      if (state.status.state === 'error') update({ error: null })
+      else show({ state: 'saved' })
+      return
+    }
+    sent.progress = 'failed'
+    const reloaded = reload()
+    if (answer.unsettled) await reloaded
+    show({ state: 'error', message: answer.error })
+  }
+
+  function open(): void {
+    designs.set(storeId, design)
+    stopListening = window.tessly.assistant.onEvent((event) => {
+      if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
+      // The answer to a save of our own brings the newest document along.
+      if (handed.some(({ progress }) => progress !== 'failed')) return
+      clearTimeout(reloadTimer)
+      reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
+    })
+    void reload()
+  }
+
+  function close(): void {
+    stopListening()
+    clearTimeout(reloadTimer)
+    saveAll()
+    if (handed.every(({ progress }) => progress === 'failed')) designs.delete(storeId)
+  }
+
+  const design: OpenDesign = {
+    state: () => state,
+    subscribe(listener) {
+      listeners.add(listener)
+      if (listeners.size === 1) open()
+      return () => {
+        listeners.delete(listener)
+        if (listeners.size === 0) close()
+      }
+    },
+    shown: () => state.doc,
+    reload,
+    apply(change) {
+      saveAll()
+      return handOver(change)
+    },
+    editBlock: (blockId, patch) => edit({ kind: 'updateBlock', blockId, patch }),
+    editColors: (colors) => edit({ kind: 'setColors', colors }),
+    editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
+    editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
+  }
+  return design
+}
+
+function lost(reason: unknown) {
+  return failure(reason instanceof Error ? reason.message : String(reason))
+}
