@@ -119,7 +119,8 @@ export interface Requests {
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void
   'assistant:clear': (storeId?: string | null) => void
-  'assistant:undo': (storeId: string) => Result<{ savedAt: string }>
+  /** `isOlder`: a newer backup could not be read, so the merchant is told from when the design is. */
+  'assistant:undo': (storeId: string) => Result<{ savedAt: string; isOlder?: true }>
   'assistant:canUndo': (storeId: string) => boolean
   'assistant:suggestions': (storeId: string) => Result<Suggestion[]>
   'assistant:draftEmail': (input: EmailDraftRequest) => Result<EmailDraft>

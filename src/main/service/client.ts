@@ -16,6 +16,12 @@ export interface RequestOptions {
   method?: string
   body?: string | Uint8Array
   headers?: Record<string, string>
+  signal?: AbortSignal
+}
+
+export interface CallOptions {
+  /** What takes longer counts as lost. */
+  withinMs?: number
 }
 
 /** An answer whose body has arrived in full. */
@@ -42,8 +48,15 @@ export async function call(method: string, path: string, body?: unknown): Promis
 }
 
 /** The same for a caller that must tell an answer without a body from an empty record: that is undefined. */
-export async function callForJson(method: string, path: string, body?: unknown): Promise<unknown> {
-  const answer = await requestWithRetry(method, path, body === undefined ? undefined : JSON.stringify(body))
+export async function callForJson(
+  method: string,
+  path: string,
+  body?: unknown,
+  { withinMs }: CallOptions = {},
+): Promise<unknown> {
+  const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
+  const text = body === undefined ? undefined : JSON.stringify(body)
+  const answer = await requestWithRetry(path, { method, body: text, signal })
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204
@@ -76,17 +89,18 @@ const NEVER_CONNECTED = new Set([
 ])
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-async function requestWithRetry(method: string, path: string, body?: string): Promise<ServiceAnswer> {
+async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
+  const { method, signal } = options
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   let wasSent = false
   for (let attempt = 1; ; attempt++) {
     try {
-      const answer = await request(path, { method, body })
+      const answer = await request(path, options)
       return { status: answer.status, ok: answer.ok, text: await answer.text(), isRepeated: wasSent }
     } catch (error) {
       const { message, code = '' } = error as NodeJS.ErrnoException
       wasSent ||= !NEVER_CONNECTED.has(code)
-      if (attempt === tries) {
+      if (attempt === tries || signal?.aborted) {
         const unsettled = method !== 'GET' && wasSent
         throw new ApiError(UNREACHABLE, { status: 0, code: 'NETWORK', data: { cause: message }, unsettled })
       }
@@ -122,10 +136,20 @@ export async function send(path: string, options: RequestOptions = {}, token?: s
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
   try {
-    return await fetch(`${BASE}${path}`, { method: options.method, body: options.body as BodyInit, headers })
+    const answer = await fetch(`${BASE}${path}`, { ...options, body: options.body as BodyInit, headers })
+    const sentAt = Date.parse(answer.headers.get('date') ?? '')
+    if (!Number.isNaN(sentAt)) serviceAheadMs = sentAt - Date.now()
+    return answer
   } catch (error) {
     throw transportError(error)
   }
+}
+
+let serviceAheadMs = 0
+
+/** The service's own time, to the second below: what it says of its records can be compared with it. */
+export function serviceTime(): number {
+  return Math.floor((Date.now() + serviceAheadMs) / 1_000) * 1_000
 }
 
 let refreshing: Promise<string | null> | null = null

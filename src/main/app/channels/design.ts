@@ -1,6 +1,7 @@
-import { failure, type Result, success } from '../../../shared/result'
-import { hasBackup, history, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/backups'
+import { type Result, success } from '../../../shared/result'
+import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
+import { history, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
 import { catalogEntries } from '../../assistant/design/operations/block-types'
 import {
   createSnapshot,
@@ -68,10 +69,11 @@ function afterRestore(
   restored: Restored,
   otherwise: string,
   note?: string,
-): Result<{ savedAt: string }> {
-  if (!restored.ok) return failure(restored.error || otherwise)
+): Result<{ savedAt: string; isOlder?: true }> {
+  if (!restored.ok) return { ...restored, error: restored.error || otherwise }
   noteDesignWentBack(storeId, note)
-  return success({ savedAt: restored.savedAt ?? '' })
+  const { savedAt = '', isOlder } = restored
+  return success({ savedAt, isOlder })
 }
 
 /** The assistant hears of it with the next message, and the next change by hand gets a backup again. */

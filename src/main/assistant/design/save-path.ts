@@ -1,16 +1,17 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { SectionEvent } from '../../../shared/assistant'
 import { DesignError } from '../../../shared/design-error'
-import { isRecord } from '../../../shared/records'
+import { isRecord, recordOr } from '../../../shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
 import { logger } from '../../base/log'
-import { tessly } from '../../service/client'
+import { callForJson } from '../../service/client'
 import { ownStore, type StoreList, storePath } from '../../stores/access'
 import { nudgeDevices, previewSync } from './live-previews'
 import { loadTheme, saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
 
 export const ASSISTANT_LEAD_MS = 1_300
+const LOCK_PATIENCE_MS = 10_000
 
 /** A pure step from one design to the next; it refuses by throwing. */
 export type DesignOperation = (theme: StoreTheme) => DesignResult
@@ -25,17 +26,22 @@ export interface ChangeRequest {
   leadMs: number
   /** Keeps the design as it was; what it fails at is not worth losing the change for. */
   backup: (storeId: string, before: StoreTheme, summary: string) => unknown
+  /** Aborted once nobody wants the change any more. It counts until saving begins. */
+  signal?: AbortSignal
 }
+
+const STOPPED = 'Stopped: the design was not changed.'
 
 /** The one road that every change of a store's design takes. A refusal saves nothing and tells nobody. */
 export function applyChange(request: ChangeRequest): Promise<DesignResult> {
   return inStoreQueue(request.storeId, () => change(request))
 }
 
-async function change({ storeId, stores, op, emit, leadMs, backup }: ChangeRequest): Promise<DesignResult> {
+async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
   await ownStore(storeId, stores, true)
   await refuseWhileLocked(storeId)
   const before = await loadTheme(storeId)
+  if (signal?.aborted) throw new DesignError(STOPPED)
   const result = op(before)
 
   const { target } = result
@@ -45,7 +51,8 @@ async function change({ storeId, stores, op, emit, leadMs, backup }: ChangeReque
   })
   emit({ type: 'section', phase: 'start', storeId, target })
   try {
-    await Promise.all([wait(leadMs), backedUp])
+    await Promise.race([Promise.all([wait(leadMs), backedUp]), stopped(signal)])
+    if (signal?.aborted) throw new DesignError(STOPPED)
     await saveTheme(storeId, result.theme)
   } catch (error) {
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
@@ -55,11 +62,16 @@ async function change({ storeId, stores, op, emit, leadMs, backup }: ChangeReque
   return result
 }
 
+function stopped(signal?: AbortSignal): Promise<void> {
+  return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { once: true }))
+}
+
 /** Two people who design at the same time would undo each other's work. */
 async function refuseWhileLocked(storeId: string): Promise<void> {
   // A service that can't say holds nobody up.
-  const lock = await tessly.get(`${storePath(storeId)}/designer/lock`).catch(() => null)
-  if (lock?.locked !== true || lock.isCurrentUser === true) return
+  const path = `${storePath(storeId)}/designer/lock`
+  const lock = recordOr(await callForJson('GET', path, undefined, { withinMs: LOCK_PATIENCE_MS }).catch(() => null))
+  if (lock.locked !== true || lock.isCurrentUser === true) return
   const name = (isRecord(lock.lockedBy) && lock.lockedBy.name) || 'someone else'
   throw new DesignError(`The Designer is open for this store by ${name}. Close it there and try again.`)
 }

@@ -1,17 +1,95 @@
+import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '../../../shared/design-error'
-import { isRecord } from '../../../shared/records'
+import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
+import type { ApiError } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
+import { makeSure } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
+import { hasFilledBackup } from './backups'
+
+/** What takes longer counts as lost. */
+const PATIENCE_MS = 60_000
+/** For so long a design that was read counts as the present one. */
+const FRESH_MS = 30_000
+
+const UNREADABLE = "The store's design could not be read. Try again in a moment."
+
+/** Each store's design as this process read or saved it last. */
+const lastKnown = new Map<string, { theme: StoreTheme; at: number }>()
 
 export async function loadTheme(storeId: string): Promise<StoreTheme> {
-  const answer = await callForJson('GET', `${storePath(storeId)}/theme`)
-  const theme = isRecord(answer) ? (answer.theme ?? {}) : undefined
+  const at = performance.now()
+  const path = `${storePath(storeId)}/theme`
+  const answer = await callForJson('GET', path, undefined, { withinMs: PATIENCE_MS }).catch((error: ApiError) => {
+    // Nothing, a web page or half an answer.
+    if (error.status === 200 && error.data === undefined) return null
+    throw error
+  })
+  const theme = isRecord(answer) ? (answer.theme ?? undefined) : null
   // Whatever is not a design must not pass for an empty one: the next change would save it over the real one.
-  if (!isRecord(theme)) throw new DesignError("The store's design could not be read. Try again in a moment.")
+  if (theme === undefined && (await hasNoDesign(storeId, answer as JsonRecord))) return {}
+  if (!isRecord(theme)) throw new DesignError(UNREADABLE)
+  // A save that ended meanwhile knows better.
+  if (at > (lastKnown.get(storeId)?.at ?? 0)) lastKnown.set(storeId, { theme, at })
   return theme
 }
 
+/** Whether a store whose answer holds no design never had one. A service that is away answers without one too. */
+async function hasNoDesign(storeId: string, answer: JsonRecord): Promise<boolean> {
+  if (Object.keys(answer).some((key) => key !== 'success' && key !== 'theme') || hasFilledBackup(storeId)) return false
+  const entries = await readChangelog(storeId).catch(() => null)
+  return Array.isArray(entries) && entries.length === 0
+}
+
+/** The last day's saves as the service lists them. */
+export async function readChangelog(storeId: string): Promise<unknown> {
+  const { entries } = await tessly.get(`${storePath(storeId)}/theme/changelog`)
+  return entries
+}
+
+/** Returns once the design is known to be saved. */
 export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
-  await tessly.put(`${storePath(storeId)}/theme`, { theme })
+  let before = lastKnown.get(storeId)?.theme
+  await makeSure(
+    () => change('PUT', `${storePath(storeId)}/theme`, { theme }),
+    async () => {
+      const now = await loadTheme(storeId)
+      if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
+      // Undo may be the first to look at this design.
+      before ??= now
+      if (isDeepStrictEqual(now, before)) return null
+      throw new Error('Somebody else has changed the design.')
+    },
+  )
+  lastKnown.set(storeId, { theme, at: performance.now() })
+}
+
+/** The store's design, when this process has seen it a moment ago. */
+export function presentTheme(storeId: string): StoreTheme | null {
+  const known = lastKnown.get(storeId)
+  return known && performance.now() - known.at < FRESH_MS ? known.theme : null
+}
+
+/** Has the service put an earlier design back. The answer is empty when only the design itself tells that it did. */
+export async function putBack(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
+  const before = presentTheme(storeId) ?? (await loadTheme(storeId).catch(() => null))
+  const answer = await makeSure(
+    () => change('POST', path, body),
+    async () => {
+      const now = await loadTheme(storeId)
+      if (before === null) throw new Error('Nobody knows the design from before.')
+      return isDeepStrictEqual(now, before) ? null : {}
+    },
+  )
+  lastKnown.delete(storeId)
+  return answer
+}
+
+/** Null when the answer does not say that the change was made. */
+async function change(method: string, path: string, body: JsonRecord): Promise<JsonRecord | null> {
+  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS })
+  if (answer === undefined) return {} // a 204
+  // A service that is away may answer nothing but a message, with a good status.
+  return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }

@@ -9,10 +9,12 @@ import { DesignError } from '../../../shared/design-error'
 import { filledText, isRecord, type JsonRecord } from '../../../shared/records'
 import { type Failure, failure, type Result } from '../../../shared/result'
 import { isMissingRoute } from '../../service/api-error'
-import { tessly } from '../../service/client'
+import { serviceTime, tessly } from '../../service/client'
+import { makeSure } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
 import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
-import { inStoreQueue } from './store-queue'
+import { goBack } from './going-back'
+import { putBack } from './saved-theme'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
 const MAX_NAME = 80
@@ -51,13 +53,36 @@ export function createSnapshot(
     await ownStore(storeId, stores, true)
     const cleanName = cleaned(name)
     const cleanNote = typeof note === 'string' ? note.trim().slice(0, MAX_NOTE) : ''
-    const { snapshot } = await tessly.post(pathOf(storeId), {
+    const wish: SnapshotWish = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
-    })
-    return toSnapshot(snapshot)
+    }
+    const askedAt = serviceTime()
+    const post = async () => {
+      const { snapshot } = await tessly.post(pathOf(storeId), wish)
+      return isRecord(snapshot) ? toSnapshot(snapshot) : null
+    }
+    // A change waits for this one, and does without it.
+    if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
+    return makeSure(post, () => findSnapshot(storeId, wish, askedAt))
   })
+}
+
+/** The snapshot that was asked for at that moment, if the service has it. */
+async function findSnapshot(
+  storeId: string,
+  { kind, name, note }: SnapshotWish,
+  askedAt: number,
+): Promise<Snapshot | null> {
+  const { snapshots } = await tessly.get(pathOf(storeId))
+  if (!Array.isArray(snapshots)) throw new Error('That is no list of snapshots.')
+  const isAsked = (made: Snapshot) =>
+    Date.parse(made.createdAt) >= askedAt &&
+    made.kind === kind &&
+    made.note === (note ?? null) &&
+    (!name || made.name === name)
+  return snapshots.map(toSnapshot).find(isAsked) ?? null
 }
 
 export function renameSnapshot(
@@ -96,7 +121,7 @@ export function restoreSnapshot(
   return answer(async () => {
     await ownStore(storeId, stores, true)
     const path = `${pathOf(storeId, snapshotId)}/restore`
-    const { snapshot, restoredFrom } = await inStoreQueue(storeId, () => tessly.post(path, {}))
+    const { snapshot, restoredFrom } = await goBack(storeId, () => putBack(storeId, path, {}))
     const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
     return { snapshot: toSnapshot(snapshot), restoredFrom: typeof from === 'string' && from ? from : null }
   })

@@ -14,8 +14,10 @@ export async function startTestStore() {
     design: '{}',
     role: 'OWNER',
     lock: {},
-    /** Answers in place of the right ones, by method and path. */
-    wrong: {} as Record<string, TestAnswer | Promise<TestAnswer> | undefined>,
+    /** Answers in place of the right ones, by method and path. A function is asked when the request comes. */
+    wrong: {} as Record<string, TestAnswer | Promise<TestAnswer> | (() => TestAnswer) | undefined>,
+    /** The same for answers that get lost or garbled after the work was done. */
+    garbled: {} as Record<string, TestAnswer | undefined>,
     /** What the windows were told. */
     events: [] as SectionEvent[],
     calls: () => service.calls.map(({ method, path }) => `${method} ${path}`),
@@ -25,20 +27,32 @@ export async function startTestStore() {
       useTestDesktop()
       const push = (_channel: string, event: unknown) => store.events.push(event as SectionEvent)
       setDesktop({ windows: () => [{ closed: false, push }] } as unknown as Desktop)
-      Object.assign(store, { design: JSON.stringify(theme), role: 'OWNER', lock: {}, wrong: {}, events: [] })
+      Object.assign(store, {
+        design: JSON.stringify(theme),
+        role: 'OWNER',
+        lock: {},
+        wrong: {},
+        garbled: {},
+        events: [],
+      })
       service.calls = []
     },
   }
   service.answer = ({ method, path, body }) => {
     const call = `${method} ${path}`
     const wrong = store.wrong[call]
-    if (wrong) return wrong
+    const given = typeof wrong === 'function' ? wrong() : (wrong ?? answer(call, body))
+    return store.garbled[call] ?? given
+  }
+  return store
+
+  function answer(call: string, body: string): TestAnswer {
     if (call === 'GET /stores') return { json: { stores: [{ id: 's1', storeName: 'Fern', role: store.role }] } }
     if (call === 'GET /stores/s1/designer/lock') return { json: store.lock }
     if (call === 'GET /stores/s1/theme') return { text: `{"theme":${store.design}}` }
+    if (call === 'GET /stores/s1/theme/changelog') return { json: { entries: [] } }
     if (call !== 'PUT /stores/s1/theme') return { status: 404, json: {} }
     store.design = body.slice('{"theme":'.length, -1)
     return { json: { success: true } }
   }
-  return store
 }

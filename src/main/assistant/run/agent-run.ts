@@ -2,7 +2,7 @@ import type { HookJSONOutput } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
 import type { TabId } from '../../../shared/tabs'
 import { call } from '../../service/client'
-import { labelSince } from '../design/backups'
+import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
@@ -40,6 +40,7 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
   const unread = new Set<string>()
   const abort = new AbortController()
   const startedAt = Date.now()
+  const firstBackup = storeId === null ? 0 : nextStamp(storeId)
 
   if (id) send({ type: 'picked_up', id })
   send({ type: 'turn_start', storeId })
@@ -70,7 +71,8 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     abort.signal.addEventListener('abort', () => agentAbort.abort(), { once: true })
     try {
       await ready
-      const options = await baseOptions({ storeId, send, abort: agentAbort, gateKey: chatKey, tab })
+      const context = { storeId, send, abort: agentAbort, ended: abort.signal, gateKey: chatKey, tab }
+      const options = await baseOptions(context)
       const { query } = await import('@anthropic-ai/claude-agent-sdk')
       abort.signal.throwIfAborted()
       const agent = query({
@@ -118,7 +120,7 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     const designChanged = storeId !== null && reply.changes.length > 0
     if (end.kind === 'complete') {
       reply.flush()
-      if (designChanged) labelSince(storeId, startedAt, changeLabel(reply.text(), reply.changes))
+      if (designChanged) labelSince(storeId, firstBackup, changeLabel(reply.text(), reply.changes))
     }
     if (unread.size > 0) send({ type: 'not_read', ids: [...unread] })
     if (end.kind === 'complete') log(null)

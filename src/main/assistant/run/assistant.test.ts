@@ -17,6 +17,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
 const { createAssistant } = await import('./assistant')
+const { inStoreQueue } = await import('../design/store-queue')
 
 const FIRST = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c01'
 const SECOND = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c02'
@@ -217,6 +218,29 @@ describe('a message that comes while the agent is at work', () => {
     await Promise.all([over, overtaken])
     expect(told().slice(2)).toEqual(['"One ', 'done', 'not_read #2', 'done'])
     await noneLeft()
+  })
+})
+
+describe('a Stop while the design is being changed', () => {
+  test.each([
+    ['before saving begins leaves the design as it is', 'GET /stores/s1/theme', false],
+    ['after that tells that the change is saved', 'PUT /stores/s1/theme', true],
+  ])('%s', async (_name, held, isSaved) => {
+    let answer = (_answer: object) => {}
+    store.wrong[held] = new Promise((resolve) => {
+      answer = resolve
+    })
+    agent.tell({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }]] })
+    const over = write('Make it green')
+    await vi.waitFor(() => expect(store.calls()).toContain(held), PATIENCE_MS)
+    assistant.cancel()
+    await over
+    expect(told().at(-1)).toBe('done')
+    answer({ json: { theme: {} } })
+    if (isSaved) await seen('late_change s1 saved')
+    // The change is over, one way or the other.
+    await inStoreQueue('s1', async () => {})
+    expect(store.calls().includes('PUT /stores/s1/theme')).toBe(isSaved)
   })
 })
 

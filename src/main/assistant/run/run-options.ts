@@ -15,19 +15,28 @@ export interface RunContext {
   storeId: string | null
   send: (event: AssistantEvent) => void
   abort: AbortController
+  /** Aborted with the end of the run, which the agent's tools hear. */
+  ended?: AbortSignal
   /** The chat whose redesign gates hold; a run without one is never held back. */
   gateKey?: string
   tab?: TabId
 }
 
 /** With what every run of the agent starts: our own prompt, tools and skills. */
-export async function baseOptions({ storeId, send, abort, gateKey, tab = DEFAULT_TAB }: RunContext): Promise<Options> {
+export async function baseOptions(run: RunContext): Promise<Options> {
+  const { storeId, send, abort, ended, gateKey, tab = DEFAULT_TAB } = run
   // Loaded with the first message: most of a start would go into them.
   const [sdk, { makeStoreServer }] = await Promise.all([
     import('@anthropic-ai/claude-agent-sdk'),
     import('../tools/server'),
   ])
-  const { server, toolNames } = makeStoreServer(sdk, { activeStoreId: storeId, emit: send, gateKey, tab })
+  const { server, toolNames } = makeStoreServer(sdk, {
+    activeStoreId: storeId,
+    emit: send,
+    gateKey,
+    tab,
+    signal: ended,
+  })
   const tools = builtinTools(tab)
   const models = await modelPlan()
   const resume = sessions.get(chatKeyOf(storeId))

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
-import { hasBackup, restoreLatest } from '../design/backups'
+import { hasBackup } from '../design/backups'
+import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteRestore } from '../designer/manual-changes'
 import { orRefuse, storeTool } from './agent-tool'
@@ -23,7 +24,9 @@ export const backupTools = [
       return {
         ok: true,
         restoredFrom: restored.savedAt,
-        summary: 'Went back to the design from before the last changes.',
+        summary: restored.isOlder
+          ? `Went back to the design of ${restored.savedAt}: a newer copy could not be read.`
+          : 'Went back to the design from before the last changes.',
       }
     },
   }),

@@ -85,7 +85,7 @@ describe('the backup of a run', () => {
   })
 
   test('is made anew after an Undo, by the assistant or by the merchant', async () => {
-    const { restoreLatest } = await import('../design/backups')
+    const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
     for (const undo of [() => call('undo_last_changes'), () => restoreLatest('s1'), () => call('undo_last_changes')]) {
       await call('set_colors', paint('#222222'))
@@ -95,6 +95,24 @@ describe('the backup of a run', () => {
     }
     expect(snapshots()).toBe(3)
     expect((await call('undo_last_changes')).text).toBe('There is nothing to undo yet: no earlier design was saved.')
+  })
+
+  test('is made anew after the merchant went back in the history or restored a snapshot', async () => {
+    const { restoreEntry } = await import('../design/going-back')
+    const { restoreSnapshot } = await import('../design/snapshots')
+    const { call } = await connectAgent()
+    store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
+    store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { restoredFrom: 'a' } }
+    await call('set_colors', paint('#222222'))
+    for (const [back, count] of [
+      [() => restoreEntry('s1', 'e1'), 2],
+      [() => restoreSnapshot('s1', 'a'), 3],
+    ] as const) {
+      expect(await back()).toMatchObject({ ok: true })
+      await call('set_colors', paint('#333333'))
+      await call('set_colors', paint('#444444'))
+      expect(snapshots()).toBe(count)
+    }
   })
 
   test('is tried again with the next change when it could not be written', async () => {

@@ -3,8 +3,10 @@ import type { AssistantEvent } from '../../../shared/assistant'
 import { DesignError } from '../../../shared/design-error'
 import type { TabId } from '../../../shared/tabs'
 import type { StoreTheme } from '../../../shared/theme'
+import { isUnsettled } from '../../service/api-error'
 import { keptStores, ownStore } from '../../stores/access'
-import { files, saveBackup } from '../design/backups'
+import { saveBackup } from '../design/backups'
+import { timesWentBack } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
 
@@ -18,6 +20,8 @@ export interface ToolContext {
   gateKey?: string
   /** The tab on which the message was written; without one every tool is offered. */
   tab?: TabId
+  /** Aborted with the end of the run: from then on its tools begin nothing. */
+  signal?: AbortSignal
 }
 
 export type StoreAccess = ReturnType<typeof storeAccess>
@@ -27,11 +31,11 @@ const OTHER_STORE =
 
 /** The merchant's stores as the tools of one agent run reach them, with every message that joins the run. */
 export function storeAccess(context: ToolContext) {
-  const { activeStoreId, emit } = context
+  const { activeStoreId, emit, signal } = context
   /** Read once: a run is short. */
   const myStores = keptStores(Number.POSITIVE_INFINITY)
-  /** When the design of each store was last backed up in this run. */
-  const backedUpAt = new Map<string, number>()
+  /** The stores whose design this run backed up, and how often an earlier one had come back by then. */
+  const backedUp = new Map<string, number>()
 
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }
 
@@ -49,34 +53,36 @@ export function storeAccess(context: ToolContext) {
   /** Saves one change of the design and answers what the agent and the chat are told of it. */
   async function applyDesign(storeId: string | undefined, op: DesignOperation) {
     refuseOtherStore(storeId)
-    const { summary, blockId } = await applyChange({
-      storeId: storeId || activeStoreId || '',
-      stores: myStores,
-      op,
-      emit,
-      leadMs: ASSISTANT_LEAD_MS,
-      backup: backUpOnce,
-    })
-    return { ok: true, summary, ...(blockId && { blockId }) }
+    const id = storeId || activeStoreId || ''
+    const change = { storeId: id, stores: myStores, op, emit, leadMs: ASSISTANT_LEAD_MS, backup: backUpOnce, signal }
+    // Once saving has begun a Stop comes too late, and the reply that would tell of the change is over.
+    const tellIfLate = (outcome: 'saved' | 'unknown') => {
+      if (signal?.aborted) emit({ type: 'late_change', storeId: id, outcome })
+    }
+    try {
+      const { summary, blockId } = await applyChange(change)
+      tellIfLate('saved')
+      return { ok: true, summary, ...(blockId && { blockId }) }
+    } catch (error) {
+      if (isUnsettled(error)) tellIfLate('unknown')
+      throw error
+    }
   }
 
   function refuseOtherStore(storeId?: string): void {
     if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE)
   }
 
-  /** One Undo takes back the whole run, so only the design before its first change is kept. */
+  /**
+   * One Undo takes back the whole run, so only the design before its first change is kept. After a way back, wherever it
+   * was asked for, the next Undo must lead to the design that came back.
+   */
   function backUpOnce(storeId: string, before: StoreTheme): Promise<void> | undefined {
-    const last = backedUpAt.get(storeId)
-    if (last !== undefined && !wasUndoneSince(storeId, last)) return undefined
-    const now = Date.now()
+    const wentBack = timesWentBack(storeId)
+    if (backedUp.get(storeId) === wentBack) return undefined
     saveBackup(storeId, before)
     // A backup that failed leaves no mark: the next change tries again.
-    backedUpAt.set(storeId, now)
+    backedUp.set(storeId, wentBack)
     return autoSnapshot(storeId, myStores)
   }
-}
-
-/** After an Undo, wherever it was asked for, the next one must lead back to the design that it restored. */
-function wasUndoneSince(storeId: string, backedUpAt: number): boolean {
-  return files(storeId).some(({ stamp, restored }) => restored && stamp >= backedUpAt)
 }

@@ -1,0 +1,91 @@
+import { DesignError } from '../../../shared/design-error'
+import type { JsonRecord } from '../../../shared/records'
+import type { Failure } from '../../../shared/result'
+import type { HistoryEntry } from '../../../shared/theme'
+import { isUnsettled } from '../../service/api-error'
+import { toFailure } from '../../service/to-result'
+import { storePath } from '../../stores/access'
+import { hasDamagedBackup, markUsed, newestUnused } from './backups'
+import { nudgeDevices } from './live-previews'
+import { presentTheme, putBack, readChangelog, saveTheme } from './saved-theme'
+import { inStoreQueue } from './store-queue'
+
+/** `isOlder`: a newer backup could not be read, so the design is from before more changes than the last ones. */
+export type Restored = { ok: true; savedAt: string; isOlder?: true } | Failure
+
+/** Undo: puts the newest unused backup back, so that each further Undo goes one step further back. */
+export function restoreLatest(storeId: string): Promise<Restored> {
+  return answer(storeId, async () => {
+    const backup = newestUnused(storeId, presentTheme(storeId))
+    if (!backup && hasDamagedBackup(storeId)) throw new DesignError('The last backup of this store cannot be read.')
+    if (!backup) throw new DesignError('There is nothing to undo for this store.')
+    await saveTheme(storeId, backup.theme)
+    markUsed(backup.file)
+    nudgeDevices()
+    return { ok: true, savedAt: backup.savedAt, ...(backup.isOlder && { isOlder: true }) }
+  })
+}
+
+/** The last day's saves of the design, wherever they were made; an empty list when the service can't say. */
+export async function history(storeId: string): Promise<HistoryEntry[]> {
+  try {
+    return (((await readChangelog(storeId)) as JsonRecord[] | undefined) ?? []).map(historyEntry)
+  } catch {
+    // The page that shows them asks again within seconds.
+    return []
+  }
+}
+
+/** Goes back to the design from just before one entry of the history. */
+export function restoreEntry(storeId: string, entryId: string): Promise<Restored> {
+  return answer(storeId, async () => {
+    await putBack(storeId, `${storePath(storeId)}/theme/revert`, { entryId })
+    return { ok: true, savedAt: new Date().toISOString() }
+  })
+}
+
+async function answer(storeId: string, restore: () => Promise<Restored>): Promise<Restored> {
+  try {
+    return await goBack(storeId, restore)
+  } catch (error) {
+    return toFailure(error, () => (error as Error).message)
+  }
+}
+
+const timesBack = new Map<string, number>()
+
+/** How often an earlier design of the store came back since the start, whoever asked for it. */
+export function timesWentBack(storeId: string): number {
+  return timesBack.get(storeId) ?? 0
+}
+
+/** Every way back to an earlier design: it waits for the change before it. */
+export function goBack<T>(storeId: string, restore: () => Promise<T>): Promise<T> {
+  const note = () => timesBack.set(storeId, timesWentBack(storeId) + 1)
+  return inStoreQueue(storeId, async () => {
+    try {
+      const restored = await restore()
+      note()
+      return restored
+    } catch (error) {
+      if (isUnsettled(error)) note()
+      throw error
+    }
+  })
+}
+
+function historyEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry {
+  const told = ((changes ?? []) as JsonRecord[]).map(({ field, description }) => ({
+    field: String(field ?? ''),
+    description: String(description ?? ''),
+  }))
+  const descriptions = told.map(({ description }) => description).filter(Boolean)
+  return {
+    id: id as string,
+    savedAt: new Date(timestamp as string).toISOString(),
+    summary: descriptions.slice(0, 2).join('; ') || null,
+    undone: false,
+    userName: (userName as string) || null,
+    changes: told,
+  }
+}

@@ -1,0 +1,40 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { ApiError, isUnsettled } from './api-error'
+
+/** The pauses before each look. What the service still works at shows at the second one. */
+const LOOKS_MS = [0, 3_000, 5_000]
+
+const NOT_DONE = 'Tessaly did not make the change. Try again in a moment.'
+const UNKNOWN = 'Tessaly did not say whether the change was made. Look at it before you try again.'
+
+/**
+ * Asks the service for a change. Where its answer doesn't say whether the change was made, `look` finds out: it gives
+ * what stands for the answer, null while everything is as before, and throws when it can't tell. `ask` gives null for an
+ * answer that says nothing.
+ */
+export async function makeSure<T extends object>(
+  ask: () => Promise<T | null>,
+  look: () => Promise<T | null>,
+): Promise<T> {
+  const answer = await ask().catch((error: unknown) => {
+    if (isUnsettled(error)) return error as ApiError
+    throw error
+  })
+  if (answer !== null && !(answer instanceof ApiError)) return answer
+
+  for (const [index, pause] of LOOKS_MS.entries()) {
+    await wait(pause)
+    const seen = await look().catch(() => undefined)
+    if (seen) return seen
+    if (seen === null && index > 0) throw notDone(answer)
+  }
+  throw new ApiError(UNKNOWN, { status: 0, unsettled: true })
+}
+
+/** With the words of the service, where it had some. */
+function notDone(trouble: ApiError | null): ApiError {
+  const hasWords = trouble !== null && (trouble.status === 0 || trouble.status >= 400)
+  return hasWords
+    ? new ApiError(trouble.message, { ...trouble, unsettled: false })
+    : new ApiError(NOT_DONE, { status: 0 })
+}
