@@ -46,7 +46,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
   const darkInk = await inkOnPhone()
 
   await ask('make the app dark and add a countdown')
-  for (const step of ['Changing your colours', 'Adding a section', 'Your app is dark now']) await app.sees(step)
+  for (const step of ['Changing the colour mode', 'Adding a section', 'Your app is dark now']) await app.sees(step)
   await phoneShows('Sale Ends In')
   expect(await inkOnPhone()).not.toBe(darkInk)
   await app.click('Undo it')

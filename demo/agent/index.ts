@@ -6,9 +6,10 @@ import { appendFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { isRecord, type JsonRecord } from '../../src/shared/records'
 import { openLine } from './line-protocol'
+import { conversationMemory } from './memory'
+import { friendlyMind } from './mind'
 import { play, readScript } from './script'
 import { runSession } from './session'
-import { friendlyMind } from './wishes'
 
 const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
 
@@ -33,8 +34,9 @@ if (flags[0] === 'auth') {
   }
   const turns = script.turns?.values()
   const next = () => play(turns?.next().value)
-  await runSession(line, turns ? { reply: next, goOn: next } : friendlyMind, {
-    sessionId: resumed ?? crypto.randomUUID(),
+  const sessionId = resumed ?? crypto.randomUUID()
+  await runSession(line, turns ? { reply: next, goOn: next } : friendlyMind(conversationMemory(sessionId)), {
+    sessionId,
     echoesInput: flags.includes('--replay-user-messages'),
     streamsText: flags.includes('--include-partial-messages'),
     stopHook: () => stopHook,

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { isRecord, type JsonRecord } from '../../src/shared/records'
+import { isRecord, type JsonRecord, recordOr, textOr } from '../../src/shared/records'
+import { ALL_TABS, TAB_TITLES, type TabId } from '../../src/shared/tabs'
 import type { Line } from './line-protocol'
 import type { Step, ToolAnswer, Turn } from './script'
 
@@ -9,9 +10,17 @@ const PIECE_MS = 15
 
 type TurnEnd = Extract<Step, { end: string }>
 
+/** What the merchant wrote, and what the application says about it. */
+export interface MerchantMessage {
+  words: string
+  /** The tab on which it was written: each offers its own tools. */
+  tab: TabId
+  /** The ids of the files that came with it. */
+  files: string[]
+}
+
 export interface Mind {
-  /** What to do about a message of the merchant. */
-  reply(words: string): Turn
+  reply(message: MerchantMessage): Turn
   /** What to do when the application sends the reply back to work. */
   goOn(reason: string): Turn
 }
@@ -39,7 +48,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
     let spoken = ''
     let ending: TurnEnd = { end: 'success' }
-    let turn: Turn | null = mind.reply(wordsOf(message))
+    let turn: Turn | null = mind.reply(readMessage(message))
     while (turn) {
       ending = await playTurn(turn)
       turn = await sentBack()
@@ -118,16 +127,17 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
   }
 }
 
-/** The merchant's own words, without the notes in square brackets that the application puts before them. */
-function wordsOf({ message }: JsonRecord): string {
+/** Takes the merchant's own words out of the notes in square brackets that the application puts around them. */
+export function readMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
-  const text = Array.isArray(content)
-    ? content.find((block) => isRecord(block) && block.type === 'text')?.text
-    : content
-  return String(text ?? '')
-    .split('\n\n')
-    .filter((part) => !/^\[.*\]$/s.test(part))
-    .join('\n\n')
+  const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
+  const paragraphs = parts[0]?.split('\n\n') ?? []
+  const title = /^\[You are in the (.+?) tab\./m.exec(parts[0] ?? '')?.[1]
+  return {
+    words: paragraphs.filter((part) => !/^\[.*\]$/s.test(part)).join('\n\n'),
+    tab: ALL_TABS.find((tab) => TAB_TITLES[tab] === title) ?? 'simulator',
+    files: parts.slice(1).flatMap((part) => /^\[Attachment (\S+):/.exec(part)?.[1] ?? []),
+  }
 }
 
 /** The tools live in the application; they are reached over the same line, in the words of the tool protocol. */

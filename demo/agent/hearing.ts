@@ -1,0 +1,80 @@
+import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
+import type { Wish } from './wishes/wish'
+
+export interface Heard {
+  wish: Wish
+  said: string[]
+}
+
+/** Words that can stand in any wish and change nothing about it. "No" and "not" are none of them. */
+const SMALL_WORDS = new Set(
+  `a an the this that these those it its it's my our your i i'd i'm we you me us he she they them there
+  is are be been am was has have had do does did can could would will should shall may might must let let's
+  to of in on at for from by with as so into onto over and also too then now again please thanks thank hey hi ok okay
+  want need like love wish give get make made turn set put switch change use add try go bring take
+  some any little bit just really very quite nice nicely lovely good great here
+  app apps store store's shop shop's`.split(/\s+/),
+)
+
+/** Every wish that understands the whole sentence. There should be one at most. */
+export function heardBy(wishes: readonly Wish[], sentence: string): Heard[] {
+  return wishes.flatMap((wish) => {
+    const { said, missing, left } = listen(wish, sentence)
+    return missing === 0 && left.length === 0 ? [{ wish, said }] : []
+  })
+}
+
+/** One wish after the other, as they stand in a message; null when any part of it is not understood. */
+export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | null {
+  const [whole] = heardBy(wishes, message)
+  if (whole) return [whole]
+  const cuts = [...message.matchAll(BETWEEN_WISHES)].filter(([text]) => !/^["“]/.test(text))
+  if (cuts.length > MAX_CUTS) return null
+  // "Purple and gold" is one wish: what comes first is taken as long as it can be understood.
+  for (const cut of cuts.reverse()) {
+    const [first] = heardBy(wishes, message.slice(0, cut.index))
+    const rest = first && wishesIn(wishes, message.slice(cut.index + cut[0].length))
+    if (rest) return [first, ...rest]
+  }
+  return null
+}
+
+/** Quoted words are never cut. */
+const BETWEEN_WISHES = /"[^"]*"|“[^”]*”|[,;]\s*(?:(?:and|then)\s)*|[.!]\s+|\s(?:and then|and|then)\s/gi
+const MAX_CUTS = 8
+
+/** The wishes that have most in common with a sentence that none of them understands. */
+export function nearTo(wishes: readonly Wish[], sentence: string): Wish[] {
+  return wishes
+    .map((wish) => ({ wish, ...listen(wish, sentence) }))
+    .filter(({ caught }) => caught > 0)
+    .sort((a, b) => b.caught - a.caught || a.missing - b.missing)
+    .map(({ wish }) => wish)
+}
+
+function listen({ hears, beside }: Wish, sentence: string) {
+  let rest = straightApostrophes(sentence)
+  const said: string[] = []
+  let missing = 0
+  let caught = 0
+  for (const phrase of hears) {
+    const match = (typeof phrase === 'string' ? wholeWords(phrase) : phrase).exec(rest)
+    if (match) {
+      said.push(...match.slice(1).map((group = '') => group.trim()))
+      if (tellingWords(match[0]).length > 0) caught += 1
+      rest = without(rest, match)
+    } else missing += 1
+  }
+  if (beside) rest = rest.replace(wholeWords(beside, 'g'), ' ')
+  return { said, missing, caught, left: tellingWords(rest) }
+}
+
+const wholeWords = (phrase: string, flags = '') =>
+  new RegExp(`(?<![\\p{L}\\p{N}])(?:${phrase})(?![\\p{L}\\p{N}])`, `iu${flags}`)
+
+const without = (text: string, { index, 0: match }: RegExpExecArray) =>
+  `${text.slice(0, index)} ${text.slice(index + match.length)}`
+
+function tellingWords(text: string): string[] {
+  return (text.toLowerCase().match(/[\p{L}\p{N}'%]+/gu) ?? []).filter((word) => !SMALL_WORDS.has(word))
+}

@@ -1,0 +1,52 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { recordOr, textOr } from '../../src/shared/records'
+
+/** What the agent knows of a conversation beside the message in front of it. */
+export interface Memory {
+  /** The merchant was asked how far a redesign goes, and has not said so yet. */
+  owesScope: boolean
+  /** The sentence that a bare "yes" stands for. */
+  yes: string
+}
+
+export interface MemoryKeeper {
+  read(): Memory
+  write(memory: Memory): void
+}
+
+export const NOTHING: Memory = { owesScope: false, yes: '' }
+
+/** As long as the agent's process lives. */
+export function briefMemory(): MemoryKeeper {
+  let kept = NOTHING
+  return {
+    read: () => kept,
+    write: (memory) => {
+      kept = memory
+    },
+  }
+}
+
+/**
+ * From one start of the agent to the next, in the folder where it works. It ends with the application, which forgets the
+ * open question of a redesign then too.
+ */
+export function conversationMemory(sessionId: string): MemoryKeeper {
+  const file = `demo-${sessionId.replace(/[^\w-]/g, '')}.json`
+  const application = process.ppid
+  return {
+    read() {
+      try {
+        const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
+        if (saved.application !== application) return NOTHING
+        return { owesScope: saved.owesScope === true, yes: textOr(saved.yes) }
+      } catch {
+        return NOTHING
+      }
+    },
+    write(memory) {
+      if (memory.owesScope || memory.yes) writeFileSync(file, JSON.stringify({ ...memory, application }))
+      else rmSync(file, { force: true })
+    },
+  }
+}

@@ -1,0 +1,156 @@
+import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
+import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
+import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
+import { parseJson, recordOr } from '../../src/shared/records'
+import { TAB_TITLES } from '../../src/shared/tabs'
+import { type Heard, nearTo, wishesIn } from './hearing'
+import type { MemoryKeeper } from './memory'
+import type { MerchantMessage, Mind } from './session'
+import { WISHES } from './wishes'
+import { answerHowFar, dressUp, HOW_FAR } from './wishes/redesign'
+import type { Asked, Fulfilment, Reply, Told, Wish } from './wishes/wish'
+
+const UNKNOWN = "I don't know how to do that yet, nothing was changed."
+const UNDO = 'Undo it'
+const MAX_OPTIONS = 4
+const YES = /^(yes|yep|yeah|sure|ok|okay|go ahead|do it|please do)\b[\s,.!]*(please|do it)?[\s.!]*$/i
+
+/** A message, and what was said before it. */
+interface Talk extends MerchantMessage {
+  /** The merchant has asked for a redesign and not said how far it goes: until then the tools refuse larger changes. */
+  owesScope: boolean
+  keepsColours: boolean
+  /** A tool has changed the design in this reply. */
+  hasChanged: boolean
+}
+
+/** Ends a wish that can't be fulfilled as it stands. */
+class NotDone extends Error {
+  constructor(readonly reply: Reply) {
+    super(reply.text)
+  }
+}
+
+/** What the demo's agent does when no test told it what to do: it fulfils wishes with the application's real tools. */
+export function friendlyMind(memory: MemoryKeeper): Mind {
+  return {
+    async *reply(message) {
+      const { owesScope, yes } = memory.read()
+      const words = yes && YES.test(message.words) ? yes : message.words
+      const talk = {
+        ...message,
+        words,
+        owesScope: owesScope || classifyRedesign(words),
+        keepsColours: false,
+        hasChanged: false,
+      }
+      const reply = yield* answer(talk, owesScope)
+      memory.write({ owesScope: talk.owesScope, yes: reply.yes ?? '' })
+      if (reply.text) yield { say: written(reply) }
+    },
+    async *goOn(reason) {
+      yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
+    },
+  }
+}
+
+async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
+  const { words } = talk
+  const wishes = wishesIn(WISHES, words)
+  try {
+    if (wasAskedHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
+    if (wishes) return yield* fulfilAll(wishes, talk)
+  } catch (error) {
+    if (error instanceof NotDone) return error.reply
+    throw error
+  }
+  if (classifyRedesign(words)) return HOW_FAR
+  const near = nearTo(WISHES, words).map(({ like }) => like[0])
+  return { text: UNKNOWN, options: [...near.slice(0, MAX_OPTIONS - 1), 'What can you do?'] }
+}
+
+/** The merchant says how far their redesign goes. What they had asked for before is done then. */
+async function* redesign(talk: Talk): Fulfilment {
+  const asked = askedIn(talk, [])
+  const scope = yield* answerHowFar(asked)
+  if ('text' in scope) return scope
+  talk.owesScope = false
+  talk.keepsColours = scope.mode === 'keep'
+  const wishes = wishesIn(WISHES, scope.request)
+  return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
+}
+
+async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
+  const replies: Reply[] = []
+  const inOrder = [...wishes].sort((a, b) => Number(b.wish.goesFirst ?? false) - Number(a.wish.goesFirst ?? false))
+  for (const { wish, said } of inOrder) {
+    try {
+      replies.push(yield* fulfil(wish, askedIn(talk, said)))
+    } catch (error) {
+      // What was done before it is told all the same.
+      if (!(error instanceof NotDone)) throw error
+      replies.push(error.reply)
+      break
+    }
+  }
+  return replies.length === 1 && replies[0] ? replies[0] : together(replies)
+}
+
+async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
+  const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
+  if ('fulfil' in wish) return yield* wish.fulfil(asked)
+  if ('answer' in wish) return told(wish.answer)
+  yield* asked.use(wish.call, told(wish.with))
+  return { text: told(wish.says), updated: told(wish.updated), options: wish.next }
+}
+
+function together(replies: Reply[]): Reply {
+  const updated = replies.flatMap((reply) => reply.updated ?? []).join(' · ')
+  return {
+    ...replies.at(-1),
+    text: replies.map(({ text }) => text).join(' '),
+    ...(updated && { updated, options: [] }),
+  }
+}
+
+function askedIn(talk: Talk, said: readonly string[]): Asked {
+  return {
+    words: talk.words,
+    said,
+    files: talk.files,
+    async *use(tool, args = {}) {
+      if (talk.owesScope && isBroadWrite(tool, args)) throw new NotDone(HOW_FAR)
+      if (talk.keepsColours && tool === 'set_app_theme') {
+        throw new NotDone({ text: 'Then your colours stay as they are, and nothing was changed.' })
+      }
+      const answered = yield { call: tool, with: args }
+      if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
+      // The chat itself offers to try again.
+      if (answered.failed) throw new NotDone({ text: `That did not work. ${answered.text.replace(/^Failed: /, '')}` })
+      if (toolRow(tool).design === 'saves') talk.hasChanged = true
+      return recordOr(parseJson(answered.text))
+    },
+  }
+}
+
+/** Each tab has its own tools. One that its own tab lacks is still to come. */
+function elsewhere(tool: ToolName, { tab, hasChanged }: Talk): Reply {
+  const { tabs } = toolRow(tool)
+  if (tabs === 'every' || toolAllowed(tool, tab)) {
+    return { text: hasChanged ? "The rest I don't know how to do yet." : UNKNOWN }
+  }
+  const titles = tabs.map((name) => TAB_TITLES[name])
+  return { text: `That is done on the ${titles[0]} tab.`, options: titles.map((title) => `Open ${title}`) }
+}
+
+/** In pieces, as a reply arrives; its lines for the window in one. */
+function written({ text, updated, attach, options = [], yes }: Reply): string[] {
+  const choices = [...new Set([yes, ...options].filter((option) => option !== undefined))]
+  const shown = updated ? [...choices.slice(0, MAX_OPTIONS - 1), UNDO] : choices.slice(0, MAX_OPTIONS)
+  const lines = [
+    updated && `Updated: ${updated}`,
+    attach && `Attach: ${attach}`,
+    shown.length > 0 && `Options: ${shown.join(' | ')}`,
+  ]
+  return [...text.split(/(?<= )/), ...lines.filter(Boolean).map((line) => `\n\n${line}`)]
+}

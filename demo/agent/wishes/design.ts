@@ -1,0 +1,28 @@
+import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Asked } from './wish'
+
+export interface Section {
+  id: string
+  type: string
+  visible: boolean
+}
+
+/** The store's saved design as `get_app_design` tells it. */
+export async function* designOf({ use }: Asked) {
+  const { design } = yield* use('get_app_design')
+  return recordOr(design)
+}
+
+/** The sections of the home page, from the top. */
+export function homeSections({ home }: JsonRecord): Section[] {
+  return recordsIn(recordOr(home).blocks).map(({ id, type, visible }) => ({
+    id: textOr(id),
+    type: textOr(type),
+    visible: visible !== false,
+  }))
+}
+
+export function bottomTabs({ bottomTabs }: JsonRecord): { id: string; label: string }[] {
+  const tabs = isRecord(bottomTabs) ? recordsIn(bottomTabs.tabs) : []
+  return tabs.map(({ id, label }) => ({ id: textOr(id), label: textOr(label) }))
+}

@@ -1,0 +1,28 @@
+import type { Wish } from './wish'
+
+/** What is said in any conversation, whatever it is about. */
+export const everydayWishes: Wish[] = [
+  {
+    like: ['Undo it', 'Undo', 'Go back please', "I don't like it", 'No, that is worse', 'Revert the last changes'],
+    hears: ["undo|revert|go back|don't like|worse"],
+    beside: 'no|last|changes?|before|than|looks?',
+    async *fulfil({ use }) {
+      yield* use('undo_last_changes')
+      return { text: 'The design is back to how it was before.', options: ['Make it dark', 'Add a countdown'] }
+    },
+  },
+  {
+    like: ['What can you do?', 'Hello', 'Help', 'Who are you?'],
+    hears: ['what can you( do)?|who are you|help|hello|good (morning|evening)'],
+    answer: {
+      text: 'I am the demo assistant: I know a number of wishes by heart, and I change your design with the same tools as the real one.',
+      options: ['Make it dark', 'Make the buttons green', 'Add a countdown', 'Hide the banner'],
+    },
+  },
+  {
+    // The application has the conversation shortened after "Clear chat".
+    like: ['/compact'],
+    hears: [/^\/compact$/],
+    answer: { text: '' },
+  },
+]

@@ -1,0 +1,65 @@
+import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
+import type { JsonRecord } from '../../../src/shared/records'
+import type { Step, ToolAnswer } from '../script'
+
+/** One thing that a merchant can ask the demo's assistant for. */
+export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: Asked): Fulfilment })
+
+interface Hearing {
+  /** How merchants ask for it, whole sentences. A test says each of them; the first is offered to who came near it. */
+  like: readonly [string, ...string[]]
+  /**
+   * What a sentence must hold, in any order: phrases such as `glass|frosted`, or patterns whose groups catch a value.
+   * Beside them only small words may stand in it ("please make the … of my app"): a wish that is understood by half is
+   * not heard.
+   */
+  hears: readonly (string | RegExp)[]
+  /** Further words that may stand beside them and change nothing. */
+  beside?: string
+  /** Changes so much that it goes before the wishes that stand in one sentence with it. */
+  goesFirst?: true
+}
+
+/** Most wishes are one call of a tool. */
+interface OneCall {
+  call: ToolName
+  with: Told<JsonRecord>
+  /** What is different for a shopper now. */
+  says: Told<string>
+  /** The change in two or three words, for the history. */
+  updated: Told<string>
+  /** What the merchant may want next; "Undo it" is always there. */
+  next?: readonly string[]
+}
+
+/** Some are only answered, or asked back. */
+interface Answer {
+  answer: Told<Reply>
+}
+
+/** A value, or how it follows from what the groups of the patterns caught. */
+export type Told<Value> = Value | ((...said: string[]) => Value)
+
+/** A wish that needs more than one call: it looks first, or asks back. */
+export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
+
+export interface Asked {
+  words: string
+  /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
+  said: readonly string[]
+  /** The ids of the files that came with the message. */
+  files: readonly string[]
+  /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
+  use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
+}
+
+export interface Reply {
+  text: string
+  /** What was changed; without it the reply only tells or asks. */
+  updated?: string
+  options?: readonly string[]
+  /** Asks for a file: what, its best size, its type. */
+  attach?: string
+  /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
+  yes?: string
+}
