@@ -115,6 +115,11 @@ test('a gradient of a new block is saved in its stored form', () => {
   expect(data.sectionStyle.background).toHaveProperty('gradient.angle', 180)
 })
 
+test('a new category grid may come with an empty choice: it is saved without one', () => {
+  expect(() => checkNewBlock('CategoryGrid', { categoryIds: [] })).not.toThrow()
+  expect(() => checkNewBlock('CategoryGrid', { categoryIds: 7 })).toThrow('categoryIds')
+})
+
 test('a sponsor banner and an unknown type are no new blocks', () => {
   expect(() => checkNewBlock('SponsorBanner', {})).toThrow('A SponsorBanner is added with add_sponsor_banner')
   expect(() => checkNewBlock('toString')).toThrow('Unknown block type "toString".')

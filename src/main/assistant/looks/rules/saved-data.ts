@@ -57,7 +57,8 @@ export function checkNewBlock(type: string, data?: JsonRecord): void {
   const made = newBlockData(type, data)
   checkBlockPatch(made.type, made.data)
   // A check brings gradients into their stored form in place, and what will be saved is the given data, not this copy.
-  checkBlockPatch(made.type, data)
+  const kept = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(made.data, key))
+  checkBlockPatch(made.type, Object.fromEntries(kept))
 }
 
 /** The settings of the home screen, as dotted paths. */
