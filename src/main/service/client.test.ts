@@ -101,6 +101,23 @@ test('calls that are refused together share one refresh, and the new pair is kep
   expect(await loadSignIn()).toMatchObject({ accessToken: 'new', refreshToken: 'next', merchant: { email: 'old' } })
 })
 
+test('calls that were on their way while others renewed the token go through with the newest', async () => {
+  // Each refresh ends the token before it, and these refusals arrive one after the other.
+  let valid = 'none'
+  service.answer = async ({ path, headers, body }) => {
+    if (path === '/auth/desktop/refresh') {
+      valid = `${JSON.parse(body).refreshToken}+`
+      return { json: { accessToken: valid, refreshToken: valid } }
+    }
+    const isAccepted = headers.authorization === `Bearer ${valid}`
+    await new Promise((resolve) => setTimeout(resolve, Number(path.slice(1))))
+    return isAccepted ? { json: { fine: true } } : { status: 401 }
+  }
+  const answers = await Promise.all([0, 40, 80, 120].map((ms) => tessly.get(`/${ms}`)))
+  expect(answers).toEqual(Array(4).fill({ fine: true }))
+  expect([service.asked('/auth/desktop/refresh').length, signOuts]).toEqual([1, 0])
+})
+
 test('a refused refresh ends the sign-in and tells the window once', async () => {
   service.answer = refusingOldTokens(() => ({ status: 400 }))
   const calls = ['/a', '/b', '/c'].map((path) => tessly.get(path).catch((error) => error.code))
@@ -117,7 +134,8 @@ test.each<[string, TestAnswer]>([
   ['half of the pair is missing', { json: { accessToken: 'new' } }],
 ])('a refresh that fails for now keeps the sign-in: %s', async (_name, refresh) => {
   service.answer = refusingOldTokens(() => refresh)
-  await expect(tessly.get('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
+  const failure = { code: 'UNAUTHORIZED', message: expect.not.stringContaining('signed out') }
+  await expect(tessly.get('/a')).rejects.toMatchObject(failure)
   expect([signOuts, existsSync(desktop.sessionFile)]).toEqual([0, true])
   service.answer = refusingOldTokens(() => NEW_PAIR)
   expect(await tessly.get('/a')).toEqual({ fine: true })

@@ -11,6 +11,7 @@ const LOCAL_PREVIEW = settings.TSL_LOCAL_PREVIEW_URL
 
 const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
 const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
+const NOT_ACCEPTED = 'Your sign-in was not accepted just now. Try again in a moment.'
 
 export interface RequestOptions {
   method?: string
@@ -63,7 +64,10 @@ export async function callForJson(
   // The work may have been done before the trouble began.
   const isOpen = answer.status >= 500 || (answer.ok && !isAnswer) || answer.isRepeated
   const unsettled = method !== 'GET' && isOpen
-  if (answer.status === 401) throw new ApiError(SIGNED_OUT, { status: 401, code: 'UNAUTHORIZED', unsettled })
+  if (answer.status === 401) {
+    const sentence = (await loadSignIn()) ? NOT_ACCEPTED : SIGNED_OUT
+    throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
+  }
   const fields = isRecord(data) ? data : {}
   if (!answer.ok || !isAnswer || fields.success === false) {
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || `Request failed (${answer.status})`
@@ -113,20 +117,26 @@ async function requestWithRetry(path: string, options: RequestOptions): Promise<
 export async function request(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
   if (givenToken !== undefined) return send(path, options, givenToken)
   const signIn = await loadSignIn()
-  const answer = await send(path, options, signIn?.accessToken)
-  if (answer.status !== 401 || !signIn || !isCurrent(signIn)) return answer
-
-  let renewed: string | null
-  try {
-    renewed = await refreshAccess()
-  } catch {
-    // The refresh failed for now, which says nothing about the sign-in.
-    return answer
+  let token = signIn?.accessToken
+  let answer = await send(path, options, token)
+  let hasRefreshed = false
+  // An answer belongs to whoever asked; another merchant must not repeat the call.
+  while (answer.status === 401 && signIn && isCurrent(signIn)) {
+    // Each refresh ends the token before it, so that a call on its way is refused though all is well.
+    if (signIn.accessToken === token) {
+      if (hasRefreshed) return answer
+      hasRefreshed = true
+      try {
+        if ((await refreshAccess()) === null && isCurrent(signIn)) await signedOut()
+      } catch {
+        // The refresh failed for now, which says nothing about the sign-in.
+        return answer
+      }
+      if (!isCurrent(signIn)) return answer
+    }
+    token = signIn.accessToken
+    answer = await send(path, options, token)
   }
-  // The answer belongs to whoever asked; another merchant must not repeat the call.
-  if (!isCurrent(signIn)) return answer
-  if (renewed) return send(path, options, renewed)
-  await signedOut()
   return answer
 }
 

@@ -59,6 +59,7 @@ describe('the status output', () => {
     ['Not signed in', false, null],
     ['Signed in with a key', true, null],
     ['', false, null],
+    ['null', false, null],
     [`${JSON.stringify(account)}\nWarning: old settings`, true, null],
     ['{ "loggedIn": false }\nWarning: old settings', false, null],
   ] as const) {

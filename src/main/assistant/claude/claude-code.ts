@@ -89,7 +89,7 @@ export function parseStatus(out: string): ClaudeStatus {
   if (!isRecord(account)) {
     // A warning beside the JSON makes the output unreadable as such; what it says about the sign-in still counts.
     const signedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(out)
-    return { installed: true, loggedIn: out !== '' && !signedOut, detail: null }
+    return { installed: true, loggedIn: account === undefined && out !== '' && !signedOut, detail: null }
   }
   const loggedIn = account.loggedIn === true
   const details = [account.email, account.subscriptionType].filter((part) => typeof part === 'string' && part !== '')
