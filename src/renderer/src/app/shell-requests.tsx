@@ -1,6 +1,6 @@
 import { isTabId, type TabId } from '../../../shared/tabs'
 import { fixPrompt, noteTab, useChat } from '../chat'
-import { t } from '../i18n/translate'
+import { message } from '../i18n/translate'
 import { writeStored } from '../storage'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
@@ -30,14 +30,14 @@ export function ShellRequests({ onTab }: { onTab: (tab: TabId) => void }) {
   useWindowEvent('tsl-publish-build', () => onTab('deploy'))
 
   useWindowEvent('tsl-send-update', () => {
-    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, t('Send my design update'))
+    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, message('Send my design update'))
   })
 
   useWindowEvent('tsl-fix-submission', (submission) => {
     if (!submission || !openForRequest('deploy')) return
     // The Publish page offers its own help only for a failed send that nobody has taken up.
     writeStored(`tsl_ai_sub_seen_${submission.submissionId}`, '1')
-    ask(storeId, fixPrompt(submission), t('Fix my store upload'))
+    ask(storeId, fixPrompt(submission), message('Fix my store upload'))
   })
 
   useWindowEvent('tsl-try-prompt', (text) => {

@@ -1,5 +1,5 @@
 import { IconButton } from '../controls'
-import { t } from '../i18n/translate'
+import { message, t, tr } from '../i18n/translate'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'
@@ -19,11 +19,11 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
   const { runningKey, ask } = useChat()
 
   function askForGuidance() {
-    const request = t(
+    const request = message(
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentId : storeId, withContext(request, context), request)
+    ask(storeId === undefined ? currentId : storeId, withContext(tr(request), context), request)
   }
 
   return (

@@ -1,10 +1,23 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AssistantEvent } from '../../../shared/assistant'
 import { failure, success } from '../../../shared/result'
+import { message, setLanguage } from '../i18n/translate'
 import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
 import { onWindowEvent } from '../window-events'
 import { type Chat, ChatPanel, ChatProvider, useChat } from '.'
+
+vi.mock('../i18n/catalogues', () => ({
+  loadCatalogue: async (code: string) =>
+    code === 'de'
+      ? {
+          'Connect my store': 'Meinen Shop verbinden',
+          'Moved to the {tab} tab, where this is done': 'Weiter im Bereich {tab}',
+          'Push OTA': 'Senden',
+          'Try again': 'Noch einmal',
+        }
+      : {},
+}))
 
 let fake: FakeTessly
 let chat: Chat
@@ -103,9 +116,17 @@ test('steps fold away when the reply sums them up, and a failed one can be tried
   expect(screen.getAllByText('Fix it for me').length).toBe(2)
   await hear({ type: 'done', error: 'No.' })
   expect(screen.queryByText('Try again')).toBeTruthy()
-  // An undo that was refused: the message before it has nothing to do with it.
+  // An undo that was refused is no reply: what can be tried again is the one before it.
   act(() => chat.note(storeId, { kind: 'error', message: 'There is nothing to undo.' }))
-  expect(screen.queryByText('Try again')).toBeNull()
+  expect(screen.getByText('Try again').closest('article')?.textContent).toContain('No.')
+  await press('Try again')
+  // Nor does a message that the assistant did not get to hide the reply that failed before it.
+  act(() => chat.send(storeId, 'And darker'))
+  await settle()
+  const [, , , , , waiting = ''] = fake.callsOf('assistant:send').at(-1) as string[]
+  await hear({ type: 'not_read', ids: [waiting] }, { type: 'done', error: 'No.' })
+  await press('Try again')
+  expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
 })
 
 test('Enter sends, but not with Shift or in the middle of a composed word', async () => {
@@ -190,6 +211,18 @@ test('a file that was asked for is sent at once, and only of the right kind', as
   await hear({ type: 'done' })
   await press('Send')
   expect(sent().at(-1)).toEqual(['Here is my logo', ['att_logo.png_2']])
+})
+
+test('what the application said earlier follows the merchant to another language', async () => {
+  await show()
+  act(() => chat.ask(storeId, 'Push the update now', message('Connect my store')))
+  await hear({ type: 'done', error: 'No.' })
+  await act(async () => setLanguage('de'))
+  const texts = ['Meinen Shop verbinden', 'Weiter im Bereich Senden', 'Noch einmal']
+  expect(texts.map((text) => screen.queryByText(text) !== null)).toEqual([true, true, true])
+  await act(async () => setLanguage('en'))
+  await press('Try again')
+  expect(sent()).toEqual(Array(2).fill(['Push the update now', []]))
 })
 
 function clipboard(files: File[], text = '') {

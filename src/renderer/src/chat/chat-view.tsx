@@ -2,7 +2,7 @@ import { type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, Dialog, Icon } from '../controls'
-import { t } from '../i18n/translate'
+import { type Line, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-view.module.css'
@@ -12,11 +12,14 @@ import { Conversation } from './show/conversation'
 import { openTabFromOption } from './show/reply-lines'
 import { useChat } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
-import { type ChatItem, latestTurn, type Messages } from './talk/messages'
+import { type ChatItem, type ChatMessage, failedReply, type Messages } from './talk/messages'
 import { Composer } from './write/composer'
 import { attach, changeDraft } from './write/drafts'
 import { pickFiles } from './write/file-picker'
 import { addFiles, saveAsked } from './write/uploads'
+
+/** What connects a store, as the merchant says it. */
+export const CONNECT_REQUEST = message('Connect my store')
 
 /** What the chat shows before the first message. */
 export interface EmptyChat {
@@ -33,7 +36,7 @@ interface ChatViewProps {
   /** Another store's is. */
   busyElsewhere: boolean
   /** False when it was not taken. */
-  onSend: (text: string, files: readonly AttachmentMeta[], shown?: string) => boolean
+  onSend: (text: Line, files: readonly AttachmentMeta[], shown?: Line) => boolean
   onStop: () => void
   onClear?: () => void
   empty: EmptyChat
@@ -51,13 +54,18 @@ export function ChatView(props: ChatViewProps) {
   const input = useRef<HTMLTextAreaElement>(null)
   const chatKey = chatKeyOf(storeId)
   const isBusy = running || busyElsewhere
-  const asked = lastAsk(messages)
+  const failed = isBusy ? null : failedReply(messages)
 
-  function send(text: string, files: readonly AttachmentMeta[] = [], shown?: string) {
+  function send(text: Line, files: readonly AttachmentMeta[] = [], shown?: Line) {
     const isSent = onSend(text, files, shown)
     // The button that was pressed goes away with the message.
     input.current?.focus()
     return isSent
+  }
+
+  function askAgain({ items }: ChatMessage) {
+    const line = textOf(items)
+    send(line?.request ?? line?.text ?? '', filesOf(items), line?.wording ?? line?.text)
   }
 
   function stop() {
@@ -127,12 +135,17 @@ export function ChatView(props: ChatViewProps) {
           messages={messages}
           running={running}
           onPick={!isBusy && (!connectOnly || isConnecting(messages)) ? pick : undefined}
-          onRetry={!isBusy && asked ? () => send(asked.text, asked.files, asked.shown) : undefined}
+          retry={failed && { id: failed.reply.id, run: () => askAgain(failed.asked) }}
           onAttach={!isBusy && !connectOnly ? sendAsked : undefined}
         />
       )}
       {connectOnly ? (
-        <ConnectBar running={running} busyElsewhere={busyElsewhere} onSend={send} onStop={onStop} />
+        <ConnectBar
+          running={running}
+          busyElsewhere={busyElsewhere}
+          onConnect={() => send(CONNECT_REQUEST)}
+          onStop={onStop}
+        />
       ) : (
         <div className={styles.foot}>
           <ChatBuildProgress storeId={storeId} nonce={doneCount} />
@@ -218,11 +231,11 @@ function EmptyConversation({ title, text, suggestions, disabled, onPick }: Empty
 interface ConnectBarProps {
   running: boolean
   busyElsewhere: boolean
-  onSend: (text: string) => void
+  onConnect: () => void
   onStop: () => void
 }
 
-function ConnectBar({ running, busyElsewhere, onSend, onStop }: ConnectBarProps) {
+function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarProps) {
   return (
     <div className={styles.connect}>
       <Icon name="lock" />
@@ -232,8 +245,8 @@ function ConnectBar({ running, busyElsewhere, onSend, onStop }: ConnectBarProps)
           {t('Stop')}
         </Button>
       ) : (
-        <Button look="primary" size="small" disabled={busyElsewhere} onClick={() => onSend(t('Connect my store'))}>
-          {t('Connect my store')}
+        <Button look="primary" size="small" disabled={busyElsewhere} onClick={onConnect}>
+          {tr(CONNECT_REQUEST)}
         </Button>
       )}
     </div>
@@ -255,20 +268,10 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
   )
 }
 
-/** The message that the latest reply answers, to be sent once more. The application's own notes answer none. */
-function lastAsk(messages: Messages): { text: string; files: readonly AttachmentMeta[]; shown?: string } | null {
-  const before = messages[latestTurn(messages) - 1]
-  if (before?.role !== 'user') return null
-  const { items } = before
-  const text = textOf(items)
-  const files = filesOf(items)
-  return text?.request ? { text: text.request, files, shown: text.text } : { text: text?.text ?? '', files }
-}
-
 /** Whether the conversation is about connecting the store: options of what was said before lead elsewhere. */
 function isConnecting(messages: Messages): boolean {
   const asked = messages.findLastIndex(
-    ({ role, items }) => role === 'user' && textOf(items)?.text === t('Connect my store'),
+    ({ role, items }) => role === 'user' && textOf(items)?.wording?.key === CONNECT_REQUEST.key,
   )
   return asked >= 0 && asked < messages.length - 1
 }

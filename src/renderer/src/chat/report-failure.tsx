@@ -1,5 +1,5 @@
 import { Button } from '../controls'
-import { t } from '../i18n/translate'
+import { message, t } from '../i18n/translate'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'
@@ -18,7 +18,7 @@ export function ReportFailure({ what, context }: ReportFailureProps) {
 
   function report() {
     const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
-    ask(storeId, withContext(request, context), t('Report this to the Tessaly team'))
+    ask(storeId, withContext(request, context), message('Report this to the Tessaly team'))
   }
 
   return (

@@ -3,13 +3,16 @@ import { readStored, writeStored } from '../storage'
 import { type Catalogue, loadCatalogue } from './catalogues'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from './languages'
 
-export type TextValues = Readonly<Record<string, string | number>>
+export type TextValues = Readonly<Record<string, Line | number>>
 
 /** A text that is written in one place and shown in another. */
 export interface Message {
   readonly key: string
   readonly vars?: TextValues
 }
+
+/** A message of ours, which follows the merchant to another language, or the words of somebody else. */
+export type Line = Message | string
 
 const LANGUAGE_KEY = 'tsl_ai_lang'
 
@@ -31,8 +34,8 @@ export function message(key: string, vars?: TextValues): Message {
   return vars ? { key, vars } : { key }
 }
 
-export function tr(text: Message): string {
-  return t(text.key, text.vars)
+export function tr(line: Line): string {
+  return typeof line === 'string' ? line : t(line.key, line.vars)
 }
 
 /** The current language; the caller is drawn again after each switch. */
@@ -76,7 +79,9 @@ function listen(listener: () => void): () => void {
 
 function fill(text: string, vars: TextValues = {}): string {
   // Split and join, because a value may hold "$&" and the like, which `replaceAll` would read as a pattern.
-  return Object.entries(vars).reduce((filled, [name, value]) => filled.split(`{${name}}`).join(String(value)), text)
+  return Object.entries(vars).reduce((filled, [name, value]) => {
+    return filled.split(`{${name}}`).join(typeof value === 'object' ? tr(value) : String(value))
+  }, text)
 }
 
 function isRightToLeft(code: LanguageCode): boolean {

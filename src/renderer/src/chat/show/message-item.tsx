@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Icon, Spinner } from '../../controls'
+import { tr } from '../../i18n/translate'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
 import { ResultCard, StoreCard } from './message-cards'
@@ -34,14 +35,14 @@ export function MessageItem({ item, body, running = false, isSummedUp = false }:
     case 'notice':
       return (
         <p className={styles.notice} dir="auto" data-selectable="">
-          {item.message}
+          {tr(item.message)}
         </p>
       )
     case 'error':
       return (
         <p className={styles.error} dir="auto" data-selectable="">
           <Icon name="warning" size={15} />
-          <span>{item.message}</span>
+          <span>{tr(item.message)}</span>
         </p>
       )
     case 'store':
@@ -56,7 +57,8 @@ export function MessageItem({ item, body, running = false, isSummedUp = false }:
 }
 
 /** A step that no longer matters folds away: the text below it must not jump. */
-function Step({ step: { label, status, summary }, isOver }: { step: ToolStep; isOver: boolean }) {
+function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
+  const summary = tr(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null
   const isFailed = status === 'error'

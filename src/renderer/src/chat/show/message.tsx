@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { Button, Icon } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t, tr, useLanguage } from '../../i18n/translate'
 import type { ChatItem, ChatMessage } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
@@ -15,20 +15,23 @@ interface MessageProps {
   msg: ChatMessage
   /** The reply under way writes into this message. */
   running?: boolean
+  /** Given to a reply that failed, while nothing runs. */
+  onRetry?: (() => void) | undefined
   /** The rest is given to the last message only, and only while nothing runs. */
   onPick?: ((text: string) => void) | undefined
-  onRetry?: (() => void) | undefined
   onAttach?: ((what: string, accept: string) => void) | undefined
 }
 
 /** One turn of the conversation. */
 export const Message = memo(function Message(props: MessageProps) {
+  useLanguage()
   return props.msg.role === 'user' ? <UserMessage items={props.msg.items} /> : <Reply {...props} />
 })
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
   const files = items.find((item) => item.kind === 'files')?.files ?? []
-  const text = items.find((item) => item.kind === 'text')?.text
+  const line = items.find((item) => item.kind === 'text')
+  const text = line?.wording ? tr(line.wording) : line?.text
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>
@@ -45,7 +48,7 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
           {swatch ? <SwatchName {...swatch} /> : withSwatches(text)}
         </div>
       )}
-      {items.map((item) => item.kind === 'notice' && <MessageItem key={item.message} item={item} />)}
+      {items.map((item) => item.kind === 'notice' && <MessageItem key={tr(item.message)} item={item} />)}
     </article>
   )
 }
@@ -56,7 +59,6 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? settledText(text) : text)
-  const canRetry = !running && onRetry && items.some(hasFailed)
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
@@ -80,7 +82,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
       {items.some(({ kind }) => kind === 'update') && <UpdateOffer />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && <Options options={reply.options} onPick={onPick} />}
-      {canRetry && (
+      {onRetry && (
         <Button size="small" icon="refresh" className={styles.retry} onClick={onRetry}>
           {t('Try again')}
         </Button>
@@ -126,8 +128,4 @@ function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
 function workingText(last: ChatItem | undefined): string {
   if (!last) return t('Thinking…')
   return last.kind === 'text' ? t('Writing…') : t('Checking…')
-}
-
-function hasFailed(item: ChatItem): boolean {
-  return item.kind === 'error' || (item.kind === 'tool' && item.step.status === 'error')
 }

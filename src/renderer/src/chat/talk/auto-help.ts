@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { t } from '../../i18n/translate'
+import { type Line, t } from '../../i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
@@ -7,7 +7,7 @@ interface AutoHelp {
   /** What the assistant is told first. */
   about: string
   /** What the chat shows as the merchant's message. */
-  shown: string
+  shown: Line
   onSent?: () => void
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AssistantEvent } from '../../../../shared/assistant'
 import type { AttachmentMeta } from '../../../../shared/files'
+import { tr } from '../../i18n/translate'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { setViewingReader } from '../../viewing/preview-viewing'
 import { onWindowEvent, type WindowEventName } from '../../window-events'
@@ -55,7 +56,7 @@ function lines(storeId: string | null = '1') {
   const short = (item: ChatItem) => {
     if (item.kind === 'text') return item.text
     if (item.kind === 'tool') return `${item.step.label} ${item.step.status}`
-    return 'message' in item && item.message ? `${item.kind}: ${item.message}` : item.kind
+    return 'message' in item && item.message ? `${item.kind}: ${tr(item.message)}` : item.kind
   }
   return chat()
     .messagesFor(storeId)

@@ -1,7 +1,7 @@
 import { type AssistantEvent, BUILD_STEP, chatKeyOf } from '../../../../shared/assistant'
 import type { AttachmentMeta } from '../../../../shared/files'
 import { TAB_TITLES } from '../../../../shared/tabs'
-import { t } from '../../i18n/translate'
+import { type Line, type Message, message, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
 import { showChat, showChatOnOpening } from '../chat-open'
 import {
@@ -34,9 +34,9 @@ export interface Chat {
    * False when nothing came of it: there is nothing to send, or the reply of another store runs. `shown` is what the
    * conversation shows in place of `text`.
    */
-  send: (storeId: string | null, text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
+  send: (storeId: string | null, text: Line, files?: readonly AttachmentMeta[], shown?: Line) => boolean
   /** Sends, and shows the chat panel. */
-  ask: (storeId: string | null, text: string, shown?: string) => void
+  ask: (storeId: string | null, text: Line, shown?: Line) => void
   /** The reply ends with the core's own last event. */
   stop: () => void
   /** Empties the chat; the assistant keeps a short summary. */
@@ -80,7 +80,7 @@ export function createChatStore() {
       change(withMessages(state, chatKeyOf(storeId), []))
       void window.tessly.assistant.clear(storeId)
     },
-    note: (storeId, item) => add(storeId, assistantMessage([item])),
+    note: (storeId, item) => add(storeId, { ...assistantMessage([item]), isNote: true }),
   }
   let chat: Chat = { ...actions, runningKey: null, doneCount: 0 }
 
@@ -99,15 +99,19 @@ export function createChatStore() {
     change(withMessages(state, key, [...messagesOf(state, key), ...messages]))
   }
 
-  function send(storeId: string | null, text: string, files: readonly AttachmentMeta[] = [], shown = ''): boolean {
-    const request = text.trim()
+  function send(storeId: string | null, text: Line, files: readonly AttachmentMeta[] = [], shown: Line = ''): boolean {
+    const request = tr(text).trim()
     const key = chatKeyOf(storeId)
     const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
     if (isBusyElsewhere || (request === '' && files.length === 0)) return false
 
-    const line: ChatItem = shown.trim()
-      ? { kind: 'text', text: shown.trim(), request }
-      : { kind: 'text', text: request }
+    const said = shown || text
+    const line: ChatItem = {
+      kind: 'text',
+      text: tr(said).trim(),
+      ...(said !== text && { request }),
+      ...(typeof said === 'object' && { wording: said }),
+    }
     if (files.length === 0 && state.runningKey === null && isNoiseMessage(request)) {
       add(storeId, userMessage([line]), assistantMessage([{ kind: 'text', text: noiseAnswer(currentTab()) }]))
       return true
@@ -162,13 +166,13 @@ export function createChatStore() {
   }
 }
 
-function movedLine({ tab }: MessageRoute): string {
-  return t('Moved to the {tab} tab, where this is done', { tab: t(TAB_TITLES[tab]) })
+function movedLine({ tab }: MessageRoute): Message {
+  return message('Moved to the {tab} tab, where this is done', { tab: { key: TAB_TITLES[tab] } })
 }
 
-function refusalLine(error: unknown): string {
+function refusalLine(error: unknown): Message {
   const reason = error instanceof Error ? error.message : String(error)
-  return t('Something went wrong: {reason}', { reason })
+  return message('Something went wrong: {reason}', { reason })
 }
 
 function startedBuild(event: AssistantEvent): boolean {

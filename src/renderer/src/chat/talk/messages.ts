@@ -1,6 +1,6 @@
 import type { ConnectStep, StoreSummary } from '../../../../shared/account'
 import type { AttachmentMeta } from '../../../../shared/files'
-import { t } from '../../i18n/translate'
+import { type Line, type Message, message } from '../../i18n/translate'
 
 /** What the assistant does in one step, in plain words. */
 export interface ToolStep {
@@ -8,7 +8,7 @@ export interface ToolStep {
   label: string
   status: 'start' | 'done' | 'error'
   /** One line of result, or the error. */
-  summary?: string | null
+  summary?: Line | null
 }
 
 export type ChatItem =
@@ -17,11 +17,13 @@ export type ChatItem =
       text: string
       /** What the assistant was given, where the chat shows a shorter line. */
       request?: string
+      /** The same text where it is the application's own, which follows the merchant to another language. */
+      wording?: Message
     }
   | { kind: 'files'; files: readonly AttachmentMeta[] }
   | { kind: 'tool'; step: ToolStep }
   | { kind: 'store'; store: StoreSummary; steps: readonly ConnectStep[] }
-  | { kind: 'notice' | 'error'; message: string }
+  | { kind: 'notice' | 'error'; message: Line }
   /** The offer to send the changed design to customers. */
   | { kind: 'update' }
   | { kind: 'ota'; ok: boolean; message: string; reason: string }
@@ -39,6 +41,8 @@ export interface ChatMessage {
   id: number
   role: 'user' | 'assistant'
   items: readonly ChatItem[]
+  /** A line of the application's own: it answers no message. */
+  isNote?: true
 }
 
 export type Messages = readonly ChatMessage[]
@@ -69,6 +73,25 @@ export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
  */
 export function latestTurn(messages: Messages): number {
   return messages.findLastIndex(({ items }) => !items.some(({ kind }) => kind === 'ota' || kind === 'submission'))
+}
+
+/** The reply to the latest message, when something in it failed, with the message that it answers. */
+export function failedReply(messages: Messages): { reply: ChatMessage; asked: ChatMessage } | null {
+  const at = messages.findLastIndex(({ role, items }) => role === 'user' && !items.some(isUnread))
+  const reply = messages.findLast(({ role, isNote }, index) => index > at && role === 'assistant' && !isNote)
+  const asked = messages[at]
+  return asked && reply?.items.some(hasFailed) ? { reply, asked } : null
+}
+
+/** What a message says that the assistant did not get to before its reply ended. */
+export const NOT_READ = message('Not read: the reply stopped before getting to it. Send it again.')
+
+function isUnread(item: ChatItem): boolean {
+  return item.kind === 'notice' && typeof item.message === 'object' && item.message.key === NOT_READ.key
+}
+
+function hasFailed(item: ChatItem): boolean {
+  return item.kind === 'error' || (item.kind === 'tool' && item.step.status === 'error')
 }
 
 /**
@@ -128,5 +151,5 @@ function hasOpenStep({ items }: ChatMessage): boolean {
 
 function stopped(item: ChatItem): ChatItem {
   if (item.kind !== 'tool' || item.step.status !== 'start') return item
-  return { kind: 'tool', step: { ...item.step, status: 'error', summary: t('Stopped') } }
+  return { kind: 'tool', step: { ...item.step, status: 'error', summary: message('Stopped') } }
 }

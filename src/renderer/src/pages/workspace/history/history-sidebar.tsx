@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
 import type { HistoryEntry } from '../../../../../shared/theme'
 import { Button, IconButton, useFocusReturn } from '../../../controls'
-import { t, useLanguage } from '../../../i18n/translate'
+import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { createReading, useReading } from '../../../reading'
 import { isRevert, lineOf, when } from './history-entries'
 import styles from './history-sidebar.module.css'
@@ -20,7 +20,7 @@ interface HistorySidebarProps {
   disabled: boolean
   onClose: () => void
   /** With what the merchant is told of it. */
-  onReverted: (storeId: string, result: Result<string>) => void
+  onReverted: (storeId: string, result: Result<Line>) => void
 }
 
 /** Every change of the store's design, the newest first, each with the way back to the design before it. */
@@ -47,7 +47,9 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
       .catch((error: Error) => failure(error.message))
     setBusyId(null)
     setConfirmedId(null)
-    const done = t('Went back to your design from before “{change}”. You can undo this too.', { change: lineOf(entry) })
+    const done = message('Went back to your design from before “{change}”. You can undo this too.', {
+      change: lineOf(entry),
+    })
     onReverted(storeId, answer.ok ? success(done) : answer)
   }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
-import { t, useLanguage } from '../../../i18n/translate'
+import { type Line, type Message, message, t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { createReading, useReading } from '../../../reading'
 import { when } from './history-entries'
@@ -12,7 +12,7 @@ interface UndoButtonProps {
   /** Changes with every change of the design. */
   refreshKey: number
   /** With what the merchant is told of it. */
-  onUndone: (storeId: string, result: Result<string>) => void
+  onUndone: (storeId: string, result: Result<Line>) => void
 }
 
 /** Takes back the latest changes of the assistant; away while there are none. */
@@ -40,8 +40,10 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
   )
 }
 
-function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): string {
+function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): Message {
   return isOlder
-    ? t('Undone: a newer copy could not be read, so your design is from {when}.', { when: when(savedAt, language) })
-    : t('Undone: your design is back to how it was before those changes.')
+    ? message('Undone: a newer copy could not be read, so your design is from {when}.', {
+        when: when(savedAt, language),
+      })
+    : message('Undone: your design is back to how it was before those changes.')
 }
