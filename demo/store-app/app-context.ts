@@ -26,6 +26,8 @@ export interface App {
   isDraft: boolean
   /** Offers open by themselves. They would spoil the pictures that are taken of a draft. */
   greets: boolean
+  /** Orders that nobody placed stand in for those of a shopper, whom a draft has not. */
+  showsExamples: boolean
   tabs: readonly Tab[]
   navigation: Navigation
   /** Follows a tap. */

@@ -70,6 +70,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     isDark: isDark(recordAt(theme, 'theme', 'colors').background),
     isDraft: isDraft && address.pollMs > 0,
     greets: !isDraft || address.pollMs > 0,
+    showsExamples: isDraft,
     tabs,
     navigation,
     go,

@@ -1,17 +1,20 @@
 import { type CSSProperties, type ReactNode, useCallback, useEffect, useState } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
 import type { PreviewAddress } from '../address'
-import { useApp, usePlace } from '../app-context'
+import { useApp, usePlace, useShopper } from '../app-context'
 import { Backdrop, hasBackground } from '../look/backdrop'
 import { appPalette, scopedPalette, themedColor } from '../look/palette'
 import { colorOf, numberOf, recordAt, recordOf } from '../look/settings'
 import { textScale, typographyVariables } from '../look/typography'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
 import type { Place } from '../places'
+import { hasCartStrip } from './cart-strip'
 import { DropBanner, useDropBanner } from './drop-banner'
 import css from './frame.module.css'
+import { hasOrderStrip } from './order-strip'
 import { PopUp } from './pop-up'
 import { Splash } from './splash'
-import { TabBar } from './tab-bar'
+import { barStyleOf, TabBar } from './tab-bar'
 import { isTab, keepsTabs } from './tabs'
 import { TopBar } from './top-bar'
 
@@ -28,7 +31,9 @@ interface FrameProps {
 
 /** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
 export function Frame({ insets, title, canGoBack, root, notice, children }: FrameProps) {
-  const { design, facts, isDark, tabs, theme } = useApp()
+  const app = useApp()
+  const { design, facts, isDark, tabs, theme } = app
+  const { cart } = useShopper()
   const place = usePlace()
   const overlays = useOverlays()
   const hasTabs = tabs.length > 0 && (!canGoBack || keepsTabs(design, place.page))
@@ -47,6 +52,7 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
     '--bar-foot': hasTabs ? '0px' : `${Math.max(insets.bottom - 8, 0)}px`,
   } as CSSProperties
   const page = recordAt(design, 'pages', place.page)
+  const strips = hasTabs ? Number(hasOrderStrip(app, place)) + Number(hasCartStrip(app, place, cart)) : 0
 
   // Text sizes are measured against the root, so one number scales all of them.
   const scale = textScale(design.typography)
@@ -61,7 +67,7 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
         data-scope=""
         style={{
           ...scopedPalette(page.colors),
-          padding: `0 ${numberOf(page.padding, 0, 32) ?? 0}px calc(var(--tabs-height) + var(--bar-foot) + 24px)`,
+          padding: `0 ${numberOf(page.padding, 0, 32) ?? 0}px calc(var(--tabs-height) + var(--bar-foot) + ${24 + strips * STRIP_PX}px)`,
         }}
       >
         <PageBackground />
@@ -116,10 +122,11 @@ function useSurfaces(): CSSProperties {
 
 const DOCKED_PX = 57
 const FLOATING_PX = 74
+const STRIP_PX = 62
 
 /** How much of the screen's foot the tab bar takes. */
-function tabsHeight({ tabBar }: ReturnType<typeof recordOf>, inset: number): number {
-  const isDocked = recordOf(tabBar).style === 'classic'
+function tabsHeight({ tabBar }: JsonRecord, inset: number): number {
+  const isDocked = barStyleOf(recordOf(tabBar)) === 'classic'
   return isDocked ? DOCKED_PX + Math.max(inset - 8, 0) : FLOATING_PX + Math.max(inset - 12, 0)
 }
 

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
-import { useApp, useShopper } from '../app-context'
+import type { JsonRecord } from '../../../src/shared/records'
+import { useApp, usePlace, useShopper } from '../app-context'
 import { themedColor } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordAt, recordOf, weightOf } from '../look/settings'
 import { rem } from '../look/typography'
@@ -7,66 +8,137 @@ import { Icon } from '../parts/icon'
 import { isSamePlace, type Place } from '../places'
 import { shadowOf } from '../sections/frame-style'
 import { countOf } from '../shop/shopper'
+import { CartStrip, hasCartStrip } from './cart-strip'
+import { hasOrderStrip, OrderStrip } from './order-strip'
 import css from './tab-bar.module.css'
 import type { Tab } from './tabs'
+import { useScrollWay } from './use-scroll-way'
 
 const STYLES = ['classic', 'floating', 'glass', 'native'] as const
 
+/** A bar that is set to float does so in every style. */
+export function barStyleOf({ position, style }: JsonRecord): (typeof STYLES)[number] {
+  const chosen = choiceOf(style, STYLES) ?? 'native'
+  return chosen === 'classic' && position === 'floating' ? 'floating' : chosen
+}
+
 export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
-  const { design, isDark, navigation, theme } = useApp()
+  const app = useApp()
+  const { design, isDark, theme } = app
+  const place = usePlace()
   const { cart } = useShopper()
   const look = recordOf(design.tabBar)
   // What the merchant set by hand in the Designer stands here, over the look of the whole bar.
   const own = recordOf(recordAt(theme, 'navigation', 'bottomTabBar').style)
-  const style = choiceOf(look.style, STYLES) ?? 'native'
+  const style = barStyleOf(look)
   const fill = themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark)
   const borderWidth = numberOf(look.borderWidth, 0, 3)
-  const labels =
-    choiceOf(look.labelMode, ['always', 'selected', 'never']) ?? (own.showLabels === false ? 'never' : 'always')
+  const hidesLabels = (own.showLabels ?? look.showLabels) === false
+  const labels = choiceOf(look.labelMode, ['always', 'selected', 'never']) ?? (hidesLabels ? 'never' : 'always')
+  const isSmall = useMinimized(look, style)
+  const blur = numberOf(look.blurIntensity, 0, 100)
   const variables = {
-    '--active': colorOf(own.activeColor) ?? colorOf(look.activeColor),
+    // The phone's own bar marks the selected tab with its pill, and colours it only on request.
+    '--active':
+      colorOf(own.activeColor) ??
+      (style === 'native' && look.selectedTint !== 'accent' ? 'var(--text)' : colorOf(look.activeColor)),
     '--inactive': colorOf(own.inactiveColor) ?? colorOf(look.inactiveColor),
     '--bar': fill,
+    '--tint-glass': style === 'glass' ? colorOf(look.glassTint) : undefined,
+    '--blur': blur === undefined ? undefined : `${blur / 2.5}px`,
+    '--pill': look.indicatorEnabled === false ? 'transparent' : colorOf(look.indicatorColor),
+    '--ripple': colorOf(look.rippleColor),
+    '--round': `${numberOf(look.radius, 0, 40) ?? (style === 'classic' ? 0 : 30)}px`,
     borderColor: colorOf(own.borderColor) ?? themedColor(look.borderColor, isDark),
     borderWidth: borderWidth === undefined ? undefined : style === 'classic' ? `${borderWidth}px 0 0` : borderWidth,
-    borderRadius: numberOf(look.radius, 0, 40),
     boxShadow: look.shadow === false ? 'none' : shadowOf(look.shadow),
     fontSize: rem(numberOf(look.labelSize, 8, 16)),
     fontWeight: weightOf(look.labelWeight),
   } as CSSProperties
   const badge = { backgroundColor: colorOf(look.badgeColor), color: colorOf(look.badgeTextColor) }
+  const search = look.searchSeparate === true ? tabs.find((tab) => tab.place.page === 'search') : undefined
+  const button = (tab: Tab) => (
+    <TabButton
+      key={tab.id}
+      tab={tab}
+      isActive={isSamePlace(tab.place, root)}
+      labels={tab === search || isSmall ? 'never' : labels}
+      badge={badge}
+      iconSize={numberOf(look.iconSize, 16, 32) ?? 23}
+    />
+  )
   return (
-    <nav className={css.place} data-style={style} aria-label="Main menu">
-      <div className={css.bar} style={variables}>
-        {tabs.map((tab) => {
-          const isActive = isSamePlace(tab.place, root)
-          const count = tab.place.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
-          return (
-            <button
-              key={tab.id}
-              type="button"
-              className={`type-label ${css.tab}`}
-              aria-current={isActive ? 'page' : undefined}
-              aria-label={tab.label || tab.id}
-              onClick={() => navigation.start(tab.place)}
-            >
-              <span className={css.icon}>
-                {tab.image ? (
-                  <img src={isActive ? tab.activeImage : tab.image} alt="" width={24} height={24} />
-                ) : (
-                  <Icon name={isActive ? tab.icon.replace(/-outline$/, '') : tab.icon} size={23} />
-                )}
-                {count && (
-                  <em key={count} style={badge}>
-                    {count}
-                  </em>
-                )}
-              </span>
-              {tab.label && labels !== 'never' && (labels === 'always' || isActive) && <span>{tab.label}</span>}
-            </button>
-          )
-        })}
+    <nav
+      className={css.place}
+      data-style={style}
+      data-clear={(style === 'glass' && look.glassStyle === 'clear') || undefined}
+      data-still={look.glassInteractive === false || undefined}
+      data-small={isSmall || undefined}
+      style={{ '--side': sideOf(look.margin) } as CSSProperties}
+      aria-label="Main menu"
+    >
+      {hasOrderStrip(app, place) && <OrderStrip />}
+      {hasCartStrip(app, place, cart) && <CartStrip />}
+      <div className={css.row}>
+        <div className={css.bar} style={variables}>
+          {tabs.filter((tab) => tab !== search).map(button)}
+        </div>
+        {search && (
+          <div className={`${css.bar} ${css.alone}`} style={variables}>
+            {button(search)}
+          </div>
+        )}
       </div>
     </nav>
+  )
+}
+
+const sideOf = (margin: unknown) => {
+  const points = numberOf(margin, 0, 48)
+  return points === undefined ? undefined : `${points}px`
+}
+
+/** The phone's own bar may become smaller while the page moves. */
+function useMinimized(look: JsonRecord, style: string): boolean {
+  const way = useScrollWay()
+  const behaviour = look.minimizeBehavior ?? (look.minimizeOnScroll === true ? 'onScrollDown' : 'never')
+  if (style !== 'native' || behaviour === 'never') return false
+  return behaviour === 'onScrollUp' ? way === 'up' && window.scrollY > 0 : way === 'down'
+}
+
+interface TabButtonProps {
+  tab: Tab
+  isActive: boolean
+  labels: 'always' | 'selected' | 'never'
+  badge: CSSProperties
+  iconSize: number
+}
+
+function TabButton({ tab, isActive, labels, badge, iconSize }: TabButtonProps) {
+  const { navigation } = useApp()
+  const { cart } = useShopper()
+  const count = tab.place.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
+  return (
+    <button
+      type="button"
+      className={`type-label ${css.tab}`}
+      aria-current={isActive ? 'page' : undefined}
+      aria-label={tab.label || tab.id}
+      onClick={() => navigation.start(tab.place)}
+    >
+      <span className={css.icon}>
+        {tab.image ? (
+          <img src={isActive ? tab.activeImage : tab.image} alt="" width={iconSize} height={iconSize} />
+        ) : (
+          <Icon name={isActive ? tab.icon.replace(/-outline$/, '') : tab.icon} size={iconSize} />
+        )}
+        {count && (
+          <em key={count} style={badge}>
+            {count}
+          </em>
+        )}
+      </span>
+      {tab.label && labels !== 'never' && (labels === 'always' || isActive) && <span>{tab.label}</span>}
+    </button>
   )
 }

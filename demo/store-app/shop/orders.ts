@@ -1,25 +1,35 @@
-import type { Catalogue } from './catalogue'
-import { sorted } from './catalogue'
-import type { Order, ShopperState } from './shopper'
+import { useEffect, useMemo, useState } from 'react'
+import { useApp, useShopper } from '../app-context'
+import type { OrderRecord } from '../service'
 
-const DAY_MS = 24 * 60 * 60_000
+/** These are over: nothing more will happen with them. */
+const DONE = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
 
-/** A shopper who signs in finds two earlier orders, so that a merchant sees how their pages look. */
-export function ordersOf({ orders, account }: ShopperState, catalogue: Catalogue, now = Date.now()): Order[] {
-  return account ? [...orders, ...earlierOrders(catalogue, now)] : orders
-}
+export const isOpen = ({ status }: OrderRecord) => !DONE.includes(status)
 
-export function earlierOrders(catalogue: Catalogue, now = Date.now()): Order[] {
-  const liked = sorted(catalogue.products, 'popularity', 'desc')
-  const lines = (from: number, to: number) =>
-    liked.slice(from, to).map(({ id, variations }) => ({ productId: id, variationId: variations[0]?.id, quantity: 1 }))
-  const order = (id: string, daysAgo: number, status: Order['status'], products: Order['lines']): Order => ({
-    id,
-    placedAt: new Date(now - daysAgo * DAY_MS).toISOString(),
-    status,
-    lines: products,
-    address: { name: 'Ada Example', street: '12 Example Street', postcode: '12345', city: 'Exampleton', phone: '' },
-    paidBy: 'Cash on delivery',
-  })
-  return [order('204817', 3, 'shipped', lines(0, 2)), order('198230', 24, 'completed', lines(2, 5))]
+/**
+ * The shopper's orders, the newest first; null while they are on their way. Who signs in finds the example orders of the
+ * store. So does whoever works on a design: orders have looks of their own, and a preview has no customers.
+ */
+export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
+  const { showsExamples, service } = useApp()
+  const { account, orders: own } = useShopper()
+  const [examples, setExamples] = useState<OrderRecord[] | null>(null)
+  const wantsExamples = account !== null || showsExamples
+  useEffect(() => {
+    if (!wantsExamples) return
+    let current = true
+    service.orders().then(
+      (orders) => current && setExamples(orders),
+      () => current && setExamples([]),
+    )
+    return () => {
+      current = false
+    }
+  }, [service, wantsExamples])
+  const orders = useMemo(() => {
+    if (!wantsExamples) return own
+    return examples && [...own, ...examples]
+  }, [wantsExamples, own, examples])
+  return { orders, areExamples: account === null && own.length === 0 }
 }

@@ -1,5 +1,5 @@
 import { isRecord } from '../../../src/shared/records'
-import type { Product } from '../service'
+import type { OrderRecord, Product } from '../service'
 import type { Catalogue } from './catalogue'
 
 interface CartLine {
@@ -9,28 +9,13 @@ interface CartLine {
   quantity: number
 }
 
-export interface Address {
-  name: string
-  street: string
-  city: string
-  postcode: string
-  phone: string
-}
-
-export interface Order {
-  id: string
-  placedAt: string
-  status: 'processing' | 'shipped' | 'completed'
-  lines: CartLine[]
-  address: Address
-  paidBy: string
-}
+export type Address = OrderRecord['address']
 
 /** What one shopper keeps in a store's app. */
 export interface ShopperState {
   cart: CartLine[]
   wishlist: string[]
-  orders: Order[]
+  orders: OrderRecord[]
   account: { email: string; firstName: string } | null
   searches: string[]
   /** Banners that show once and have been shown. */
@@ -39,6 +24,12 @@ export interface ShopperState {
 
 const NOBODY: ShopperState = { cart: [], wishlist: [], orders: [], account: null, searches: [], seen: [] }
 const MOST_OF_ONE = 20
+
+interface OrderWishes {
+  address: Address
+  paidBy: string
+  off: number
+}
 
 export type Shopper = ReturnType<typeof openShopper>
 
@@ -84,14 +75,31 @@ export function openShopper(storeId: string, storage: Storage | null) {
         wishlist: wished ? state.wishlist.filter((id) => id !== productId) : [productId, ...state.wishlist],
       })
     },
-    placeOrder(address: Address, paidBy: string, now = new Date()): Order {
-      const order: Order = {
+    /** Everything in the cart; `off` is what the store's offers take from it. */
+    placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: OrderWishes, now = new Date()): OrderRecord {
+      const { total } = totalsOf(lines, off)
+      const order: OrderRecord = {
         id: String(now.getTime()).slice(-6),
-        placedAt: now.toISOString(),
         status: 'processing',
-        lines: state.cart,
-        address,
+        placedAt: now.toISOString(),
+        paidAt: null,
+        lines: lines.map(({ productId, variationId, quantity, price }) => ({
+          productId,
+          variationId,
+          quantity,
+          price,
+        })),
+        subtotal: total + off,
+        discount: off,
+        shipping: 0,
+        tax: 0,
+        total,
         paidBy,
+        shippedBy: 'Standard delivery',
+        address,
+        note: '',
+        extras: [],
+        delivery: null,
       }
       change({ orders: [order, ...state.orders], cart: [] })
       return order
@@ -155,7 +163,10 @@ const withQuantity = (line: CartLine, quantity: number) => ({
 function readState(storage: Storage | null, key: string): ShopperState {
   try {
     const saved: unknown = JSON.parse(storage?.getItem(key) ?? 'null')
-    return isRecord(saved) ? { ...NOBODY, ...saved } : NOBODY
+    if (!isRecord(saved)) return NOBODY
+    const state = { ...NOBODY, ...saved }
+    // Orders of an earlier version say less than their pages show.
+    return { ...state, orders: state.orders.filter(({ total }) => typeof total === 'number') }
   } catch {
     return NOBODY
   }

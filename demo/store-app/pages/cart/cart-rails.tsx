@@ -90,7 +90,7 @@ function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
   const panel: CSSProperties = {
     backgroundColor: background,
     padding: background && `${numberOf(look.padding, 0, 24) ?? 14}px 0`,
-    borderRadius: numberOf(look.radius, 0, 32),
+    borderRadius: numberOf(look.radius, 0, 32) ?? (background && 'var(--radius)'),
   }
   const color = themedColor(heading.color, isDark)
   return (

@@ -6,6 +6,7 @@ import { EmptyState } from '../../parts/empty-state'
 import { Field } from '../../parts/field'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
+import { savedByOffers } from '../../shop/offers'
 import { type Address, pricedLines, totalsOf } from '../../shop/shopper'
 import css from './checkout-page.module.css'
 
@@ -54,7 +55,8 @@ export function CheckoutPage() {
       />
     )
   }
-  const { total, count } = totalsOf(lines)
+  const off = savedByOffers(lines, catalogue)
+  const { total, count } = totalsOf(lines, off)
 
   const next = () => {
     const missing = FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
@@ -62,7 +64,7 @@ export function CheckoutPage() {
     if (!missing) setStep('paying')
   }
   const place = () => {
-    const order = shopper.placeOrder(address, 'Cash on delivery')
+    const order = shopper.placeOrder(lines, { address, paidBy: 'Cash on delivery', off })
     navigation.start({ page: 'home' }, { page: 'orderDetail', id: order.id })
   }
 

@@ -1,14 +1,14 @@
-import { useApp, useHidden, usePlace, useShopper } from '../../app-context'
-import { appTexts } from '../../look/texts'
+import type { ReactNode } from 'react'
+import { useApp, useHidden, usePlace } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
 import { PageBlocks, Slot } from '../../parts/slot'
-import { earlierOrders, ordersOf } from '../../shop/orders'
-import { pricedLines, totalsOf } from '../../shop/shopper'
+import type { OrderRecord } from '../../service'
+import { useOrders } from '../../shop/orders'
 import css from './order-page.module.css'
-import { STATUSES, useStatusLook } from './order-status'
+import { statusLook } from './order-status'
 import { useOrderCard } from './orders-page'
 
 const JUST_NOW_MS = 60_000
@@ -16,17 +16,14 @@ const JUST_NOW_MS = 60_000
 export function OrderPage() {
   const { catalogue, go, texts } = useApp()
   const { id } = usePlace()
-  const shopper = useShopper()
-  if (!catalogue) return <ProductRow products={undefined} />
-  // Without an id the page shows how an order looks.
-  const order = id
-    ? ordersOf(shopper, catalogue).find((one) => one.id === id)
-    : (ordersOf(shopper, catalogue)[0] ?? earlierOrders(catalogue)[0])
+  const { orders } = useOrders()
+  if (!catalogue || !orders) return <ProductRow products={undefined} />
+  const order = id ? orders.find((one) => one.id === id) : orders.find(({ delivery }) => delivery !== null)
   if (!order) {
     return (
       <EmptyState
         icon="receipt-outline"
-        title={texts('orders.noneYet')}
+        title={texts('orders.noOrderData')}
         body={texts('orders.signInToView')}
         action={{ label: texts('auth.login'), act: () => go({ page: 'login' }) }}
       />
@@ -35,78 +32,93 @@ export function OrderPage() {
   return <OrderDetails order={order} />
 }
 
-function OrderDetails({ order }: { order: ReturnType<typeof earlierOrders>[number] }) {
-  const { catalogue, go, texts: designTexts } = useApp()
+function OrderDetails({ order }: { order: OrderRecord }) {
+  const { catalogue, go, texts } = useApp()
   const isHidden = useHidden()
-  const card = useOrderCard()
-  const status = useStatusLook(order.status)
-  const lines = catalogue ? pricedLines(order.lines, catalogue) : []
-  const isNew = Date.now() - Date.parse(order.placedAt) < JUST_NOW_MS
-  const texts = isNew ? appTexts : designTexts
-  const steps = Object.keys(STATUSES)
-  const reached = steps.indexOf(order.status)
+  const money = (amount: number) => catalogue?.money(amount)
+  const address = (
+    <p>
+      {order.address.name}
+      <br />
+      {order.address.street}
+      <br />
+      {order.address.postcode} {order.address.city}
+    </p>
+  )
   return (
     <div className={css.page}>
       <Slot name="top" />
-      <header className={css.status}>
-        <span style={{ color: status.color }}>
-          <Icon name={isNew ? 'checkmark-circle' : status.icon} size={38} />
-        </span>
-        <h2 className="type-heading">{isNew ? texts('orders.placedSuccessfully') : status.label}</h2>
-        <p>
-          {texts('orders.orderNumber', { number: order.id })} ·{' '}
-          {new Date(order.placedAt).toLocaleDateString(undefined, { dateStyle: 'medium' })}
-        </p>
-        <ol>
-          {steps.map((step, index) => (
-            <li key={step} data-reached={index <= reached || undefined}>
-              {STATUSES[step as keyof typeof STATUSES].label}
-            </li>
-          ))}
-        </ol>
-      </header>
-      {!isHidden('lineItems') && (
-        <section className={css.card} style={card}>
-          {lines.map(({ product, choice, price, quantity, variationId }) => (
-            <button
-              key={`${product.id}-${variationId}`}
-              type="button"
-              className={css.line}
-              onClick={() => go({ page: 'productDetails', id: product.id })}
-            >
-              <Picture src={product.images[0]?.src} />
-              <span>
-                {product.name}
-                <small>{[choice, `× ${quantity}`].filter(Boolean).join(' · ')}</small>
-              </span>
-              <b className="type-price">{catalogue?.money(price * quantity)}</b>
-            </button>
-          ))}
-          <p className={css.total}>
-            {texts('cart.total')} <b className="type-price">{catalogue?.money(totalsOf(lines).total)}</b>
-          </p>
-        </section>
-      )}
-      {!isHidden('shippingAddress') && (
-        <section className={css.card} style={card}>
-          <h3>{texts('orders.shippingAddress')}</h3>
-          <p>
-            {order.address.name}
-            <br />
-            {order.address.street}
-            <br />
-            {order.address.postcode} {order.address.city}
-          </p>
-        </section>
-      )}
-      {!isHidden('paymentMethod') && (
-        <section className={css.card} style={card}>
-          <h3>{texts('orders.paymentMethod')}</h3>
-          <p>{order.paidBy}</p>
-        </section>
-      )}
+      <Part id="orderStatus">
+        <Status order={order} />
+      </Part>
+      <Part id="fulfillment">{order.delivery && <Delivery delivery={order.delivery} />}</Part>
+      <Part id="orderDate">
+        <Card>
+          <Row name={texts('orders.placedDate')}>{dateOf(order.placedAt)}</Row>
+          {order.paidAt && <Row name={texts('orders.paidDate')}>{dateOf(order.paidAt)}</Row>}
+        </Card>
+      </Part>
+      <Part id="lineItems">
+        <Card title={texts('orders.itemsOrdered')}>
+          <Lines order={order} />
+        </Card>
+      </Part>
+      <Card title={texts('orders.summarySection')}>
+        <Part id="subtotal">
+          <Row name={texts('orders.subtotal')}>{money(order.subtotal)}</Row>
+        </Part>
+        <Part id="discount">
+          {order.discount > 0 && <Row name={texts('orders.discount')}>−{money(order.discount)}</Row>}
+        </Part>
+        <Part id="shipping">
+          <Row name={texts('orders.shipping')}>{order.shipping ? money(order.shipping) : texts('orders.free')}</Row>
+        </Part>
+        <Part id="tax">
+          <Row name={texts('orders.tax')}>{money(order.tax)}</Row>
+        </Part>
+        <Part id="orderTotal">
+          <Row name={texts('orders.totalAmount')} isStrong>
+            {money(order.total)}
+          </Row>
+        </Part>
+      </Card>
+      <Card>
+        <Part id="paymentMethod">
+          <Row name={texts('orders.paymentMethod')}>{order.paidBy}</Row>
+        </Part>
+        <Part id="shippingMethod">
+          <Row name={texts('orders.shippingMethod')}>{order.shippedBy}</Row>
+        </Part>
+      </Card>
+      <div className={css.pair}>
+        <Part id="billingAddress">
+          <Card title={texts('orders.billingAddress')}>{address}</Card>
+        </Part>
+        <Part id="shippingAddress">
+          <Card title={texts('orders.shippingAddress')}>{address}</Card>
+        </Part>
+      </div>
+      <Part id="customerNote">
+        {order.note && (
+          <Card title={texts('orders.orderNote')}>
+            <p>{order.note}</p>
+          </Card>
+        )}
+      </Part>
+      <Part id="orderMeta">
+        {order.extras.length > 0 && (
+          <Card title={texts('orders.additionalInfo')}>
+            {order.extras.map(({ name, value }) => (
+              <Row key={name} name={name}>
+                {value}
+              </Row>
+            ))}
+          </Card>
+        )}
+      </Part>
       {!isHidden('needHelp') && (
         <button type="button" className={css.help} onClick={() => go({ page: 'contactUs' })}>
+          <Icon name="chatbubbles-outline" size={18} />
           {texts('orders.needHelp')}
         </button>
       )}
@@ -114,4 +126,95 @@ function OrderDetails({ order }: { order: ReturnType<typeof earlierOrders>[numbe
       <Slot name="bottom" />
     </div>
   )
+}
+
+/** One of the page's own parts, which a design can hide, with the places before and after it. */
+function Part({ id, children }: { id: string; children: ReactNode }) {
+  const isHidden = useHidden()
+  return (
+    <>
+      <Slot name={`before:${id}`} />
+      {!isHidden(id) && children}
+      <Slot name={`after:${id}`} />
+    </>
+  )
+}
+
+function Card({ title, children }: { title?: string; children: ReactNode }) {
+  return (
+    <section className={css.card} style={useOrderCard()}>
+      {title && <h3 className="type-heading">{title}</h3>}
+      {children}
+    </section>
+  )
+}
+
+const Row = ({ name, isStrong, children }: { name: string; isStrong?: boolean; children: ReactNode }) => (
+  <p className={css.row} data-strong={isStrong}>
+    {name}
+    <span className={isStrong ? 'type-price' : undefined}>{children}</span>
+  </p>
+)
+
+const dateOf = (moment: string) => new Date(moment).toLocaleDateString(undefined, { dateStyle: 'medium' })
+
+function Status({ order }: { order: OrderRecord }) {
+  const app = useApp()
+  const { texts } = app
+  const { color, icon, label } = statusLook(order.status, app)
+  const isNew = Date.now() - Date.parse(order.placedAt) < JUST_NOW_MS
+  return (
+    <header className={css.status} style={{ color }}>
+      <Icon name={isNew ? 'checkmark-circle' : icon} size={30} />
+      <span>
+        <h2 className="type-heading">{isNew ? texts('orders.placedSuccessfully') : label}</h2>
+        <small>{texts('orders.orderNumber', { number: order.id })}</small>
+      </span>
+    </header>
+  )
+}
+
+function Delivery({ delivery }: { delivery: NonNullable<OrderRecord['delivery']> }) {
+  const { texts } = useApp()
+  return (
+    <Card title={texts('orders.trackingSection')}>
+      <Row name={texts('orders.carrier')}>{delivery.carrier}</Row>
+      <Row name={texts('orders.trackingNumber')}>{delivery.number}</Row>
+      {delivery.steps.length < 4 && <Row name={texts('orders.estimatedDelivery')}>{dateOf(delivery.expectedAt)}</Row>}
+      <ol className={css.steps}>
+        {[...delivery.steps].reverse().map(({ at, text }) => (
+          <li key={at}>
+            {text}
+            <small>
+              {new Date(at).toLocaleString(undefined, { weekday: 'short', hour: '2-digit', minute: '2-digit' })}
+            </small>
+          </li>
+        ))}
+      </ol>
+    </Card>
+  )
+}
+
+function Lines({ order }: { order: OrderRecord }) {
+  const { catalogue, go } = useApp()
+  return order.lines.map(({ price, productId, quantity, variationId }) => {
+    const product = catalogue?.product(productId)
+    const choice = Object.values(product?.variations.find(({ id }) => id === variationId)?.attributes ?? {})
+    if (!product) return null
+    return (
+      <button
+        key={`${productId}-${variationId}`}
+        type="button"
+        className={css.line}
+        onClick={() => go({ page: 'productDetails', id: productId })}
+      >
+        <Picture src={product.images[0]?.src} />
+        <span>
+          {product.name}
+          <small>{[...choice, `× ${quantity}`].join(' · ')}</small>
+        </span>
+        <b className="type-price">{catalogue?.money(price * quantity)}</b>
+      </button>
+    )
+  })
 }

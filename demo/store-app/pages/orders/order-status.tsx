@@ -1,31 +1,50 @@
-import { useApp } from '../../app-context'
+import type { AppCopyKey } from '../../../../src/shared/app-copy/app-copy'
+import { own } from '../../../../src/shared/records'
+import { type App, useApp } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
-import { recordAt, textOf } from '../../look/settings'
+import { firstText, recordAt, textOf } from '../../look/settings'
 import { Icon } from '../../parts/icon'
-import type { Order } from '../../shop/shopper'
 import css from './order-status.module.css'
 
-export const STATUSES = {
-  processing: { label: 'Being packed', icon: 'cube-outline', color: 'var(--accent)' },
-  shipped: { label: 'On its way', icon: 'car-outline', color: 'var(--primary)' },
-  completed: { label: 'Delivered', icon: 'checkmark-circle-outline', color: 'var(--success)' },
-} satisfies Record<Order['status'], { label: string; icon: string; color: string }>
+interface StatusLook {
+  text: AppCopyKey
+  icon: string
+  color: string
+}
 
-/** An order's status in the colour and with the icon that the design gives it. */
-export function useStatusLook(status: Order['status']) {
-  const { design, isDark, theme } = useApp()
+const [AMBER, BLUE, TEAL, GREEN, RED, GREY] = ['#b7791f', '#2b6cb0', '#0f766e', '#2f7d4f', '#c2413a', '#6b7280']
+
+const STATUSES: Readonly<Record<string, StatusLook>> = {
+  'pending-payment': { text: 'orders.pendingPayment', icon: 'card-outline', color: AMBER },
+  pending: { text: 'orders.statusPending', icon: 'time-outline', color: AMBER },
+  'on-hold': { text: 'orders.statusOnHold', icon: 'pause-circle-outline', color: AMBER },
+  processing: { text: 'orders.statusProcessing', icon: 'cube-outline', color: BLUE },
+  'ready-to-ship': { text: 'orders.fulfillmentLabelPurchased', icon: 'archive-outline', color: BLUE },
+  shipped: { text: 'orders.fulfillmentShipped', icon: 'car-outline', color: TEAL },
+  'out-for-delivery': { text: 'orders.fulfillmentOutForDelivery', icon: 'bicycle-outline', color: TEAL },
+  delivered: { text: 'orders.fulfillmentDelivered', icon: 'checkmark-circle-outline', color: GREEN },
+  completed: { text: 'orders.statusCompleted', icon: 'checkmark-done-outline', color: GREEN },
+  refunded: { text: 'orders.statusRefunded', icon: 'return-down-back-outline', color: GREY },
+  cancelled: { text: 'orders.statusCancelled', icon: 'close-circle-outline', color: RED },
+  failed: { text: 'orders.statusFailed', icon: 'alert-circle-outline', color: RED },
+}
+
+/** An order's status in the colour and with the icon that the design gives it. A store may have statuses of its own. */
+export function statusLook(status: string, { design, isDark, texts, theme }: App) {
   const look = recordAt(design, 'orderStatus', status)
-  const usual = STATUSES[status]
-  const color = themedColor(look.color, isDark)
+  const usual = own(STATUSES, status)
+  const card = recordAt(design, 'screens', 'orders', 'card').backgroundColor
+  const ground = themedColor(card, isDark) ?? firstText(recordAt(theme, 'theme', 'colors').card, '#ffffff')
+  const words = status.replaceAll('-', ' ')
   return {
-    label: usual.label,
-    icon: textOf(look.icon) || usual.icon,
-    color: color ? keptReadable(color, textOf(recordAt(theme, 'theme', 'colors').card)) : usual.color,
+    label: usual ? texts(usual.text) : words.charAt(0).toUpperCase() + words.slice(1),
+    icon: textOf(look.icon) || (usual?.icon ?? 'ellipse-outline'),
+    color: keptReadable(themedColor(look.color, isDark) ?? usual?.color ?? GREY, ground, 4) as string,
   }
 }
 
-export function StatusChip({ status }: { status: Order['status'] }) {
-  const { label, icon, color } = useStatusLook(status)
+export function StatusChip({ status }: { status: string }) {
+  const { label, icon, color } = statusLook(status, useApp())
   return (
     <span className={css.chip} style={{ color }}>
       <Icon name={icon} size={14} />

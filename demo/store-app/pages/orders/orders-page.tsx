@@ -1,64 +1,95 @@
-import { useState } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { useApp, useHidden, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
-import { numberOf, recordOf } from '../../look/settings'
+import { numberOf, recordAt } from '../../look/settings'
 import { EmptyState } from '../../parts/empty-state'
+import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
 import { PageBlocks, Slot } from '../../parts/slot'
-import { ordersOf } from '../../shop/orders'
-import { type Order, pricedLines, totalsOf } from '../../shop/shopper'
-import { STATUSES, StatusChip } from './order-status'
+import type { OrderRecord } from '../../service'
+import { useOrders } from '../../shop/orders'
+import { StatusChip, statusLook } from './order-status'
 import css from './orders-page.module.css'
 
 export function OrdersPage() {
-  const { catalogue, go, texts } = useApp()
-  const shopper = useShopper()
+  const app = useApp()
+  const { catalogue, go, texts } = app
+  const { account } = useShopper()
+  const { areExamples, orders } = useOrders()
   const isHidden = useHidden()
-  const [status, setStatus] = useState<Order['status'] | null>(null)
-  if (!catalogue) return <ProductRow products={undefined} />
-  const orders = ordersOf(shopper, catalogue)
-  const shown = orders.filter((order) => !status || order.status === status)
+  const [status, setStatus] = useState<string | null>(null)
+  const [query, setQuery] = useState('')
+  if (!catalogue || !orders) return <ProductRow products={undefined} />
+  const words = query.trim().toLowerCase()
+  const namesOf = ({ id, lines }: OrderRecord) =>
+    [id, ...catalogue.named(lines.map(({ productId }) => productId)).map(({ name }) => name)].join(' ').toLowerCase()
+  const shown = orders.filter((order) => (!status || order.status === status) && namesOf(order).includes(words))
+  const statuses = [...new Set(orders.map((order) => order.status))]
   return (
     <>
       <Slot name="top" />
-      {orders.length > 0 && !isHidden('statusFilters') && (
-        <div className={css.filters}>
-          <button type="button" aria-pressed={status === null} onClick={() => setStatus(null)}>
-            {texts('orders.filterAll')}
-          </button>
-          {Object.entries(STATUSES).map(([id, { label }]) => (
-            <button
-              key={id}
-              type="button"
-              aria-pressed={status === id}
-              onClick={() => setStatus(id as Order['status'])}
-            >
-              {label}
-            </button>
-          ))}
-        </div>
-      )}
-      {shown.length === 0 ? (
+      {(orders.length === 0 || areExamples) && (
         <>
           <EmptyState
             icon="receipt-outline"
-            title={texts('orders.noneYet')}
-            body={shopper.account ? texts('orders.willAppearHere') : texts('orders.signInToView')}
+            title={texts(account ? 'orders.noneYet' : 'orders.signInToView')}
+            body={texts(account ? 'orders.willAppearHere' : 'orders.signInSubtitle')}
             action={
-              shopper.account
+              account
                 ? { label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }
                 : { label: texts('auth.login'), act: () => go({ page: 'login' }) }
             }
           />
           <Slot name="empty" />
         </>
-      ) : (
-        <div className={css.orders}>
-          {shown.map((order) => (
-            <OrderCard key={order.id} order={order} />
-          ))}
-        </div>
+      )}
+      {orders.length > 0 && (
+        <>
+          {areExamples && <p className={css.note}>Examples, for your design. Shoppers see their own orders here.</p>}
+          {!isHidden('search') && (
+            <label className={css.search}>
+              <Icon name="search-outline" size={18} />
+              <input
+                type="search"
+                placeholder={texts('orders.searchPlaceholder')}
+                aria-label={texts('orders.searchPlaceholder')}
+                value={query}
+                onChange={({ target }) => setQuery(target.value)}
+              />
+            </label>
+          )}
+          {!isHidden('statusFilters') && (
+            <div className={css.filters}>
+              <button type="button" aria-pressed={status === null} onClick={() => setStatus(null)}>
+                {texts('orders.filterAll')}
+              </button>
+              {statuses.map((id) => {
+                const { color, icon, label } = statusLook(id, app)
+                return (
+                  <button
+                    key={id}
+                    type="button"
+                    aria-pressed={status === id}
+                    style={{ '--status': color } as CSSProperties}
+                    onClick={() => setStatus(id)}
+                  >
+                    <Icon name={icon} size={15} color={status === id ? undefined : color} />
+                    {label}
+                  </button>
+                )
+              })}
+            </div>
+          )}
+          <div className={css.orders}>
+            {shown.map((order) => (
+              <OrderCard key={order.id} order={order} />
+            ))}
+            {shown.length === 0 && (
+              <p className={css.nothing}>{texts(words ? 'orders.noSearchResults' : 'orders.noneWithStatus')}</p>
+            )}
+          </div>
+        </>
       )}
       <PageBlocks />
       <Slot name="bottom" />
@@ -67,34 +98,40 @@ export function OrdersPage() {
 }
 
 /** The look that order cards share with the cards of an order's own page. */
-export function useOrderCard() {
+export function useOrderCard(): CSSProperties {
   const { design, isDark } = useApp()
-  const card = recordOf(recordOf(recordOf(design.screens).orders).card)
+  const card = recordAt(design, 'screens', 'orders', 'card')
   return {
     borderRadius: numberOf(card.radius, 0, 28),
     borderWidth: numberOf(card.borderWidth, 0, 3),
     borderColor: themedColor(card.borderColor, isDark),
     backgroundColor: themedColor(card.backgroundColor, isDark),
-    boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
+    boxShadow: card.shadow === true ? '0 8px 22px rgb(20 20 30 / 10%)' : undefined,
   }
 }
 
-function OrderCard({ order }: { order: Order }) {
+const MOST_PICTURES = 3
+
+function OrderCard({ order }: { order: OrderRecord }) {
   const { catalogue, go, texts } = useApp()
   const style = useOrderCard()
-  const lines = catalogue ? pricedLines(order.lines, catalogue) : []
+  const products = catalogue?.named(order.lines.map(({ productId }) => productId)) ?? []
+  const count = order.lines.reduce((sum, { quantity }) => sum + quantity, 0)
   return (
     <button type="button" className={css.card} style={style} onClick={() => go({ page: 'orderDetail', id: order.id })}>
       <header>
         <strong>{texts('orders.orderNumber', { number: order.id })}</strong>
         <StatusChip status={order.status} />
       </header>
-      <small>{new Date(order.placedAt).toLocaleDateString(undefined, { dateStyle: 'long' })}</small>
+      <small>
+        {new Date(order.placedAt).toLocaleDateString(undefined, { dateStyle: 'long' })} ·{' '}
+        {texts(count === 1 ? 'orders.itemCount' : 'orders.itemCountPlural', { count })}
+      </small>
       <span className={css.pictures}>
-        {lines.map(({ product, variationId }) => (
-          <Picture key={`${product.id}-${variationId}`} src={product.images[0]?.src} />
+        {products.slice(0, MOST_PICTURES).map(({ id, images }) => (
+          <Picture key={id} src={images[0]?.src} />
         ))}
-        <b className="type-price">{catalogue?.money(totalsOf(lines).total)}</b>
+        <b className="type-price">{catalogue?.money(order.total)}</b>
       </span>
     </button>
   )

@@ -1,0 +1,32 @@
+import { type App, useApp, useShopper } from '../app-context'
+import { recordOf } from '../look/settings'
+import { Icon } from '../parts/icon'
+import type { Place } from '../places'
+import { savedByOffers } from '../shop/offers'
+import { pricedLines, type ShopperState, totalsOf } from '../shop/shopper'
+import css from './strips.module.css'
+
+/** Pages that show the cart themselves, or have a button bar of their own. */
+const WITHOUT = ['cart', 'checkout', 'productDetails']
+
+export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
+  recordOf(design.tabBar).cartAccessory === true && cart.length > 0 && !WITHOUT.includes(page)
+
+/** What is in the cart, above the tabs. */
+export function CartStrip() {
+  const { catalogue, go, texts } = useApp()
+  const { cart } = useShopper()
+  if (!catalogue) return null
+  const lines = pricedLines(cart, catalogue)
+  const { count, total } = totalsOf(lines, savedByOffers(lines, catalogue))
+  return (
+    <button type="button" className={css.strip} onClick={() => go({ page: 'cart' })}>
+      <Icon name="bag-outline" size={22} />
+      <span>
+        <b className="type-price">{catalogue.money(total)}</b>
+        <small>{count === 1 ? texts('cart.liveActivity.oneItem') : texts('cart.liveActivity.items', { count })}</small>
+      </span>
+      <strong>{texts('cart.viewCart')}</strong>
+    </button>
+  )
+}

@@ -1,0 +1,67 @@
+import type { CSSProperties } from 'react'
+import { type App, useApp, useShopper } from '../app-context'
+import { recordAt } from '../look/settings'
+import { statusLook } from '../pages/orders/order-status'
+import { Icon } from '../parts/icon'
+import { ScrollRow } from '../parts/scroll-row'
+import { useSlides } from '../parts/use-slides'
+import type { Place } from '../places'
+import type { OrderRecord } from '../service'
+import { isOpen, useOrders } from '../shop/orders'
+import css from './strips.module.css'
+
+const MOST = 5
+
+/** On other pages than home it would lie over what shoppers came for. */
+export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
+  page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
+
+/** An order is put away until there is news of it. */
+const markOf = ({ id, status }: OrderRecord) => `order:${id}:${status}`
+
+/** The shopper's orders that are still on their way, one at a time. */
+export function OrderStrip() {
+  const app = useApp()
+  const { go, shopper, texts } = app
+  const { seen } = useShopper()
+  const { orders } = useOrders()
+  const open = (orders ?? []).filter((order) => isOpen(order) && !seen.includes(markOf(order))).slice(0, MOST)
+  const { box, current } = useSlides(open.length)
+  const shown = open[current]
+  if (!shown) return null
+  return (
+    <div ref={box} className={css.strip} style={{ '--status': statusLook(shown.status, app).color } as CSSProperties}>
+      <ScrollRow isPaged className={css.orders}>
+        {open.map((order) => {
+          const { color, icon, label } = statusLook(order.status, app)
+          return (
+            <button key={order.id} type="button" onClick={() => go({ page: 'orderDetail', id: order.id })}>
+              <i style={{ color }}>
+                <Icon name={icon} size={20} />
+              </i>
+              <span>
+                <b style={{ color }}>{label}</b>
+                <small>{texts('orders.orderNumber', { number: order.id })}</small>
+              </span>
+            </button>
+          )
+        })}
+      </ScrollRow>
+      {open.length > 1 && (
+        <span className={css.dots}>
+          {open.map(({ id }, index) => (
+            <i key={id} data-current={index === current || undefined} />
+          ))}
+        </span>
+      )}
+      <button
+        type="button"
+        className={css.close}
+        aria-label={texts('common.dismiss')}
+        onClick={() => shopper.markSeen(markOf(shown))}
+      >
+        <Icon name="close" size={16} />
+      </button>
+    </div>
+  )
+}
