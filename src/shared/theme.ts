@@ -48,6 +48,9 @@ export interface DesignTab {
   visible: boolean
 }
 
+/** What changes of the tab with that id. */
+export type TabChange = Pick<DesignTab, 'id'> & Partial<DesignTab>
+
 /** The theme as the Designer panel sees it. */
 export interface DesignDocument {
   colors: Record<string, string>
@@ -68,7 +71,7 @@ export type DesignChange =
   | { kind: 'moveBlock'; blockId: string; to: number }
   | { kind: 'toggleVisible'; blockId: string }
   | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
-  | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: DesignTab[] }
+  | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: TabChange[] }
   | { kind: 'setBackground'; scope: unknown; background: unknown }
   | { kind: 'setTabBar'; patch: JsonRecord }
   | { kind: 'setCards'; patch: JsonRecord }

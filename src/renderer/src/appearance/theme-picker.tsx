@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react'
+import { moveChoice } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { THEME_OPTIONS, type ThemeChoice } from './theme'
 import styles from './theme-picker.module.css'
@@ -9,9 +9,6 @@ const LABELS: Record<ThemeChoice, Message> = {
   system: message('System'),
 }
 
-const LEFT_TO_RIGHT = ['ArrowLeft', 'ArrowRight'] as const
-const RIGHT_TO_LEFT = ['ArrowRight', 'ArrowLeft'] as const
-
 interface ThemePickerProps {
   value: ThemeChoice
   onChange: (choice: ThemeChoice) => void
@@ -19,21 +16,8 @@ interface ThemePickerProps {
 
 /** Three small windows, each in the colours that it stands for. */
 export function ThemePicker({ value, onChange }: ThemePickerProps) {
-  // The arrow keys move the choice, as in any radio group. In the tour they would also leave its last screen.
-  function onKeyDown(event: KeyboardEvent<HTMLElement>) {
-    const [back, on] = document.documentElement.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
-    const step = { ArrowUp: -1, [back]: -1, ArrowDown: 1, [on]: 1 }[event.key]
-    if (!step) return
-    event.preventDefault()
-    event.stopPropagation()
-    const buttons = [...event.currentTarget.querySelectorAll('button')]
-    const next = buttons.at((buttons.indexOf(event.target as HTMLButtonElement) + step) % buttons.length)
-    next?.focus()
-    next?.click()
-  }
-
   return (
-    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={onKeyDown}>
+    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveChoice}>
       {THEME_OPTIONS.map((choice) => (
         // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
         <button

@@ -1,6 +1,6 @@
-import { failure, type Result } from '../../../../../shared/result'
-import type { DesignChange, DesignDocument, ManualChangeResult } from '../../../../../shared/theme'
-import { type FieldEdit, groupKey, isOutdated, joined, withChange } from './edits'
+import { failure, type Result } from '../../../../../../shared/result'
+import type { DesignChange, DesignDocument, ManualChangeResult } from '../../../../../../shared/theme'
+import { type FieldEdit, groupKey, isIn, isOutdated, joined, withChange } from './edits'
 
 const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
@@ -47,12 +47,14 @@ interface Handed {
   settle: (result: Result<ManualChangeResult>) => void
 }
 
-/** Those that are open or still have something to save. */
 const designs = new Map<string, OpenDesign>()
 
-/** The design of a store as the merchant edits it by hand: the same one for as long as anything of it is unsaved. */
+/**
+ * The design of a store as the merchant edits it by hand. There is one for each store: what is still on its way when the
+ * panel closes is there when it opens again.
+ */
 export function designOf(storeId: string): OpenDesign {
-  const known = designs.get(storeId) ?? openDesign(storeId)
+  const known = designs.get(storeId) ?? createDesign(storeId)
   designs.set(storeId, known)
   return known
 }
@@ -61,7 +63,7 @@ export function designOf(storeId: string): OpenDesign {
  * Three layers make up what is shown: the saved document, the changes that were handed over and have no answer yet, and
  * the edits that still gather. Whatever document arrives, the other two lie over it.
  */
-function openDesign(storeId: string): OpenDesign {
+function createDesign(storeId: string): OpenDesign {
   let saved: DesignDocument | null = null
   let handed: Handed[] = []
   const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
@@ -158,8 +160,7 @@ function openDesign(storeId: string): OpenDesign {
     const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
     await settle(next, answer)
     next.settle(answer)
-    if (handed.some(({ progress }) => progress === 'queued')) return sendNext()
-    if (listeners.size === 0) designs.delete(storeId)
+    await sendNext()
   }
 
   async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
@@ -175,11 +176,17 @@ function openDesign(storeId: string): OpenDesign {
     sent.progress = 'failed'
     const reloaded = reload()
     if (answer.unsettled) await reloaded
-    show({ state: 'error', message: answer.error })
+    if (answer.unsettled && saved && isIn(saved, sent.laid)) show({ state: 'saved' })
+    else show({ state: 'error', message: answer.error })
   }
 
   function open(): void {
-    designs.set(storeId, design)
+    handed = handed.filter(({ progress }) => progress !== 'failed')
+    if (handed.length === 0) {
+      saved = null
+      update({ loading: true, error: null, status: { state: 'idle' } })
+    }
+    window.addEventListener('pagehide', saveAll)
     stopListening = window.tessly.assistant.onEvent((event) => {
       if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
       // The answer to a save of our own brings the newest document along.
@@ -192,12 +199,12 @@ function openDesign(storeId: string): OpenDesign {
 
   function close(): void {
     stopListening()
+    window.removeEventListener('pagehide', saveAll)
     clearTimeout(reloadTimer)
     saveAll()
-    if (handed.every(({ progress }) => progress === 'failed')) designs.delete(storeId)
   }
 
-  const design: OpenDesign = {
+  return {
     state: () => state,
     subscribe(listener) {
       listeners.add(listener)
@@ -218,7 +225,6 @@ function openDesign(storeId: string): OpenDesign {
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
     editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
   }
-  return design
 }
 
 function lost(reason: unknown) {

@@ -1,5 +1,5 @@
-import { isRecord, type JsonRecord, own, recordOr } from '../../../../../shared/records'
-import type { DesignBlock, DesignChange, DesignDocument, DesignTab, TabChange } from '../../../../../shared/theme'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../../../shared/records'
+import type { DesignBlock, DesignChange, DesignDocument, DesignTab, TabChange } from '../../../../../../shared/theme'
 
 /** The kinds of change that gather while the merchant types, drags or picks. */
 export type FieldEdit = Extract<
@@ -26,7 +26,8 @@ export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
   }
   if (earlier.kind === 'updateBottomTabs' && later.kind === 'updateBottomTabs') {
     const tabs = joinedTabs(earlier.tabs, later.tabs)
-    const style = isRecord(later.style) && isRecord(earlier.style) ? mergeLocal(earlier.style, later.style) : later.style
+    const style =
+      isRecord(later.style) && isRecord(earlier.style) ? mergeLocal(earlier.style, later.style) : later.style
     return { ...earlier, ...later, ...(style !== undefined && { style }), ...(tabs && { tabs }) }
   }
   return later
@@ -104,6 +105,12 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
     default:
       return doc
   }
+}
+
+/** Whether the document has the change already. It can't be told for one that only the core can work out. */
+export function isIn(doc: DesignDocument, change: DesignChange): boolean {
+  const changed = withChange(doc, change)
+  return changed !== doc && JSON.stringify(changed) === JSON.stringify(doc)
 }
 
 /** The patch laid over the base: records merge, all else in the patch takes the place of what was there. */

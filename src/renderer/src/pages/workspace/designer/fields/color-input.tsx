@@ -1,0 +1,68 @@
+import { t } from '../../../../i18n/translate'
+import type { ControlProps } from './control-props'
+import styles from './fields.module.css'
+import { useName } from './row'
+import { useTyping } from './text-input'
+
+/** A colour as themes hold it. */
+export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
+
+interface ColorInputProps extends ControlProps<string> {
+  /** What applies while the value is empty; with it, even an empty one, the merchant can go back to it. */
+  themeColor?: string
+}
+
+export function ColorInput({ value, onChange, themeColor, disabled, label }: ColorInputProps) {
+  const name = useName(label)
+  const typing = useTyping(value, (text) => {
+    if (text === '' || isWritten(text)) onChange(text)
+  })
+  const shown = value === '' ? (themeColor ?? '') : value
+
+  return (
+    <span className={styles.color}>
+      <input
+        type="color"
+        title={t('Pick a colour')}
+        aria-label={t('Pick a colour')}
+        className={styles.swatch}
+        data-blank={value === '' || undefined}
+        data-clear={value === 'transparent' || undefined}
+        value={toPickerHex(shown)}
+        disabled={disabled}
+        onChange={(event) => onChange(event.target.value)}
+      />
+      <input
+        {...name}
+        {...typing}
+        type="text"
+        className={styles.colorText}
+        spellCheck={false}
+        placeholder={themeColor ? t('Theme') : '#000000'}
+        disabled={disabled}
+      />
+      {value !== '' && themeColor !== undefined && (
+        <button
+          type="button"
+          className={styles.themeButton}
+          title={t('Use the theme colour')}
+          disabled={disabled}
+          onClick={() => onChange('')}
+        >
+          {t('Theme')}
+        </button>
+      )}
+    </span>
+  )
+}
+
+function isWritten(text: string): boolean {
+  return HEX.test(text) || /^rgba?\(/.test(text) || text === 'transparent'
+}
+
+/** The colour as the system's picker takes it: six digits, without transparency. */
+export function toPickerHex(color: string, fallback = '#ffffff'): string {
+  const digits = color.trim().slice(1).toLowerCase()
+  if (!HEX.test(color.trim())) return fallback
+  return digits.length < 6 ? `#${digits.slice(0, 3).replace(/./g, '$&$&')}` : `#${digits.slice(0, 6)}`
+}

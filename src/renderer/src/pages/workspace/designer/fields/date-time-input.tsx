@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import { TextField } from '../../../../controls'
+import type { ControlProps } from './control-props'
+import { useName } from './row'
+
+/** A moment, entered in this computer's time and told in UTC. What does not read as one is not told. */
+export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
+  const name = useName(label)
+  // While its parts are being typed, the entry is the merchant's.
+  const [typed, setTyped] = useState<string | null>(null)
+  return (
+    <TextField
+      {...name}
+      type="datetime-local"
+      value={typed ?? toLocal(value)}
+      disabled={disabled}
+      onChange={({ target }) => {
+        setTyped(target.value)
+        const moment = new Date(target.value)
+        if (!Number.isNaN(moment.getTime())) onChange(moment.toISOString())
+      }}
+      onBlur={() => setTyped(null)}
+    />
+  )
+}
+
+function toLocal(value: string): string {
+  const moment = new Date(value)
+  if (Number.isNaN(moment.getTime())) return ''
+  return new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
+}

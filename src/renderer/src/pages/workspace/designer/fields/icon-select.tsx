@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react'
+import { Floating, Icon, type Place, SearchList, Select } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import type { ControlProps } from './control-props'
+import styles from './fields.module.css'
+import { IONICONS, LUCIDE_ICONS } from './icon-names'
+import { IonGlyph } from './ion-glyph'
+import { useName } from './row'
+import { humanize } from './words'
+
+const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
+
+interface IconSelectProps extends ControlProps<string> {
+  set?: 'ionicons' | 'lucide'
+  /** Shows the icon alone, without its name. */
+  compact?: boolean
+}
+
+export function IconSelect({ set = 'ionicons', ...props }: IconSelectProps) {
+  return set === 'lucide' ? <NameSelect {...props} /> : <GlyphSelect {...props} />
+}
+
+function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) {
+  const name = useName(label)
+  const unknown = value !== '' && !LUCIDE_ICONS.includes(value) ? [{ value, label: value }] : []
+  const known = LUCIDE_ICONS.map((icon) => ({ value: icon, label: humanize(icon) }))
+  return (
+    <Select
+      id={name.id}
+      label={label}
+      className={styles.wide}
+      value={value}
+      options={[{ value: '', label: t('No icon') }, ...unknown, ...known]}
+      disabled={disabled}
+      onChange={onChange}
+    />
+  )
+}
+
+function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit<IconSelectProps, 'set'>) {
+  const name = useName(label)
+  const button = useRef<HTMLButtonElement>(null)
+  const [isOpen, setOpen] = useState(false)
+  const close = () => setOpen(false)
+  const shown = wordsOf(value)
+  return (
+    <>
+      <button
+        ref={button}
+        type="button"
+        {...name}
+        className={styles.iconButton}
+        title={shown}
+        disabled={disabled}
+        data-compact={compact || undefined}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {value !== '' && <IonGlyph name={value} />}
+        {compact ? value === '' && <NoIcon /> : <span>{shown}</span>}
+        <Icon name="chevron-down" size={14} />
+      </button>
+      {isOpen && (
+        <Floating
+          anchor={button}
+          place={PLACE}
+          role="dialog"
+          aria-label={t('Icon')}
+          className={styles.icons}
+          onClose={close}
+        >
+          <GlyphList
+            value={value}
+            onPick={(icon) => {
+              onChange(icon)
+              close()
+            }}
+          />
+        </Floating>
+      )}
+    </>
+  )
+}
+
+function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) => void }) {
+  const [query, setQuery] = useState('')
+  const wanted = query.trim().toLowerCase()
+  const found = IONICONS.filter((name) => name.includes(wanted))
+  const own = value !== '' && !IONICONS.includes(value) ? [value] : []
+  return (
+    <>
+      <SearchList
+        label={t('Icon')}
+        searchLabel={t('Search icons…')}
+        query={query}
+        onQuery={setQuery}
+        columns={6}
+        rowHeight={40}
+        items={['', ...own, ...found]}
+        keyOf={(name) => name}
+        isChosen={(name) => name === value}
+        none={null}
+        onPick={onPick}
+      >
+        {(name) => (
+          <span role="img" className={styles.cell} title={wordsOf(name)} aria-label={wordsOf(name)}>
+            {name === '' ? <NoIcon /> : <IonGlyph name={name} size={20} />}
+          </span>
+        )}
+      </SearchList>
+      {found.length === 0 && (
+        <p role="status" className={styles.nothing}>
+          {t('Nothing found')}
+        </p>
+      )}
+    </>
+  )
+}
+
+const wordsOf = (icon: string): string => (icon === '' ? t('No icon') : humanize(icon.replace(/-outline$/, '')))
+
+/** A circle struck through. */
+function NoIcon() {
+  return (
+    <svg
+      width="20"
+      height="20"
+      viewBox="0 0 24 24"
+      fill="none"
+      stroke="currentColor"
+      strokeWidth="1.6"
+      aria-hidden="true"
+    >
+      <circle cx="12" cy="12" r="8" />
+      <path d="m6.5 17.5 11-11" />
+    </svg>
+  )
+}

@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react'
+import { Button, TextField } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { RemoteImg } from '../../../../remote-image/remote-image'
+import type { ControlProps } from './control-props'
+import styles from './fields.module.css'
+import { useGroupName } from './row'
+import { useUpload } from './use-upload'
+
+const PICTURES = 'image/png,image/jpeg,image/webp,image/gif'
+
+/** The address of a picture: of one from this computer, which is uploaded, or of one on the web. */
+export function ImageInput({ value, onChange, disabled, label, storeId }: ControlProps<string> & { storeId: string }) {
+  const name = useGroupName(label)
+  const chooser = useRef<HTMLInputElement>(null)
+  const [link, setLink] = useState<string | null>(null)
+  const { busy, error, upload } = useUpload('uploadImage', storeId, onChange)
+  const choose = () => chooser.current?.click()
+
+  function commitLink() {
+    const address = link?.trim()
+    if (address && address !== value) onChange(address)
+    setLink(null)
+  }
+
+  return (
+    <fieldset {...name} className={styles.image}>
+      <button
+        type="button"
+        className={styles.picture}
+        aria-label={t('Choose a picture')}
+        disabled={disabled || busy}
+        onClick={choose}
+      >
+        {value ? <RemoteImg url={value} maxEdge={320} /> : t('No picture')}
+      </button>
+      <div className={styles.imageButtons}>
+        <Button size="small" disabled={disabled} busy={busy} onClick={choose}>
+          {busy ? t('Uploading…') : value ? t('Replace') : t('Upload')}
+        </Button>
+        <Button size="small" look="quiet" disabled={disabled} onClick={() => setLink(value)}>
+          {t('Link')}
+        </Button>
+        {value && (
+          <Button size="small" look="quiet" disabled={disabled} onClick={() => onChange('')}>
+            {t('Remove')}
+          </Button>
+        )}
+      </div>
+      {link !== null && (
+        <TextField
+          autoFocus
+          type="url"
+          placeholder="https://…"
+          aria-label={t('Link')}
+          spellCheck={false}
+          value={link}
+          onChange={(event) => setLink(event.target.value)}
+          onBlur={commitLink}
+          onKeyDown={({ key, currentTarget }) => {
+            if (key === 'Enter') currentTarget.blur()
+            if (key === 'Escape') setLink(null)
+          }}
+        />
+      )}
+      {error !== null && (
+        <p role="alert" className={styles.error}>
+          {error}
+        </p>
+      )}
+      <input
+        ref={chooser}
+        type="file"
+        hidden
+        accept={PICTURES}
+        onChange={({ target }) => {
+          const [file] = target.files ?? []
+          if (file) void upload(file)
+          // The same file can be chosen again.
+          target.value = ''
+        }}
+      />
+    </fieldset>
+  )
+}

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+import styles from './fields.module.css'
+import { loadIcons, pictureOf } from './icon-data'
+
+/** One of the Ionicons in the colour of the text around it; nothing for a name that is none of them. */
+export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
+  const [icons, setIcons] = useState<Readonly<Record<string, string>>>({})
+  const isNamed = name.trim() !== ''
+  useEffect(() => {
+    if (!isNamed) return
+    let isDrawn = true
+    void loadIcons().then((loaded) => isDrawn && setIcons(loaded))
+    return () => {
+      isDrawn = false
+    }
+  }, [isNamed])
+
+  const picture = pictureOf(name, icons)
+  return (
+    <span
+      aria-hidden="true"
+      className={styles.glyph}
+      style={{ width: size, height: size, ...(picture !== null && { maskImage: `url("${picture}")` }) }}
+      data-drawn={picture !== null || undefined}
+    />
+  )
+}

@@ -1,0 +1,7 @@
+import { Switch } from '../../../../controls'
+import type { ControlProps } from './control-props'
+import { useName } from './row'
+
+export function Toggle({ value, onChange, disabled, label }: ControlProps<boolean>) {
+  return <Switch on={value} onChange={onChange} disabled={disabled} label={label} id={useName(label).id} />
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import type { TabProps } from '../tab-props'
+import { AddSection } from './add-section'
+import { BlockEditor } from './block-editor'
+import { useCatalog } from './catalog'
+import { SectionList } from './section-list'
+
+interface SectionsTabProps extends TabProps {
+  selectedBlockId: string | null
+  onSelect: (blockId: string | null) => void
+}
+
+/** The home page's sections: all of them in their order, one of them with its settings, or what could be added. */
+export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabProps) {
+  const catalog = useCatalog()
+  const [isAdding, setAdding] = useState(false)
+  const { doc, editor } = tab
+  // The preview also selects sections of other pages.
+  const selected = doc.blocks.find(({ id }) => id === selectedBlockId)
+  if (selected && isAdding) setAdding(false)
+
+  async function add(type: string) {
+    setAdding(false)
+    const answer = await editor.apply({ kind: 'addBlock', type })
+    if (answer.ok && answer.value.blockId) onSelect(answer.value.blockId)
+  }
+
+  if (selected) {
+    return <BlockEditor key={selected.id} block={selected} catalog={catalog} onClose={() => onSelect(null)} {...tab} />
+  }
+  if (isAdding) return <AddSection catalog={catalog} onBack={() => setAdding(false)} onPick={add} />
+  return <SectionList catalog={catalog} onOpen={onSelect} onAdd={() => setAdding(true)} {...tab} />
+}
