@@ -14,6 +14,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import {
   claudeEnv,
   claudeExecutable,
+  claudeProcess,
   EXPO_SKILL_NAMES,
   expoSkillsDir,
   login,
@@ -99,6 +100,18 @@ test('the sign-in is over when the command ends, and the status is read again', 
   vi.stubEnv('TSL_CLAUDE', program)
   expect((await status()).loggedIn).toBe(false)
   expect((await login()).loggedIn).toBe(true)
+})
+
+test('an agent that ignores the request to end is killed', async () => {
+  const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
+  const { spawnClaudeCodeProcess: start } = await claudeProcess({ namesUs: false })
+  const abort = new AbortController()
+  const agent = start?.({ command: process.execPath, args: ['-e', stubborn], env: process.env, signal: abort.signal })
+  await new Promise((here) => agent?.stdout.once('data', here))
+  const ended = new Promise((end) => agent?.once('exit', (_code, signal) => end(signal)))
+  agent?.on('error', () => {})
+  abort.abort()
+  expect(await ended).toBe('SIGKILL')
 })
 
 test('behind a script of the Windows shell stands the program that it starts', () => {

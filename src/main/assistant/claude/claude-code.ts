@@ -6,6 +6,7 @@ import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '../../../shared/app-state'
 import { isRecord, parseJson } from '../../../shared/records'
 import { programFolder, version } from '../../base/product'
+import { startAgent } from './agent-process'
 
 const COMMAND_TIMEOUT_MS = 15_000
 const SIGN_IN_TIMEOUT_MS = 300_000
@@ -52,15 +53,22 @@ export function claudeEnv(): Record<string, string> {
   return { ...(Object.fromEntries(kept) as Record<string, string>), PATH: searchPath() }
 }
 
+interface ProcessWish {
+  namesUs: boolean
+  /** Hears what the program writes beside its answers. */
+  onWords?: (words: string) => void
+}
+
 /**
  * With what the agent SDK starts the merchant's Claude Code: nothing of what is set up for it on this computer. Runs
  * and drafts tell it who asks, probes do not.
  */
-export async function claudeProcess({ namesUs }: { namesUs: boolean }): Promise<Options> {
+export async function claudeProcess({ namesUs, onWords }: ProcessWish): Promise<Options> {
   const executable = await claudeExecutable()
   return {
     env: { ...claudeEnv(), ...(namesUs && { CLAUDE_AGENT_SDK_CLIENT_APP: `tessaly-ai/${version}` }) },
     ...(executable && { pathToClaudeCodeExecutable: executable }),
+    spawnClaudeCodeProcess: (options) => startAgent(options, onWords),
     settingSources: [],
     strictMcpConfig: true,
   }

@@ -73,4 +73,6 @@ test('a manual change is backed up at most once a minute, and at once after an U
   ])
   throttle.reset('a')
   expect([due('a', 62), due('b', 62)]).toEqual([true, false])
+  // The clock was set back.
+  expect(due('a', 5)).toBe(true)
 })

@@ -97,7 +97,8 @@ export class BackupThrottle {
 
   shouldBackup(storeId: string, now = Date.now()): boolean {
     const last = this.last.get(storeId)
-    if (last !== undefined && now - last < this.windowMs) return false
+    // A clock that was set back says nothing of the last backup's age.
+    if (last !== undefined && now >= last && now - last < this.windowMs) return false
     this.last.set(storeId, now)
     return true
   }

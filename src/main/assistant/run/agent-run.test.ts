@@ -16,6 +16,10 @@ test.each([
     'Claude Code could not start on this computer. Check it is installed (Settings › Claude Code).',
   ],
   ['Login expired', 'Claude Code needs you to sign in (Settings › Claude Code).'],
+  [
+    'Claude Code process exited with code 1. spawn: no author found',
+    'Something went wrong: Claude Code process exited with code 1. spawn: no author found',
+  ],
   ['x'.repeat(300), `Something went wrong: ${'x'.repeat(200)}`],
 ])('the merchant reads of the failure %s', (message, sentence) => {
   expect(friendly(message)).toBe(sentence)

@@ -9,6 +9,17 @@ import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { baseOptions, joinsOpenRun } from './run-options'
 import { sessions } from './sessions'
 
+/** A long conversation takes the agent a minute or two. */
+const CLEAR_MS = 300_000
+
+/** A conversation that is being shortened. */
+interface Clearing {
+  abort: AbortController
+  /** The merchant has written in this chat since. */
+  isOvertaken: boolean
+  done: Promise<void>
+}
+
 export type Assistant = ReturnType<typeof createAssistant>
 
 /** Brings the merchant's messages to the agent. One run exists at a time, whatever the store. */
@@ -16,6 +27,7 @@ export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stops = 0
+  const clearings = new Map<string, Clearing>()
 
   return { sendMessage, cancel: stop, reset, clear, quit }
 
@@ -56,6 +68,8 @@ export function createAssistant(after: After = afterRealTime) {
       send({ type: 'done' })
       return null
     }
+    const clearing = clearings.get(chatKeyOf(message.storeId))
+    if (clearing) clearing.isOvertaken = true
     const run = startRun(message, send, after)
     current = run
     void run.finished.then(() => {
@@ -83,26 +97,46 @@ export function createAssistant(after: After = afterRealTime) {
   }
 
   /** Has the agent shorten the conversation to what matters. It never fails: the chat begins anew in place of that. */
-  async function clear(storeId: string | null): Promise<void> {
+  function clear(storeId: string | null): Promise<void> {
     const chatKey = chatKeyOf(storeId)
     redesignGates.forget(chatKey)
+    const underWay = clearings.get(chatKey)
+    if (underWay && !underWay.isOvertaken) return underWay.done
+    underWay?.abort.abort()
+    const clearing: Clearing = { abort: new AbortController(), isOvertaken: false, done: Promise.resolve() }
+    clearings.set(chatKey, clearing)
+    clearing.done = compact(storeId, clearing).finally(() => {
+      if (clearings.get(chatKey) === clearing) clearings.delete(chatKey)
+    })
+    return clearing.done
+  }
+
+  async function compact(storeId: string | null, clearing: Clearing): Promise<void> {
+    const chatKey = chatKeyOf(storeId)
     if (!sessions.get(chatKey)) return
     cancel()
     await current?.finished
+    const { abort } = clearing
+    const stopTimer = after(CLEAR_MS, () => abort.abort())
     try {
       const { query } = await import('@anthropic-ai/claude-agent-sdk')
-      const options = await baseOptions({ storeId, send: () => {}, abort: new AbortController() })
+      const options = await baseOptions({ storeId, send: () => {}, abort })
       for await (const news of query({ prompt: '/compact', options })) {
-        if (news.type === 'system' && news.subtype === 'init') sessions.set(chatKey, news.session_id)
+        const isStarted = news.type === 'system' && news.subtype === 'init'
+        if (isStarted && !clearing.isOvertaken) sessions.set(chatKey, news.session_id)
       }
     } catch {
-      sessions.delete(chatKey)
+      // A message that was written since has a conversation of its own.
+      if (!clearing.isOvertaken) sessions.delete(chatKey)
+    } finally {
+      stopTimer()
     }
   }
 
   /** Ends the agent before the application ends. */
   async function quit(): Promise<void> {
     cancel()
-    await current?.finished
+    for (const { abort } of clearings.values()) abort.abort()
+    await Promise.all([current?.finished, ...[...clearings.values()].map(({ done }) => done)])
   }
 }

@@ -15,6 +15,10 @@ const TASKS_DONE_MS = 15_000
 const MESSAGE_WAITS_MS = 20_000
 const MAX_TASK_WAIT_MS = 600_000
 
+/** What the tool protocol says to the agent about arguments of the wrong kind. It corrects them by itself. */
+const MISTYPED = /^MCP error -?\d+/
+const WRONG_VALUE = 'The assistant gave a value of the wrong kind here.'
+
 interface ReplyContext {
   storeId: string | null
   send: (event: AssistantEvent) => void
@@ -47,6 +51,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     notice: () => notice,
     /** Every turn so far has come to its end. */
     isComplete: () => betweenTurns,
+    hasSaidAnything: () => text !== '' || calls.length > 0 || notice !== null,
   }
 
   /** Throws when the agent reports that it can't go on. */
@@ -132,11 +137,12 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     const call = calls.find(({ id }) => id === result.tool_use_id)
     const answer = textOf(result)
     const status = result.is_error ? 'error' : 'done'
-    const summary = summaryIn(answer, status)
+    const isMistyped = status === 'error' && MISTYPED.test(answer)
+    const summary = isMistyped ? WRONG_VALUE : summaryIn(answer, status)
     send({ type: 'tool', id: result.tool_use_id, name: '', label: toolLabel(call?.name ?? ''), status, summary })
     if (!call) return
     call.status = status
-    call.summary = summary ?? (status === 'error' ? answer.slice(0, 1000) : null)
+    call.summary = (isMistyped ? null : summary) ?? (status === 'error' ? answer.slice(0, 1000) : null)
     if (status === 'done' && summary && isToolName(call.name) && toolRow(call.name).design !== 'none')
       changes.push(summary)
   }

@@ -17,6 +17,8 @@ export interface RunContext {
   abort: AbortController
   /** Aborted with the end of the run, which the agent's tools hear. */
   ended?: AbortSignal
+  /** Hears what the agent's program writes beside its answers. */
+  onWords?: (words: string) => void
   /** The chat whose redesign gates hold; a run without one is never held back. */
   gateKey?: string
   tab?: TabId
@@ -24,7 +26,7 @@ export interface RunContext {
 
 /** With what every run of the agent starts: our own prompt, tools and skills. */
 export async function baseOptions(run: RunContext): Promise<Options> {
-  const { storeId, send, abort, ended, gateKey, tab = DEFAULT_TAB } = run
+  const { storeId, send, abort, ended, onWords, gateKey, tab = DEFAULT_TAB } = run
   // Loaded with the first message: most of a start would go into them.
   const [sdk, { makeStoreServer }] = await Promise.all([
     import('@anthropic-ai/claude-agent-sdk'),
@@ -41,7 +43,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   const models = await modelPlan()
   const resume = sessions.get(chatKeyOf(storeId))
   return {
-    ...(await claudeProcess({ namesUs: true })),
+    ...(await claudeProcess({ namesUs: true, onWords })),
     systemPrompt: SYSTEM_PROMPT,
     model: models.main,
     ...(models.main !== FALLBACK_MODEL && { fallbackModel: FALLBACK_MODEL }),
