@@ -109,6 +109,7 @@ export function ChatView(props: ChatViewProps) {
       event.preventDefault()
       setDropping(false)
       void addFiles(chatKey, [...event.dataTransfer.files])
+      input.current?.focus()
     },
   }
 

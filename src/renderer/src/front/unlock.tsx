@@ -40,7 +40,14 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
                 'Tessaly-AI keeps your Tessaly sign-in in your computer’s secure storage, so no one else can read it. Your computer may ask you to allow that once.',
               )}
         </p>
-        <Button look="primary" size="large" busy={busy === 'opening'} disabled={busy !== null} onClick={open}>
+        <Button
+          look="primary"
+          size="large"
+          autoFocus
+          busy={busy === 'opening'}
+          disabled={busy === 'leaving'}
+          onClick={open}
+        >
           {busy === 'opening' ? t('Opening…') : t('Continue')}
         </Button>
         <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>

@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type KeyboardEvent, type RefObject, useRef, useState } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
 import { MAX_MESSAGE_LENGTH } from '../../../../shared/assistant'
 import type { AttachmentMeta } from '../../../../shared/files'
 import { Button, IconButton } from '../../controls'
@@ -34,6 +34,14 @@ export function Composer(props: ComposerProps) {
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
 
+  useReadyToWrite(input, chatKey)
+
+  /** Files join the message, which goes on in the field. */
+  function add(files: readonly File[]) {
+    void addFiles(chatKey, files)
+    input.current?.focus()
+  }
+
   function submit() {
     if (canSend && onSend(draft.text, draft.files))
       changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
@@ -50,7 +58,7 @@ export function Composer(props: ComposerProps) {
     const files = [...event.clipboardData.files]
     if (files.length === 0 || isFormattedText(event.clipboardData)) return
     event.preventDefault()
-    void addFiles(chatKey, files)
+    add(files)
   }
 
   const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
@@ -62,8 +70,6 @@ export function Composer(props: ComposerProps) {
       <textarea
         ref={input}
         rows={2}
-        // biome-ignore lint/a11y/noAutofocus: the merchant goes on writing where the request was moved to
-        autoFocus={isOpeningForRequest()}
         // An empty field begins where the window's own texts do.
         dir={draft.text ? 'auto' : undefined}
         value={draft.text}
@@ -110,12 +116,28 @@ export function Composer(props: ComposerProps) {
           anchor={attachButton}
           storeId={storeId}
           onClose={close}
-          onAdd={async (accept) => void addFiles(chatKey, await pickFiles(accept))}
+          onAdd={async (accept) => add(await pickFiles(accept))}
           onAsk={onAsk}
         />
       )}
     </div>
   )
+}
+
+/**
+ * The cursor stands in the field after the start and after a change of store, and where a request was moved to. Whoever
+ * is at work elsewhere on the page stays there.
+ */
+function useReadyToWrite(input: RefObject<HTMLTextAreaElement | null>, chatKey: string): void {
+  const shownKey = useRef<string>(null)
+  useEffect(() => {
+    const isNew = shownKey.current === null
+    shownKey.current = chatKey
+    const current = document.activeElement
+    const isFree = current === null || current === document.body
+    const isWriting = current?.closest('input, textarea, [contenteditable], [role=dialog]')
+    if (isNew ? isFree || isOpeningForRequest() : !isWriting) input.current?.focus()
+  }, [input, chatKey])
 }
 
 /** Text copied out of a document or a table brings a picture of itself along. */
