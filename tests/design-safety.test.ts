@@ -61,6 +61,11 @@ test.each([
   ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
   ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
   ['a connection that keeps dropping', { act: 'drop', method: 'PUT', times: 3 }, false],
+  ['trouble that begins after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
+  ['an empty answer to a save', { act: 'text', method: 'PUT', afterWork: true }, true],
+  ['an empty answer in place of a save', { act: 'text', method: 'PUT' }, false],
+  ['half an answer to a save', { act: 'half-answer', method: 'PUT' }, true],
+  ['a service that is away', { act: 'text', text: '{"message":"We will be back"}', path: '/api/*/theme' }, false],
 ] as const)('%s leaves the old design or the new one, and the answer is true', async (_name, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
@@ -69,4 +74,15 @@ test.each([
   app.service.behave()
   expect(answer?.ok).toBe(saved)
   expect(await design()).toEqual(saved ? { ...before, colors: { ...before.colors, primary } } : before)
+})
+
+test('an Undo whose answer says nothing is told as what became of it', async () => {
+  await apply([paint('#224466')])
+  const undo = () => app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)
+  app.service.misbehave({ act: 'text', method: 'PUT' })
+  expect(await undo()).toMatchObject({ ok: false })
+  expect((await design()).colors.primary).toBe('#224466')
+  app.service.misbehave({ act: 'text', method: 'PUT', afterWork: true })
+  expect(await undo()).toMatchObject({ ok: true })
+  expect((await design()).colors.primary).not.toBe('#224466')
 })

@@ -4,9 +4,12 @@ import { Refusal } from './refusal'
 export interface Misbehaviour {
   /**
    * `drop` ends the connection before anything is done, `drop-answer` after the work was done, `cut-answer` in the
-   * middle of the answer; `html` answers a web page in place of JSON, `status` a refusal; `late` only waits `delayMs`.
+   * middle of the answer; `half-answer` is the first half of it as a whole answer. `html` answers a web page in place of
+   * JSON, `text` the given `text`, `status` a refusal; `late` only waits `delayMs`.
    */
-  act: 'drop' | 'drop-answer' | 'cut-answer' | 'html' | 'status' | 'late'
+  act: (typeof ACTS)[number]
+  /** Whether `html`, `text`, `status` and `late` come after the work was done, in place of before it. */
+  afterWork?: boolean
   /** Any method unless given. */
   method?: string
   /** The path without its query; `*` stands for any text. Any path of the API unless given. */
@@ -14,8 +17,10 @@ export interface Misbehaviour {
   /** How many requests it meets; 1 unless given. */
   times?: number
   delayMs?: number
-  /** Of `status` and `html`. */
+  /** Of `status`, `html` and `text`. */
   status?: number
+  /** Nothing unless given. */
+  text?: string
   message?: string
   code?: string
 }
@@ -36,7 +41,7 @@ export interface RequestFilter {
 
 export type Faults = ReturnType<typeof createMisbehaviour>
 
-const ACTS = new Set<unknown>(['drop', 'drop-answer', 'cut-answer', 'html', 'status', 'late'])
+const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text', 'status', 'late'] as const
 const KEPT_REQUESTS = 5_000
 
 export function createMisbehaviour() {
@@ -45,7 +50,7 @@ export function createMisbehaviour() {
 
   return {
     misbehave(wish: Misbehaviour): void {
-      if (!ACTS.has(wish.act)) throw new Refusal(400, `Unknown act: ${String(wish.act)}`, 'BAD_REQUEST')
+      if (!ACTS.includes(wish.act)) throw new Refusal(400, `Unknown act: ${String(wish.act)}`, 'BAD_REQUEST')
       waiting.push({ ...wish, left: wish.times ?? 1 })
     },
 

@@ -22,13 +22,17 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
   const seen: SeenRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
   const fault = faults.meet(seen)
   try {
-    if (fault?.delayMs) await wait(fault.delayMs)
+    if (fault?.delayMs && !fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop') return void request.socket.destroy()
     const body = await readBody(request)
-    const reply = wrongReply(fault) ?? (await answer(serving, request, url, body).catch(refusalReply))
+    const work = () => answer(serving, request, url, body).catch(refusalReply)
+    const right = fault?.afterWork ? await work() : null
+    const reply = wrongReply(fault) ?? right ?? (await work())
+    if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop-answer') return void request.socket.destroy()
     seen.status = reply.options.status ?? 200
-    send(response, reply, { cut: fault?.act === 'cut-answer', withBody: method !== 'HEAD' })
+    const part = fault?.act === 'cut-answer' ? 'cut' : fault?.act === 'half-answer' ? 'half' : 'whole'
+    send(response, reply, { part, withBody: method !== 'HEAD' })
   } catch (error) {
     // The other side went away in the middle of its request.
     if (!request.complete) return void request.socket.destroy()
@@ -76,6 +80,7 @@ function wrongReply(fault: Misbehaviour | null): Reply | null {
     const html = '<!doctype html><title>Just a moment…</title><h1>Checking your browser</h1>'
     return new Reply(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })
   }
+  if (fault?.act === 'text') return new Reply(fault.text ?? '', { status: fault.status })
   if (fault?.act !== 'status') return null
   const status = fault.status ?? 500
   return refused(
@@ -100,15 +105,23 @@ async function readBody(request: IncomingMessage): Promise<Buffer | null> {
   return bytes > MAX_BODY_BYTES ? null : Buffer.concat(parts)
 }
 
-function send(response: ServerResponse, { body, options }: Reply, { cut = false, withBody = true } = {}) {
+interface Sending {
+  /** `cut`: the connection ends in the middle. `half`: the first half goes out as if it were all. */
+  part?: 'whole' | 'half' | 'cut'
+  withBody?: boolean
+}
+
+function send(response: ServerResponse, { body, options }: Reply, { part, withBody = true }: Sending = {}) {
   const raw = typeof body === 'string' || body instanceof Uint8Array
-  const bytes = Buffer.from(raw ? (body as string) : JSON.stringify(body))
+  const all = Buffer.from(raw ? (body as string) : JSON.stringify(body))
+  const half = all.subarray(0, Math.ceil(all.length / 2))
+  const bytes = part === 'half' ? half : all
   response.writeHead(options.status ?? 200, {
     'Content-Type': options.type ?? 'application/json; charset=utf-8',
     'Content-Length': bytes.length,
     'Cache-Control': 'no-store',
     ...options.headers,
   })
-  if (!cut) return response.end(withBody ? bytes : undefined)
-  response.write(bytes.subarray(0, Math.ceil(bytes.length / 2)), () => response.socket?.destroy())
+  if (part !== 'cut') return response.end(withBody ? bytes : undefined)
+  response.write(half, () => response.socket?.destroy())
 }

@@ -81,12 +81,18 @@ test('misbehaves for as many requests as asked, and counts what arrives', async 
   await expect(save('kept')).rejects.toThrow()
   expect((await call('GET', path, { token })).theme).toEqual({ name: 'kept' })
 
+  for (const act of ['half-answer', 'text'] as const) {
+    service.misbehave({ act, method: 'PUT', afterWork: true })
+    expect(await save(act)).toEqual({ status: 200, notJson: true })
+    expect((await call('GET', path, { token })).theme).toEqual({ name: act })
+  }
+
   service.misbehave({ act: 'html', times: 2 })
   expect(await call('GET', path, { token })).toEqual({ status: 200, notJson: true })
   service.misbehave({ act: 'status', status: 413 })
   expect((await save('large')).notJson).toBe(true)
   expect((await save('large')).status).toBe(413)
-  expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(4)
+  expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(6)
 })
 
 test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {
