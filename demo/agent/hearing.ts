@@ -69,8 +69,15 @@ function listen({ hears, beside }: Wish, sentence: string) {
   return { said, missing, caught, left: tellingWords(rest) }
 }
 
-const wholeWords = (phrase: string, flags = '') =>
-  new RegExp(`(?<![\\p{L}\\p{N}])(?:${phrase})(?![\\p{L}\\p{N}])`, `iu${flags}`)
+const patterns = new Map<string, RegExp>()
+
+/** A phrase that stands by itself in a sentence. Each is needed again and again. */
+function wholeWords(phrase: string, flags = ''): RegExp {
+  const key = `${flags}:${phrase}`
+  const known = patterns.get(key) ?? new RegExp(`(?<![\\p{L}\\p{N}])(?:${phrase})(?![\\p{L}\\p{N}])`, `iu${flags}`)
+  patterns.set(key, known)
+  return known
+}
 
 const without = (text: string, { index, 0: match }: RegExpExecArray) =>
   `${text.slice(0, index)} ${text.slice(index + match.length)}`

@@ -1,7 +1,7 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import type { Asked } from './wish'
 
-export interface Section {
+interface Section {
   id: string
   type: string
   visible: boolean
@@ -22,7 +22,8 @@ export function homeSections({ home }: JsonRecord): Section[] {
   }))
 }
 
-export function bottomTabs({ bottomTabs }: JsonRecord): { id: string; label: string }[] {
-  const tabs = isRecord(bottomTabs) ? recordsIn(bottomTabs.tabs) : []
-  return tabs.map(({ id, label }) => ({ id: textOr(id), label: textOr(label) }))
+export function bottomTabs({ bottomTabs: bar }: JsonRecord): { id: string; label: string }[] {
+  return recordsIn(recordOr(bar).tabs).map(({ id, label }) => ({ id: textOr(id), label: textOr(label) }))
 }
+
+export const capital = (words: string) => words.charAt(0).toUpperCase() + words.slice(1)

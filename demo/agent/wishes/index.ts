@@ -1,8 +1,23 @@
+import { barWishes } from './bars'
+import { cardWishes } from './cards'
 import { colourWishes } from './colours'
 import { everydayWishes } from './everyday'
+import { pageWishes } from './pages'
+import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
 import { tabWishes } from './tabs'
 import type { Wish } from './wish'
+import { wordWishes } from './words'
 
 /** All that the demo's assistant understands; each family of wishes has a file. */
-export const WISHES: readonly Wish[] = [...everydayWishes, ...colourWishes, ...sectionWishes, ...tabWishes]
+export const WISHES: readonly Wish[] = [
+  ...everydayWishes,
+  ...colourWishes,
+  ...barWishes,
+  ...tabWishes,
+  ...sectionWishes,
+  ...cardWishes,
+  ...wordWishes,
+  ...screenWishes,
+  ...pageWishes,
+]

@@ -1,15 +1,36 @@
-import { designOf, homeSections } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { JsonRecord } from '../../../src/shared/records'
+import { recordOr, textOr } from '../../../src/shared/records'
+import { capital, designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const THREE_DAYS_MS = 3 * 86_400_000
-const KINDS = '(banner|countdown|announcement|categories|products|reviews)'
+
+/** What merchants call the sections, and the types that they mean. */
+const KINDS = [
+  ['banners?', /Banner/],
+  ['countdown|timer', /Countdown/],
+  ['announcement', /Announcement/],
+  ['categories', /^Category(Grid|Carousel|Sections)/],
+  ['products', /Product|PriceBand/],
+  ['reviews|testimonials', /Testimonials/],
+  ['questions|faq', /FAQ/],
+  ['moving text|ticker', /Marquee/],
+  ['social links', /SocialMedia/],
+  ['trust badges|promises', /SocialProof|InfoStrip/],
+] as const
+
+const KIND = `(${KINDS.map(([words]) => words).join('|')})`
+const PLACE = 'home|page|section|top|main|first'
+
+/** Shapes of a banner, each taller than the one before. */
+const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 
 /** The sections of the home page. */
 export const sectionWishes: Wish[] = [
   {
     like: ['Add a countdown', 'A timer on the home page, please'],
     hears: ['countdown|timer'],
-    beside: 'sale|home|page|top',
+    beside: `sale|${PLACE}`,
     call: 'add_block',
     with: () => ({
       type: 'CountdownTimer',
@@ -22,32 +43,124 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Hide the banner', 'Hide the reviews', 'Remove the countdown'],
-    hears: ['hide|remove|take away|take off', KINDS],
-    beside: 'home|page|section',
+    hears: ['hide|remove|take away|take off', KIND],
+    beside: PLACE,
     fulfil: (asked) => showOrHide(asked, false),
   },
   {
     like: ['Show the banner again', 'Bring the products back'],
-    hears: ['show|bring', KINDS],
-    beside: 'home|page|section|back',
+    hears: ['show|bring', KIND],
+    beside: `${PLACE}|back`,
     fulfil: (asked) => showOrHide(asked, true),
+  },
+  {
+    like: ['Make the home banner bigger', 'A taller banner'],
+    hears: ['big(?:ger)?|larger?|tall(?:er)?|high(?:er)?', '(banner)s?'],
+    beside: PLACE,
+    fulfil: (asked) => reshapeBanner(asked, 1),
+  },
+  {
+    like: ['Make the banner smaller', 'A flatter banner'],
+    hears: ['small(?:er)?|flat(?:ter)?|lower', '(banner)s?'],
+    beside: PLACE,
+    fulfil: (asked) => reshapeBanner(asked, -1),
+  },
+  {
+    like: ['Move the products to the top', 'Put the categories first'],
+    hears: [KIND, 'to the top|at the top|first'],
+    beside: 'move|home|page|section',
+    async *fulfil(asked) {
+      const { name, sections } = yield* named(asked)
+      const [section] = sections
+      if (!section) return absent(name)
+      yield* asked.use('move_block', { blockId: section.id, toPosition: 0 })
+      return { text: `Your home page begins with the ${name} now.`, updated: `${capital(name)} first` }
+    },
+  },
+  {
+    like: ['Announce "We are back on Monday"', 'Add an announcement: New candles are here'],
+    hears: [/\b(?:announce|announcement)\b:? ["“]?([^"”]{3,80})["”]?/i],
+    call: 'add_block',
+    with: (text) => ({ type: 'AnnouncementBar', position: 0, data: { text, icon: 'megaphone-outline' } }),
+    says: 'Your news stands at the top of the home page.',
+    updated: 'Announcement',
+  },
+  {
+    like: [
+      'Add a slow gold light trail around my top banner, with a few sparkles, in my brand colours.',
+      'A light trail around the banner',
+    ],
+    hears: ['light trail|lights?', '(banner)s?'],
+    beside: `slow|gold|around|round|few|sparkles|colou?rs|brand|${PLACE}`,
+    fulfil: (asked) =>
+      decorate(
+        asked,
+        { border: { style: 'trail', colors: ['#f5c451'], width: 2 }, sparkles: true },
+        { text: 'A slow golden light runs round your banner, with a few sparkles.', updated: 'Light round the banner' },
+      ),
+  },
+  {
+    like: [
+      'Put an animated frame around my categories section that suits my brand (string lights, a palace arch or gold filigree), and keep it clear of the words.',
+      'A frame around the categories',
+    ],
+    hears: ['frame', '(categories)'],
+    beside: `animated|around|round|suits|brand|string lights|palace arch|or gold filigree|keep it clear|words|${PLACE}`,
+    fulfil: (asked) =>
+      decorate(
+        asked,
+        { frame: { style: 'lights', motion: 'trail' } },
+        { text: 'String lights run round your categories.', updated: 'Lights round the categories' },
+      ),
   },
 ]
 
+/** The sections that the merchant named, from the top. */
+async function* named(asked: Asked) {
+  const name = (asked.said.find(Boolean) ?? '').toLowerCase()
+  const kind = KINDS.find(([words]) => new RegExp(`^(${words})$`).test(name))?.[1]
+  return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => kind?.test(type)) }
+}
+
+const absent = (name: string): Reply => ({
+  text: `Your home page has no ${name}.`,
+  options: ['Add a countdown', 'Make it dark'],
+})
+
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
-  const name = asked.said[0]?.toLowerCase() ?? ''
-  const kind = name.replace(/ies$/, 'y').replace(/s$/, '')
-  const meant = homeSections(yield* designOf(asked)).filter(({ type }) => type.toLowerCase().includes(kind))
-  const section = meant.find((found) => found.visible !== visible)
-  if (!section) {
-    const text = meant[0] ? `That is ${visible ? 'showing' : 'hidden'} already.` : `Your home page has no ${name}.`
-    return { text, options: ['Add a countdown', 'Make it dark'] }
-  }
+  const { name, sections } = yield* named(asked)
+  if (sections.length === 0) return absent(name)
+  const section = sections.find((found) => found.visible !== visible)
+  if (!section) return { text: `That is ${visible ? 'showing' : 'hidden'} already.`, options: ['Make it dark'] }
   yield* asked.use('update_block', { blockId: section.id, visible })
   const subject = name.endsWith('s') ? `The section with your ${name}` : `The ${name}`
   return {
     text: `${subject} ${visible ? 'shows again' : 'is hidden'}.`,
-    updated: `${name.charAt(0).toUpperCase()}${name.slice(1)} ${visible ? 'shown' : 'hidden'}`,
+    updated: `${capital(name)} ${visible ? 'shown' : 'hidden'}`,
     options: [visible ? `Hide the ${name}` : `Show the ${name} again`],
   }
+}
+
+async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
+  const { name, sections } = yield* named(asked)
+  const banner = sections.find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
+  if (!banner) return absent(name)
+  const { block } = yield* asked.use('get_block', { blockId: banner.id })
+  const shape = SHAPES.indexOf(textOr(recordOr(recordOr(block).data).aspectRatio))
+  const next = SHAPES[(shape === -1 ? SHAPES.indexOf('2:1') : shape) + step]
+  if (!next) return { text: `Your banner is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
+  yield* asked.use('update_block', { blockId: banner.id, data: { aspectRatio: next } })
+  return {
+    text: `Your banner is ${step > 0 ? 'taller, so its picture has room' : 'flatter, so shoppers see your products sooner'}.`,
+    updated: `${step > 0 ? 'Taller' : 'Flatter'} banner`,
+    options: [step > 0 ? 'Make the home banner bigger' : 'Make the banner smaller'],
+  }
+}
+
+async function* decorate(asked: Asked, effects: JsonRecord, reply: Reply): Fulfilment {
+  const { name, sections } = yield* named(asked)
+  const [section] = sections
+  if (!section) return absent(name)
+  yield* asked.use('set_section_style', { blockId: section.id, style: { effects, padding: 14 } })
+  return reply
 }

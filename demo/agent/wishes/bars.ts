@@ -1,0 +1,172 @@
+import { COLOUR, hexOf } from './colour-names'
+import { capital } from './design'
+import type { Wish } from './wish'
+
+const TOP_BAR = 'header|top bar'
+const TAB_BAR = 'tab bar|tabs|bottom bar'
+const SHORT_OFFER = 60
+
+/** The bars at the top and the bottom of the app, and what drops in above them. */
+export const barWishes: Wish[] = [
+  {
+    like: ['Glass tab bar', 'Make the tab bar frosted glass'],
+    hears: ['(?:frosted )?glass|frosted', TAB_BAR],
+    call: 'set_tab_bar',
+    with: { patch: { style: 'glass' } },
+    says: 'The tabs stand on a pill of frosted glass now, and your pages shine through.',
+    updated: 'Glass tab bar',
+    next: ['Floating tab bar', 'Plain tab bar'],
+  },
+  {
+    like: ['Floating tab bar', 'Let the tab bar float'],
+    hears: ['float(ing)?', TAB_BAR],
+    call: 'set_tab_bar',
+    with: { patch: { style: 'floating' } },
+    says: 'The tab bar floats above your pages now.',
+    updated: 'Floating tab bar',
+    next: ['Glass tab bar', 'Plain tab bar'],
+  },
+  {
+    like: ['Plain tab bar', 'A flat classic tab bar'],
+    hears: ['plain|flat|classic|normal', TAB_BAR],
+    beside: 'classic',
+    call: 'set_tab_bar',
+    with: { patch: { style: 'classic' } },
+    says: 'The tab bar is flat again, from edge to edge.',
+    updated: 'Plain tab bar',
+    next: ['Glass tab bar'],
+  },
+  {
+    like: ['Slimmer header', 'Make the top bar smaller'],
+    hears: ['slim(mer)?|small(er)?|lower', TOP_BAR],
+    call: 'set_header_search',
+    with: { header: { height: 46 } },
+    says: 'The top bar is slimmer, so shoppers see more of your products.',
+    updated: 'Slim top bar',
+    next: ['Glass header'],
+  },
+  {
+    like: ['Glass header', 'A frosted top bar'],
+    hears: ['(?:frosted )?glass|frosted', TOP_BAR],
+    call: 'set_header_search',
+    with: { header: { glass: true } },
+    says: 'The top bar is frosted glass now.',
+    updated: 'Glass top bar',
+    next: ['Slimmer header'],
+  },
+  {
+    like: ['Make the top bar icon buttons animate gently.', 'Animate the icons in the header'],
+    hears: ['animated?|move', 'icons?( buttons)?', TOP_BAR],
+    beside: 'gently',
+    call: 'set_header_search',
+    with: { header: { iconAnimation: 'pulse' } },
+    says: 'The cart and search icons pulse softly now.',
+    updated: 'Icons that pulse',
+  },
+  {
+    like: ['Put a separate round voice button beside the home search bar.', 'A voice button beside the search'],
+    hears: ['voice( search)?|microphone|mic', 'beside|next', 'search( bar)?'],
+    beside: 'separate|round|button|home|bar',
+    call: 'set_header_search',
+    with: { search: { voiceIcon: { enabled: true, animated: true, placement: 'beside' } } },
+    says: 'A round voice button stands beside the search bar.',
+    updated: 'Voice button',
+  },
+  {
+    like: ['Rounder search bar', 'Make the search bar round'],
+    hears: ['round(er|ed)?', 'search( bar| field)?'],
+    call: 'set_header_search',
+    with: { search: { radius: 24 } },
+    says: 'The search bar has round ends now.',
+    updated: 'Round search bar',
+  },
+  {
+    like: ['Offer banner: Free gift wrapping this week', 'Drop banner: "Two for one on Friday"'],
+    hears: [/\b(?:offer|drop|drop-in) banner:\s*["“]?([^"”]+)["”]?/i],
+    beside: 'new',
+    async *fulfil({ said: [text = ''], use }) {
+      if (text.length > SHORT_OFFER) {
+        return { text: `That is a little long for one line: ${SHORT_OFFER} letters fit. How could you say it shorter?` }
+      }
+      yield* use('set_drop_banner', { banner: { text, icon: 'gift' } })
+      return {
+        text: 'Your offer drops in above the home page for a few seconds each time the app opens.',
+        updated: 'Offer banner',
+        options: ['Remove the offer banner'],
+      }
+    },
+  },
+  {
+    like: [
+      'Make a drop-in offer banner for my store',
+      'Add an offer banner that drops down from the top bar on the home page for a few seconds and slides back. Ask me for the offer text first.',
+      'Add an offer banner',
+    ],
+    hears: ['(drop-in )?(offer|drop) banner'],
+    beside:
+      'that drops down from the top bar on the home page for a few seconds and slides back|ask me for the offer text first',
+    answer: {
+      text: 'What should it say? Only you can make an offer: write “Offer banner:” and your words.',
+      options: ['Offer banner: Free gift wrapping this week', 'Offer banner: New things every Friday'],
+    },
+  },
+  {
+    like: ['Remove the offer banner', 'Turn off the drop banner'],
+    hears: ['remove|turn off|hide|no', '(offer|drop|drop-in) banner'],
+    beside: 'more',
+    call: 'set_drop_banner',
+    with: { off: true },
+    says: 'The offer banner is gone.',
+    updated: 'No offer banner',
+  },
+  {
+    like: ['Festive Diwali header', 'A Christmas header', 'Put a Holi band on top'],
+    hears: ['(diwali|holi|christmas)', `${TOP_BAR}|band`],
+    beside: 'festive|festival|top',
+    call: 'set_festive_header',
+    with: (festival) => ({
+      preset: festival.toLowerCase(),
+      speed: 'slow',
+      layout: { composition: FESTIVE_LAYOUTS[festival.toLowerCase()] },
+    }),
+    says: (festival) => `${named(festival)} is on: the top of your home page glows and greets your shoppers.`,
+    updated: (festival) => `${named(festival)} header`,
+    next: ['Remove the festive header'],
+  },
+  {
+    like: ['Remove the festive header', 'Take the Diwali header off'],
+    hears: ['remove|turn off|hide|(?:take|off)', `${TOP_BAR}|band`, 'festive|festival|diwali|holi|christmas'],
+    beside: 'off|away|down',
+    call: 'set_festive_header',
+    with: { off: true },
+    says: 'The top of your app is its calm self again.',
+    updated: 'No festive header',
+  },
+  {
+    like: ['Colour my app after my banner', 'Take the colours from my banner'],
+    hears: ['colou?rs?', 'after|from|match', 'banner'],
+    beside: 'home|page|my',
+    call: 'theme_from_banner',
+    with: {},
+    says: 'Your home page takes its colours from your first banner now.',
+    updated: 'Colours of the banner',
+  },
+  {
+    like: ['Make the tab bar icons green', 'Navy tabs'],
+    hears: [COLOUR, TAB_BAR],
+    beside: 'icons?|chosen|selected|active',
+    call: 'set_tab_bar',
+    with: (colour) => ({ patch: { activeColor: hexOf(colour) } }),
+    says: 'The chosen tab stands out in its new colour.',
+    updated: 'Colour of the tabs',
+  },
+]
+
+/** Each festival has a layout of its own: the tool refuses to repeat the one that is there. */
+export const FESTIVE_LAYOUTS: Readonly<Record<string, string>> = {
+  diwali: 'center-over-art',
+  holi: 'text-right',
+  christmas: 'center-stack',
+}
+
+const named = (festival: string) => capital(festival.toLowerCase())

@@ -1,0 +1,197 @@
+import { NOT_HIDEABLE, PAGE_ELEMENTS } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { own, recordOr } from '../../../src/shared/records'
+import { COLOUR, hexOf } from './colour-names'
+import { capital } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** What merchants call the pages of the app. */
+const PAGES: Readonly<Record<string, string>> = {
+  product: 'productDetails',
+  cart: 'cart',
+  wishlist: 'wishlist',
+  profile: 'profile',
+  orders: 'orders',
+  order: 'orderDetail',
+  search: 'search',
+  'sign-in': 'login',
+  login: 'login',
+}
+const PAGE = `(${Object.keys(PAGES).join('|')})(?: page| screen)?`
+const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
+
+const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
+
+/** The pages that the app brings along: the parts on them, and what stands between these. */
+export const pageWishes: Wish[] = [
+  {
+    like: ['Hide the rating on the product page', 'Remove the related products from the product page'],
+    hears: [new RegExp(`\\b(?:hide|remove) (?:the )?(.+?) (?:on|from|in) (?:the |my )?${PAGE}`, 'i')],
+    fulfil: (asked) => hidePart(asked, true),
+  },
+  {
+    like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
+    hears: [new RegExp(`\\b(?:show|bring) (?:the )?(.+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`, 'i')],
+    fulfil: (asked) => hidePart(asked, false),
+  },
+  {
+    like: ['Show the product pictures as a gallery', 'Product pictures in a grid'],
+    hears: ['product pictures|pictures on the product page', '(gallery|grid|slider|stack)'],
+    beside: 'show',
+    call: 'set_product_page',
+    with: (style) => ({ target: 'productDetails', patch: { images: { style: style.toLowerCase() } } }),
+    says: 'Shoppers look at the pictures of a product in a new way.',
+    updated: 'Pictures on the product page',
+    next: ['Fold up the product description'],
+  },
+  {
+    like: ['Fold up the product description', 'Put the product details into tabs'],
+    hears: ['(fold up|tabs)', 'product (?:description|details)'],
+    call: 'set_product_page',
+    with: (mode) => ({
+      target: 'productDetails',
+      patch: { content: { mode: mode.toLowerCase() === 'tabs' ? 'tabs' : 'accordion' } },
+    }),
+    says: 'The product page is shorter: who wants the details opens them.',
+    updated: 'Details on the product page',
+  },
+  {
+    like: [
+      'Put "Gift wrapping is free" at the top of the cart',
+      'Write “We pack on Mondays” on top of the orders page',
+    ],
+    hears: [/["“]([^"”]{3,80})["”]/, new RegExp(`top of (?:the |my )?${PAGE}`, 'i')],
+    beside: 'write|say',
+    call: 'set_page_slot',
+    with: (text, page) => ({
+      page: pageOf(page),
+      slot: 'top',
+      action: 'add',
+      blocks: [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }],
+    }),
+    says: (_, page) => `Your words stand at the top of the ${page.toLowerCase()} page.`,
+    updated: (_, page) => `${capital(page.toLowerCase())} page`,
+  },
+  {
+    like: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
+    hears: ['countdown|timer', PAGE],
+    call: 'edit_page_blocks',
+    with: (page) => ({
+      screen: pageOf(page),
+      action: 'add',
+      type: 'CountdownTimer',
+      position: 0,
+      data: { targetDate: new Date(Date.now() + 3 * 86_400_000).toISOString() },
+    }),
+    says: (page) => `A countdown of three days runs on the ${page.toLowerCase()} page.`,
+    updated: 'Countdown',
+  },
+  {
+    like: ['A soft green background for the cart page', 'Give the profile page a pink background'],
+    hears: [COLOUR, 'background', PAGE],
+    beside: 'soft',
+    call: 'set_background',
+    with: (colour, page) => ({
+      scope: { page: pageOf(page) },
+      background: { type: 'color', color: mixHex('#ffffff', hexOf(colour), 0.12) },
+    }),
+    says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
+    updated: (_, page) => `Background of the ${page.toLowerCase()} page`,
+  },
+  {
+    like: ['More room around the cart page', 'More space on the orders page'],
+    hears: ['more (?:room|space)', PAGE],
+    beside: 'around',
+    call: 'set_page_padding',
+    with: (page) => ({ page: pageOf(page), padding: 20 }),
+    says: (page) => `The ${page.toLowerCase()} page has more room at its edges.`,
+    updated: (page) => `Room on the ${page.toLowerCase()} page`,
+  },
+  {
+    like: ['Plum buttons on the profile page', 'Make the buttons on the orders page teal'],
+    hears: [COLOUR, 'buttons', PAGE],
+    call: 'set_page_colors',
+    with: (colour, page) => ({ page: pageOf(page), colors: { primary: hexOf(colour) } }),
+    says: (_, page) => `The buttons on the ${page.toLowerCase()} page have a colour of their own.`,
+    updated: (_, page) => `Buttons on the ${page.toLowerCase()} page`,
+  },
+  {
+    like: ['Show the categories as pills', 'Categories as cards'],
+    hears: ['categories', `(${SELECTORS.join('|')})`],
+    beside: 'show',
+    async *fulfil({ said: [words = ''], use }) {
+      const style = words.toLowerCase()
+      const { pages } = yield* use('get_category_nav')
+      if (recordOr(recordOr(pages).categories).style === style) {
+        const others = SELECTORS.filter((other) => other !== style)
+        return {
+          text: `Shoppers choose a category from ${style} already.`,
+          options: others.map((other) => `Show the categories as ${other}`),
+        }
+      }
+      yield* use('set_category_nav', { patch: { enabled: true, style, indicator: null, colors: null } })
+      return { text: `Shoppers choose a category from ${style} now.`, updated: 'Category selector' }
+    },
+  },
+  {
+    like: ['Put "New every Friday" between the products of all categories'],
+    hears: [/["“]([^"”]{3,80})["”]/, 'between the products'],
+    beside: 'categor(?:y|ies)|pages|all|every',
+    call: 'place_category_block',
+    with: (text) => ({
+      type: 'AnnouncementBar',
+      data: { text, icon: 'sparkles-outline' },
+      inline: { every: 6, max: 2 },
+      merchantWords: true,
+    }),
+    says: 'Your words come up between the products of each category.',
+    updated: 'Between the products',
+  },
+  {
+    like: ['Sponsor banner for Acorn Tea: "Tea for quiet mornings"'],
+    hears: [/\bsponsor banner for (.{2,40}?): ["“]([^"”]{3,80})["”]/i],
+    call: 'add_sponsor_banner',
+    with: (sponsor, title) => ({
+      merchantProvided: true,
+      page: 'home',
+      position: 2,
+      data: { sponsor, title, creative: { type: 'gradient', colors: ['#1f4d45', '#3f7d6b'] }, textColor: '#ffffff' },
+    }),
+    says: (sponsor) => `The banner of ${sponsor} stands on your home page, marked as sponsored.`,
+    updated: 'Sponsor banner',
+  },
+  {
+    like: ['Add a sponsor banner', 'I have a sponsor'],
+    hears: ['sponsor(?: banner)?'],
+    answer: {
+      text: 'Who is the sponsor, and what do they want to say? For example: Sponsor banner for Acorn Tea: "Tea for quiet mornings"',
+    },
+  },
+]
+
+async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: boolean): Fulfilment {
+  const screen = pageOf(page)
+  const id = idOf(part, own(PAGE_ELEMENTS, screen) ?? [])
+  if (!id) {
+    const kept = own(NOT_HIDEABLE, screen) ?? {}
+    const reason = own(kept, idOf(part, Object.keys(kept)) ?? '')
+    const known = own(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
+    return {
+      text: reason ? `That has to stay: ${reason}.` : `I know no “${part}” on the ${page} page that can be hidden.`,
+      options: known.map((name) => `Hide the ${wordsOf(name)} on the ${page} page`),
+    }
+  }
+  yield* use('set_page_hide', { page: screen, ids: [id], hidden })
+  const place = `on the ${page.toLowerCase()} page`
+  return {
+    text: `The ${wordsOf(id)} ${place} ${id.endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
+    updated: `${capital(wordsOf(id))} ${hidden ? 'hidden' : 'shown'}`,
+    options: [hidden ? `Show the ${wordsOf(id)} ${place} again` : `Hide the ${wordsOf(id)} ${place}`],
+  }
+}
+
+/** "relatedProducts" is called "related products". */
+const wordsOf = (id: string) => id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
+
+const idOf = (words: string, ids: readonly string[]) =>
+  ids.find((id) => wordsOf(id).replace(/s$/, '') === words.toLowerCase().replace(/s$/, ''))

@@ -1,0 +1,113 @@
+import { COMMON_STATUSES } from '../../../src/main/assistant/looks/screens/screen-rules'
+import { COLOUR, hexOf } from './colour-names'
+import type { Wish } from './wish'
+
+const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
+
+/** The looks of the app's own screens: sign-in, cart, orders, profile and what they share. */
+export const screenWishes: Wish[] = [
+  {
+    like: ['Round buttons', 'Make the buttons pills'],
+    hears: ['round(?:er)?|pills?', 'buttons'],
+    beside: 'all',
+    call: 'set_buttons',
+    with: { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } },
+    says: 'Your buttons have round ends now.',
+    updated: 'Round buttons',
+    next: ['Make the buttons green'],
+  },
+  {
+    like: ['Colour delivered orders green', 'Show pending orders in orange'],
+    hears: [STATUS, COLOUR, 'orders?|status'],
+    beside: 'colou?r|show|paint',
+    call: 'set_order_status_look',
+    with: (status, colour) => ({ statuses: { [status.toLowerCase().replace(' ', '-')]: { color: hexOf(colour) } } }),
+    says: (status) => `Shoppers see at a glance which orders are ${status.toLowerCase()}.`,
+    updated: 'Colour of an order status',
+  },
+  {
+    like: ['Warmer loading placeholders', 'Make the loading placeholders warm'],
+    hears: ['warm(?:er)?', 'loading( placeholders?)?|placeholders?'],
+    beside: 'loading|placeholders?',
+    call: 'set_skeleton',
+    with: {
+      patch: {
+        baseColor: { light: '#efe6dc', dark: '#33302c' },
+        highlightColor: { light: '#f8f2ea', dark: '#403c37' },
+      },
+    },
+    says: 'While a page loads, its placeholders have a warm tone.',
+    updated: 'Loading placeholders',
+  },
+  {
+    like: ['Profile tiles in one column', 'Show the profile tiles as a list'],
+    hears: ['profile tiles|tiles on the profile( page)?', 'list|rows?|one column'],
+    beside: 'show',
+    call: 'set_profile_tiles',
+    with: { patch: { columns: 1, layout: 'row' } },
+    says: 'The tiles on the profile page stand below each other.',
+    updated: 'Profile tiles',
+  },
+  {
+    like: [
+      'Redesign my login and create account screens: a gliding wall of my own products behind the form, the form on a glass panel in my brand colours, and a big heading that fades in.',
+      'A wall of my products behind the sign-in form',
+    ],
+    hears: ['wall of(?: my)?(?: own)? products', 'behind the (?:sign-in |login )?form'],
+    beside: 'redesign|login|create|account|screens|gliding|form|glass|panel|brand colou?rs|big|heading|fades|sign-in',
+    call: 'set_auth_screens',
+    with: {
+      patch: {
+        stage: {
+          hero: { kind: 'wall', position: 'behind', wall: { rows: 4, tilt: -8, speed: 'slow' } },
+          panel: { style: 'glass', radius: 24 },
+          heading: { size: 32, animation: 'fade' },
+          formPosition: 'bottom',
+        },
+      },
+    },
+    says: 'Your own products glide behind the sign-in form, which stands on frosted glass.',
+    updated: 'Sign-in screens',
+  },
+  {
+    like: ['Rounder cart items', 'Bigger pictures in the cart'],
+    hears: ['round(?:er)?|big(?:ger)?|larger?', 'cart items|pictures in the cart'],
+    call: 'set_cart_item_card',
+    with: { patch: { radius: 18, imageSize: 88, imageRadius: 14 } },
+    says: 'The things in the cart have larger pictures and rounder corners.',
+    updated: 'Cart items',
+  },
+  {
+    like: ['Call the suggestions in the cart "Complete the look"', 'Turn off the suggestions in the cart'],
+    hears: [/\bsuggestions in the cart\b(?: ["“]([^"”]{2,40})["”])?/i],
+    beside: 'call|turn off|hide',
+    call: 'set_cart_sections',
+    with: (title) => ({ patch: { recommended: title ? { show: true, title } : { show: false } } }),
+    says: (title) =>
+      title ? `The suggestions in the cart are called “${title}”.` : 'The cart shows no more suggestions.',
+    updated: 'Suggestions in the cart',
+  },
+  {
+    like: ['A soft shadow under the order cards', 'Order cards with a shadow'],
+    hears: ['shadows?', 'order cards|orders'],
+    beside: 'soft|under|below',
+    call: 'set_order_card',
+    with: { patch: { shadow: true, radius: 18 } },
+    says: 'Each order stands on a card of its own, with a soft shadow.',
+    updated: 'Order cards',
+  },
+  {
+    like: ['Friendlier words for the empty cart', 'Make the empty wishlist friendlier'],
+    hears: ['friend(?:ly|lier)', 'empty (cart|wishlist)'],
+    beside: 'words|page',
+    call: 'set_empty_state',
+    with: (page) => ({ page: page.toLowerCase(), patch: EMPTY[page.toLowerCase() as keyof typeof EMPTY] }),
+    says: (page) => `Who opens an empty ${page.toLowerCase()} is invited to look around.`,
+    updated: (page) => `Empty ${page.toLowerCase()}`,
+  },
+]
+
+const EMPTY = {
+  cart: { title: 'So much room in here', body: 'Have a look around and bring something nice.' },
+  wishlist: { title: 'Nothing on your mind yet?', body: 'Tap the heart on whatever you like. It waits here.' },
+}

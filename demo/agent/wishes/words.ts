@@ -1,0 +1,73 @@
+import { FONT_FAMILIES } from '../../../src/main/assistant/looks/rules/tables'
+import { recordsIn, textOr } from '../../../src/shared/records'
+import { bottomTabs, capital, designOf } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** The fonts of the app, and the words that it says. */
+export const wordWishes: Wish[] = [
+  {
+    like: ['Use the font Lato', 'Poppins for everything'],
+    hears: [`(${FONT_FAMILIES.join('|')})`],
+    beside: 'font|everything|everywhere|all|texts?',
+    call: 'set_typography',
+    with: (font) => ({ patch: { fontFamily: fontNamed(font) } }),
+    says: (font) => `Your app speaks in ${fontNamed(font)} now.`,
+    updated: (font) => `Font ${fontNamed(font)}`,
+    next: ['Elegant headings', 'Bigger text'],
+  },
+  {
+    like: ['Elegant headings', 'Headings in a classic font'],
+    hears: ['elegant|classic|serif', 'headings?|titles?'],
+    beside: 'font',
+    call: 'set_typography',
+    with: { patch: { roles: { heading: { family: 'Abril Fatface', weight: '400' } } } },
+    says: 'Your headings have the elegance of a magazine now.',
+    updated: 'Elegant headings',
+  },
+  {
+    like: ['Bigger text', 'Make all texts larger'],
+    hears: ['big(ger)?|larger?', 'texts?|words|font'],
+    beside: 'all|everywhere|size',
+    call: 'set_typography',
+    with: { patch: { scale: 1.12 } },
+    says: 'All texts are a little larger and easier to read.',
+    updated: 'Larger text',
+  },
+  {
+    like: ['Let the headings fade in', 'Animate the titles'],
+    hears: ['fade|animated?', 'headings?|titles?'],
+    beside: 'section',
+    call: 'set_text_animation',
+    with: { animation: { style: 'fade', durationMs: 600 } },
+    says: 'The headings fade in as shoppers scroll.',
+    updated: 'Headings that fade in',
+  },
+  {
+    like: ['Call the cart Basket', 'Call the wishlist "Favourites"'],
+    hears: [/\bcall (?:the |my )?(cart|wishlist|orders) (?:an? )?["“]?([\p{L} ]{2,20})["”]?/iu],
+    fulfil: callIt,
+  },
+]
+
+const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
+
+/** Wherever the app says the old word, with a capital where that had one; the tab too. */
+async function* callIt(asked: Asked): Fulfilment {
+  const [old = '', wished = ''] = asked.said
+  const word = new RegExp(`\\b${old}\\b`, 'i')
+  const name = capital(wished)
+  const renamed = (text: string) =>
+    text.replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
+
+  const { keys } = yield* asked.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
+  const texts = recordsIn(keys).filter(({ en, locked }) => !locked && word.test(textOr(en)))
+  yield* asked.use('set_copy', {
+    entries: Object.fromEntries(texts.map(({ key, en }) => [textOr(key), renamed(textOr(en))])),
+  })
+  const tab = bottomTabs(yield* designOf(asked)).find(({ label }) => label.toLowerCase() === old.toLowerCase())
+  if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: name }] })
+  return {
+    text: `Wherever your app said “${old.toLowerCase()}”, it says “${name}” now.`,
+    updated: `${capital(old.toLowerCase())} called ${name}`,
+  }
+}
