@@ -21,6 +21,8 @@ export interface WindowEvents {
   'tsl-store-change': string
   'tsl-stores-reload': undefined
   'tsl-get-help': HelpRequest
+  /** The id of the store whose saved design was replaced by an earlier one. */
+  'tsl-design-restored': string
 }
 
 export interface FixSubmission {

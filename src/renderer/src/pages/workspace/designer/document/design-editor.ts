@@ -1,5 +1,6 @@
 import { failure, type Result } from '../../../../../../shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '../../../../../../shared/theme'
+import { onWindowEvent } from '../../../../window-events'
 import { type FieldEdit, groupKey, isIn, isOutdated, joined, withChange } from './edits'
 
 const TYPING_PAUSE_MS = 500
@@ -11,7 +12,6 @@ export type SaveStatus = { state: 'idle' | 'saving' | 'saved' } | { state: 'erro
 export interface DesignState {
   /** The saved design with every change laid over it that is still on its way; null until it has come. */
   doc: DesignDocument | null
-  loading: boolean
   /** Why the latest load failed. */
   error: string | null
   status: SaveStatus
@@ -68,7 +68,7 @@ function createDesign(storeId: string): OpenDesign {
   let handed: Handed[] = []
   const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
 
-  let state: DesignState = { doc: null, loading: true, error: null, status: { state: 'idle' } }
+  let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
   const listeners = new Set<() => void>()
   let stopListening = () => {}
   let reloadTimer: ReturnType<typeof setTimeout> | undefined
@@ -103,7 +103,7 @@ function createDesign(storeId: string): OpenDesign {
     // A save has answered since, or a later load: this document may lack what the merchant did.
     if (askedAt < savedAt) return
     if (answer.ok) take(answer.value, askedAt)
-    update({ loading: false, error: answer.ok ? null : answer.error })
+    update({ error: answer.ok ? null : answer.error })
   }
 
   function edit(change: FieldEdit): void {
@@ -182,24 +182,28 @@ function createDesign(storeId: string): OpenDesign {
 
   function open(): void {
     handed = handed.filter(({ progress }) => progress !== 'failed')
-    if (handed.length === 0) {
-      saved = null
-      update({ loading: true, error: null, status: { state: 'idle' } })
-    }
+    update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
     window.addEventListener('pagehide', saveAll)
-    stopListening = window.tessly.assistant.onEvent((event) => {
+    const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
+      if (restored === storeId) void reload()
+    })
+    const stopEvents = window.tessly.assistant.onEvent((event) => {
       if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
       // The answer to a save of our own brings the newest document along.
       if (handed.some(({ progress }) => progress !== 'failed')) return
       clearTimeout(reloadTimer)
       reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
     })
+    stopListening = () => {
+      stopRestored()
+      stopEvents()
+      window.removeEventListener('pagehide', saveAll)
+    }
     void reload()
   }
 
   function close(): void {
     stopListening()
-    window.removeEventListener('pagehide', saveAll)
     clearTimeout(reloadTimer)
     saveAll()
   }
