@@ -59,7 +59,8 @@ export interface Requests {
   'updates:setChannel': (channel: UpdateChannel) => UpdaterSnapshot
 
   'auth:saved': () => boolean
-  'auth:session': () => Session | null
+  /** Fails while the service can't be reached; null is nobody. */
+  'auth:session': () => Result<Session | null>
   'auth:loginInBrowser': () => Result<Session>
   'auth:cancelLogin': () => void
   'auth:logout': () => void

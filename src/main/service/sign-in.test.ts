@@ -134,8 +134,11 @@ test('signing out wins over whatever is still under way', async () => {
 test('a sign-in ends when the service refuses its renewed token, not when it can not be renewed for now', async () => {
   const { saveTokens } = await import('./token-store')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
+  service.answer = () => 'drop'
+  await expect(signIn.session()).rejects.toThrow('Check your internet connection')
   service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, true])
+  await expect(signIn.session()).rejects.toThrow('not accepted just now')
+  expect(signIn.hasSavedSession()).toBe(true)
   service.answer = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
   expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, false])

@@ -2,8 +2,9 @@ import type { Session } from '../../shared/account'
 import { isRecord } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { desktop } from '../base/desktop'
+import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { request, send, signedOut, WEB_URL } from './client'
+import { request, send, signedOut, tessly, WEB_URL } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './token-store'
 
 export { hasSavedSession } from './token-store'
@@ -48,25 +49,26 @@ export function cancelLogin(): void {
   pending = null
 }
 
-/** The signed-in merchant. The first call of a run reads the saved sign-in, and the keychain may ask for it. */
+/**
+ * The signed-in merchant. The first call of a run reads the saved sign-in, and the keychain may ask for it. Throws while
+ * the service can't tell who that is: the sign-in stays.
+ */
 export async function session(): Promise<Session | null> {
   const signIn = await loadSignIn()
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
   try {
-    const answer = await request('/auth/me')
-    const body: unknown = answer.ok ? await answer.json() : null
+    const answer = await tessly.get('/auth/me')
     // The merchant may have signed out, or someone else in, while the service answered.
     if (!isCurrent(signIn)) return null
-    if (answer.ok) {
-      signIn.merchant = merchantFrom(body)
-      return signIn.merchant
-    }
+    signIn.merchant = merchantFrom(answer)
+    return signIn.merchant
+  } catch (error) {
+    if (!isCurrent(signIn)) return null
     // Refused with a renewed token too. With the old one still there, the refresh only failed for now.
-    if (answer.status === 401 && signIn.accessToken !== accessToken) await signedOut()
-    return null
-  } catch {
-    // Offline: the sign-in stays, and the window asks again.
+    const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
+    if (!isRefused) throw error
+    await signedOut()
     return null
   }
 }

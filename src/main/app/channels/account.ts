@@ -3,6 +3,7 @@ import { handle, pushTo } from '../../base/requests'
 import { windowCall } from '../../service/allowlist'
 import { previewBase, setSignedOutListener } from '../../service/client'
 import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
+import { toResult } from '../../service/to-result'
 import { addStore, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
@@ -10,7 +11,7 @@ import { mainWindow } from '../main-window'
 /** Signing in, the merchant's stores and apps, and the service paths that the pages may call. */
 export function registerAccount(): void {
   handle('auth:saved', [], hasSavedSession)
-  handle('auth:session', [], session)
+  handle('auth:session', [], () => toResult(session))
   handle('auth:loginInBrowser', [], async () => {
     const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
     // The merchant is still in the browser: bring them back.

@@ -1,10 +1,13 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { TabId } from '../../../shared/tabs'
 import { currentTab } from '../chat'
 import { type Answers, type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
 import { sendWindowEvent } from '../window-events'
 import { App } from './app'
+
+// A page that is still on its way when the last test ends would have nowhere to go.
+vi.mock('./pages', async (original) => ({ ...(await original<object>()), preloadPages: () => () => {} }))
 
 let fake: FakeTessly
 

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Session } from '../../../shared/account'
-import { failure, type Result } from '../../../shared/result'
+import { failure, type Result, success } from '../../../shared/result'
 import { DEMO_SESSION } from '../testing/demo-answers'
 import { installFakeTessly } from '../testing/fake-tessly'
 import { Onboarding } from './onboarding'
@@ -86,8 +86,9 @@ test('later only the sign-in shows; a cancelled one says so, and the next try cl
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('the saved sign-in is read only after Continue, and only once', async () => {
-  const fake = installFakeTessly()
+test('the saved sign-in is read only after Continue, and only once while it is on its way', async () => {
+  let answer: Result<Session> = failure('Couldn’t reach Tessaly.')
+  const fake = installFakeTessly({ 'auth:session': () => answer })
   const onSession = vi.fn()
   render(<Unlock onSession={onSession} />)
   expect(fake.calls).toEqual([])
@@ -95,5 +96,10 @@ test('the saved sign-in is read only after Continue, and only once', async () =>
   fireEvent.click(button)
   await act(async () => void fireEvent.click(button))
   expect(fake.calls.map(({ channel }) => channel)).toEqual(['auth:session'])
+  // Offline, the merchant stays signed in and stays here.
+  expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
+  expect(onSession).not.toHaveBeenCalled()
+  answer = success(DEMO_SESSION)
+  await click('Try again')
   expect(onSession).toHaveBeenCalledWith(DEMO_SESSION)
 })

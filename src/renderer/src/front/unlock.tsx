@@ -12,12 +12,16 @@ import styles from './steps.module.css'
  * what brings up the system's question.
  */
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
-  // Never ends by itself: another screen takes the place of this one.
+  // After a good answer another screen takes the place of this one.
   const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
+  const [error, setError] = useState<string | null>(null)
 
   async function open() {
     setBusy('opening')
-    onSession(await window.tessly.auth.session())
+    const answer = await window.tessly.auth.session()
+    if (answer.ok) return onSession(answer.value)
+    setBusy(null)
+    setError(answer.error)
   }
 
   async function signInAgain() {
@@ -48,8 +52,13 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
           disabled={busy === 'leaving'}
           onClick={open}
         >
-          {busy === 'opening' ? t('Opening…') : t('Continue')}
+          {busy === 'opening' ? t('Opening…') : error === null ? t('Continue') : t('Try again')}
         </Button>
+        {error !== null && (
+          <p role="alert" className={styles.error}>
+            {error}
+          </p>
+        )}
         <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>
           {t('Sign in again instead')}
         </Button>

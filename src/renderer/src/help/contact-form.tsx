@@ -3,6 +3,7 @@ import { addresses } from '../addresses'
 import { Button, Notice, TextArea, TextField } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, OWN, useReading } from '../reading'
+import { valueIn } from '../service'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 
@@ -16,7 +17,7 @@ export interface Letter {
 const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
-const merchant = createReading(() => window.tessly.auth.session())
+const merchant = createReading(async () => valueIn(await window.tessly.auth.session()))
 
 type LetterState = ReturnType<typeof useLetter>
 

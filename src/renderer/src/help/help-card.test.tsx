@@ -10,7 +10,7 @@ const START = Date.parse('2026-01-10T12:00:00Z')
 
 let fake: FakeTessly
 let answer: Result<unknown>
-let tellWho: (session: Session | null) => void
+let tellWho: (answer: Result<Session>) => void
 
 beforeEach(() => {
   localStorage.clear()
@@ -48,7 +48,7 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   act(() => requestHelp({ subject: 'Build failed', details: describeFailure(parts, ' last words \n') }))
   expect(scrolled).toHaveBeenCalled()
   type('Your name', 'Mira')
-  await act(async () => tellWho({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' }))
+  await act(async () => tellWho(success({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' })))
   expect([field('Your name').value, field('Your email').value]).toEqual(['Mira', 'mira@shop.example'])
 
   for (const [email, complete] of [
