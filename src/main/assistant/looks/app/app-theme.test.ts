@@ -131,6 +131,14 @@ test('sections on pages and on single categories are flipped and counted', () =>
   expect(flip({ screens: { home: { blocks: [block({ titleColor: '#000' })] } } }).flipped).toBe('1 section')
 })
 
+test('words are judged on what they stand on: a picture, a fill that the app gives them, or the page', () => {
+  const words = { textColor: '#111111', backgroundColor: '' }
+  const blocks = ['ImageBanner', 'AnnouncementBar', 'InfoStrip'].map((type) => ({ type, data: words }))
+  const { next, flipped } = flip({ screens: { home: { blocks } } })
+  expect(flipped).toBe('1 section')
+  expect(next.screens?.home?.blocks).toMatchObject([{}, {}, { data: { textColor: '#f5f5f5' } }])
+})
+
 const photo = { type: 'image', uri: 'https://shop.example/a.png', overlayColor: '#ffffff' }
 
 test.each<[string, JsonRecord, JsonRecord, string]>([

@@ -1,8 +1,8 @@
 import { DesignError } from '../../../../shared/design-error'
 import { isColor, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
-import { appLuma, type ColorMode, festiveSceneTone, isPlainHex, themeMode } from '../rules/colors'
+import { averageLuma, type ColorMode, festiveSceneTone, isPlainHex, themeMode } from '../rules/colors'
 import { findEmoji } from '../rules/emoji'
 import { firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { FONT_FAMILIES } from '../rules/tables'
@@ -170,16 +170,15 @@ function cleanCountdown({ endsAt, label }: JsonRecord): JsonRecord {
 
 /** Refuses own colours on which the band's words would not read. `followed` is the app's mode when the scene takes it. */
 function checkColors(band: JsonRecord, followed: ColorMode | null): void {
-  const colors = Array.isArray(band.colors) ? band.colors : []
-  const lumas = colors.map(appLuma).filter((luma) => luma !== null)
-  if (lumas.length === 0) return
-  const shade = lumas.reduce((sum, luma) => sum + luma, 0) / lumas.length < 0.6 ? 'dark' : 'light'
+  const luma = averageLuma(band.colors)
+  if (luma === null) return
+  const shade = luma < 0.6 ? 'dark' : 'light'
   const scene = festiveSceneTone(band)
   if (shade === scene) return
   const follow = followed === null || followed === 'mid' ? '' : ` (it follows the app's ${followed} theme)`
   const pastels = scene === 'light' ? ' such as soft pastels and cream' : ''
   throw new DesignError(
-    `festive.colors (${colors.join(', ')}) are ${shade} but the scene is ${scene}${follow}: the band's words would not read. Leave colors out (the band then follows the theme), or give ${scene} colours${pastels}.`,
+    `festive.colors (${listOr(band.colors).join(', ')}) are ${shade} but the scene is ${scene}${follow}: the band's words would not read. Leave colors out (the band then follows the theme), or give ${scene} colours${pastels}.`,
   )
 }
 

@@ -1,4 +1,4 @@
-import { isRecord, own } from '../../../../shared/records'
+import { isRecord, listOr, own } from '../../../../shared/records'
 
 /**
  * How colours look to the eye. Every measure takes what a saved design holds and answers null for what cannot be
@@ -100,6 +100,14 @@ export function appLuma(value: unknown): number | null {
   const digits = typeof value === 'string' && /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.exec(value.trim())?.[1]
   const color = digits ? parseHex(digits) : null
   return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
+}
+
+/** The average over a list's colours that have one; null when none has. */
+export function averageLuma(colors: unknown): number | null {
+  const lumas = listOr(colors)
+    .map(appLuma)
+    .filter((luma) => luma !== null)
+  return lumas.length > 0 ? lumas.reduce((sum, luma) => sum + luma, 0) / lumas.length : null
 }
 
 /** The scene of each festive preset. */
