@@ -1,10 +1,10 @@
 import type { StoreTheme } from '../../../../src/shared/theme'
 import type { Store } from '../../stores'
-import { block, eveningIn, partsOf, tab } from './parts'
+import { block, eveningIn, orderColors, partsOf, tab } from './parts'
 
 /** Harbour Roast: dense, warm and a little louder. */
 export function coffeeDesign(store: Store, origin: string, now: number): StoreTheme {
-  const { banner, categoryId, categoryPicture, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
   return {
     theme: {
       colors: {
@@ -14,7 +14,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
         muted: '#66737b',
         border: '#e4e8ea',
         accent: '#c9552a',
-        success: '#2c7a5f',
+        success: '#1f6f85',
         danger: '#b53a2a',
         card: '#ffffff',
         notification: '#c9552a',
@@ -38,7 +38,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
             text: 'Roasted on Tuesday · With you by Friday · Free delivery from $45',
             speed: 'slow',
             iconPlacement: 'none',
-            backgroundColor: '#1f3d4d',
+            backgroundColor: '#2f6b80',
             textColor: '#ffffff',
           }),
           block('hero', 'BannerCarousel', {
@@ -202,7 +202,30 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
         addButton: 'full',
       },
       typography: { fontFamily: 'Poppins', scale: 0.96 },
-      screens: { productDetails: { images: { style: 'slider', aspectRatio: 1, fit: 'cover' } } },
+      categoryNav: {
+        style: 'pills',
+        animation: 'fade',
+        colors: { text: '#1d2930', selectedText: '#ffffff', selectedBackground: '#1f3d4d', border: '#e4e8ea' },
+      },
+      pages: { home: { categoryNav: { enabled: false } } },
+      orderStatus: orderColors({
+        waiting: '#b0701a',
+        packing: '#3a62a8',
+        sent: '#1f7a7a',
+        near: '#7a4a8c',
+        done: '#2c7a4f',
+        ended: '#b53a2a',
+      }),
+      screens: {
+        ...emptyPages({
+          wishlist: 'Sweet things',
+          cart: 'Coffee beans',
+          orders: 'Cups',
+          search: 'Brewing gear',
+          category: 'Tea',
+        }),
+        productDetails: { images: { style: 'slider', aspectRatio: 1, fit: 'cover' } },
+      },
     },
     meta: { appLanguage: 'en' },
   }

@@ -1,10 +1,10 @@
 import type { StoreTheme } from '../../../../src/shared/theme'
 import type { Store } from '../../stores'
-import { block, partsOf, tab } from './parts'
+import { block, orderColors, partsOf, tab } from './parts'
 
 /** Fern & Loom: quiet, with much room around warm pictures. */
 export function homeDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryPicture, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
   return {
     theme: {
       colors: {
@@ -212,6 +212,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         imageFit: 'cover',
         aspectRatio: 1,
         addButton: 'icon',
+        // The one thing that the review finds, so that the chat has a fix to suggest.
         animation: { entrance: 'fade-up', press: 'scale' },
       },
       typography: {
@@ -219,7 +220,28 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         scale: 1,
         roles: { heading: { family: 'Lato', weight: '700', letterSpacing: -0.2 } },
       },
+      categoryNav: {
+        style: 'rounded-image',
+        animation: 'fade',
+        colors: { text: '#26302b', selectedText: '#2f5d50', indicator: '#2f5d50', border: '#e6dfd3' },
+      },
+      pages: { home: { categoryNav: { enabled: false } } },
+      orderStatus: orderColors({
+        waiting: '#a8671d',
+        packing: '#3f6c8f',
+        sent: '#3d7a78',
+        near: '#7d5a86',
+        done: '#2f7d5b',
+        ended: '#b3402f',
+      }),
       screens: {
+        ...emptyPages({
+          wishlist: 'Cushions & throws',
+          cart: 'Ceramics',
+          orders: 'Candles',
+          search: 'Plants & pots',
+          category: 'Furniture',
+        }),
         productDetails: {
           images: { style: 'gallery', aspectRatio: 1, fit: 'cover', radius: 18, inset: 16 },
           text: { title: { fontSize: 24, fontWeight: '700' } },

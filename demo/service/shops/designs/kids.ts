@@ -1,10 +1,10 @@
 import type { StoreTheme } from '../../../../src/shared/theme'
 import type { Store } from '../../stores'
-import { block, partsOf, tab } from './parts'
+import { block, orderColors, partsOf, tab } from './parts'
 
 /** Otterling: round, bright and easy to tap with one hand. */
 export function kidsDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryId, categoryPicture, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
   const tile = (name: string, backgroundColor: string) => ({
     type: 'Container',
     flex: 1,
@@ -26,7 +26,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         muted: '#6b7689',
         border: '#f0e4d0',
         accent: '#c8563c',
-        success: '#3f7d63',
+        success: '#2f7390',
         danger: '#b8402c',
         card: '#ffffff',
         notification: '#c8563c',
@@ -145,7 +145,30 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         addButton: 'icon',
       },
       typography: { fontFamily: 'Poppins', scale: 1.02, roles: { heading: { weight: '700' } } },
+      categoryNav: {
+        style: 'cards',
+        shape: 'squircle',
+        indicator: 'outline',
+        animation: 'fade',
+        colors: { text: '#2b3a52', selectedText: '#3d6fa5', indicator: '#3d6fa5', border: '#f0e4d0' },
+      },
+      pages: { home: { categoryNav: { enabled: false } } },
+      orderStatus: orderColors({
+        waiting: '#b36b12',
+        packing: '#3d6fa5',
+        sent: '#1d7f7c',
+        near: '#85559b',
+        done: '#3b8049',
+        ended: '#b8402c',
+      }),
       screens: {
+        ...emptyPages({
+          wishlist: 'Soft toys',
+          cart: 'Wooden toys',
+          orders: 'Hats & boots',
+          search: 'Books & bedtime',
+          category: 'Baby',
+        }),
         productDetails: { images: { style: 'autoSlider', aspectRatio: 1, fit: 'cover', radius: 24, inset: 12 } },
       },
     },

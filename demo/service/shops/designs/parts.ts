@@ -8,6 +8,8 @@ import { shopOf } from '../catalogue'
 export function partsOf(store: Store, origin: string) {
   const { products, categories } = shopOf(store)
   const picture = (path: string) => `${origin}/pictures/${store.catalog}/${path}`
+  const categoryPicture = (name: string) =>
+    picture(`category/${categories.find((category) => category.name === name)?.slug}.jpg`)
   const categoryId = (name: string) => categories.find((category) => category.name === name)?.id ?? ''
 
   return {
@@ -17,9 +19,26 @@ export function partsOf(store: Store, origin: string) {
     productIds: (...names: string[]) => products.filter(({ name }) => names.includes(name)).map(({ id }) => id),
     /** A picture that opens a category. */
     toCategory: (src: string, name: string) => ({ src, linkType: 'category', linkValue: categoryId(name) }),
-    categoryPicture: (name: string) =>
-      picture(`category/${categories.find((category) => category.name === name)?.slug}.jpg`),
+    categoryPicture,
+    /** Pages with nothing to list yet show a picture of the shop, each its own. */
+    emptyPages: (pictures: Record<(typeof EMPTY_PAGES)[number], string>) =>
+      Object.fromEntries(EMPTY_PAGES.map((page) => [page, { empty: { image: categoryPicture(pictures[page]) } }])),
   }
+}
+
+const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category'] as const
+
+/** The colours of an order on its way, from the first day to the last, and of one that ends early. */
+export function orderColors(colors: Record<'waiting' | 'packing' | 'sent' | 'near' | 'done' | 'ended', string>) {
+  const look = (color: string, ...statuses: string[]) => statuses.map((status) => [status, { color }])
+  return Object.fromEntries([
+    ...look(colors.waiting, 'pending', 'pending-payment', 'on-hold'),
+    ...look(colors.packing, 'processing', 'ready-to-ship'),
+    ...look(colors.sent, 'shipped'),
+    ...look(colors.near, 'out-for-delivery'),
+    ...look(colors.done, 'delivered', 'completed'),
+    ...look(colors.ended, 'cancelled', 'failed', 'refunded'),
+  ])
 }
 
 /** A section as the Designer saves it: the kind's own beginning with these settings over it. */

@@ -2,7 +2,7 @@ import type { DesignError } from '../../../../shared/design-error'
 import { isNumber } from '../../../../shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import type { StoreTheme } from '../../../../shared/theme'
-import type { ReviewFinding } from '../rules/finding'
+import { finding, type ReviewFinding } from '../rules/finding'
 import { type CardRule, check, type RuleDoc, ruleDoc } from './card-check'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
@@ -124,10 +124,6 @@ function gridFindings(theme: StoreTheme, key: string | undefined): ReviewFinding
       `set_category_grid${argument} cardSize compact (or 3 columns).`,
     ),
   ]
-}
-
-function finding(severity: ReviewFinding['severity'], page: string, problem: string, fix: string): ReviewFinding {
-  return { severity, page, problem, fix }
 }
 
 function keepOnPagesProblem(saved: unknown): string[] {

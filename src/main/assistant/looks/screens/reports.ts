@@ -2,7 +2,7 @@ import { getPath } from '../../../../shared/designer/schema'
 import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
 import type { StoreTheme } from '../../../../shared/theme'
 import { contrast, ratioText } from '../rules/colors'
-import type { ReviewFinding } from '../rules/finding'
+import { error, type ReviewFinding, warning } from '../rules/finding'
 import { type CheckedRule, check, describeAllowed, obj, type Rule } from '../rules/rule-records'
 import { isFilled, recordIn } from '../writer'
 import { buttonProblems, lookAlikeStatuses, statusProblems, surfaceProblems, themeColor } from './readability'
@@ -231,11 +231,3 @@ function someOf(record: unknown, keys: readonly string[]): JsonRecord {
   const found = keys.map((key) => [key, own(recordOr(record), key)])
   return Object.fromEntries(found.filter(([, value]) => value !== undefined))
 }
-
-const error = (page: string, problem: string, fix: string): ReviewFinding => ({ severity: 'error', page, problem, fix })
-const warning = (page: string, problem: string, fix: string): ReviewFinding => ({
-  severity: 'warn',
-  page,
-  problem,
-  fix,
-})

@@ -1,0 +1,85 @@
+import { isNumber } from '../../../shared/designer/values'
+import { asText, isRecord, type JsonRecord, listOr } from '../../../shared/records'
+import { contrast, parseColor, photoTint, ratioText } from '../looks/rules/colors'
+import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
+
+/**
+ * Words in a custom section that can't be read on what is behind them. `surface` is the colour that the node lies on;
+ * null where it can't be known, as on a photo, and then nothing on it is judged.
+ */
+export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
+  if (!isRecord(node)) return []
+  const within = surfaceWithin(node, surface)
+  return [
+    ...(isPhotoTile(node) && hasWordsOn(node) && within === null ? [wordsOnPhoto(place, path)] : []),
+    ...(surface === null ? [] : textFindings(node, surface, place, path)),
+    ...buttonFindings(node, place),
+    ...listOr(node.children).flatMap((child, at) =>
+      walkLayout(child, within, place, `${path}/${asText(node.type)}[${at}]`),
+    ),
+  ]
+}
+
+const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)
+
+/** A box without a colour of its own lets the photo show behind its words. */
+function hasWordsOn({ children }: JsonRecord): boolean {
+  const isText = (node: unknown) => isRecord(node) && node.type === 'Text'
+  return listOr(children).some(
+    (child) =>
+      isText(child) ||
+      (isRecord(child) &&
+        child.type === 'Container' &&
+        parseColor(child.backgroundColor) === null &&
+        listOr(child.children).some(isText)),
+  )
+}
+
+function surfaceWithin(node: JsonRecord, surface: string | null): string | null {
+  const { type, backgroundImage, gradient, backgroundColor } = node
+  if (isPhotoTile(node)) return photoTint(backgroundImage)
+  if (type !== 'Container') return surface
+  // It has one colour here and another there.
+  if (isRecord(gradient)) return null
+  return (parseColor(backgroundColor)?.alpha ?? 0) > 0.6 ? (backgroundColor as string) : surface
+}
+
+function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
+  return warning(
+    place,
+    `Text sits straight on a photo (${path}) with no overlay, so it can disappear on a light part of the picture.`,
+    'Give the tile backgroundImage.overlay {colors: ["rgba(0,0,0,0)", "rgba(0,0,0,0.6)"], angle: 180} (a dark fade under the words) or put the words on a caption bar with a backgroundColor.',
+  )
+}
+
+const LARGE_TEXT = 20
+
+function textFindings(
+  { type, text, color, size }: JsonRecord,
+  surface: string,
+  place: FindingPlace,
+  path: string,
+): ReviewFinding[] {
+  const need = isNumber(size) && size >= LARGE_TEXT ? 3 : 4.5
+  const ratio = type === 'Text' ? contrast(color, surface) : null
+  if (ratio === null || ratio >= need) return []
+  return [
+    error(
+      place,
+      `Text "${asText(text).slice(0, 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${need}.`,
+      `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
+    ),
+  ]
+}
+
+function buttonFindings({ type, label, color, textColor }: JsonRecord, place: FindingPlace): ReviewFinding[] {
+  const ratio = type === 'Button' ? contrast(textColor, color) : null
+  if (ratio === null || ratio >= 4.5) return []
+  return [
+    error(
+      place,
+      `Button "${asText(label)}" label ${textColor} on ${color}: contrast ${ratioText(ratio)} to 1.`,
+      'Use a label colour that reads on the button colour (white on deep colours, near-black on gold or light colours).',
+    ),
+  ]
+}

@@ -1,0 +1,122 @@
+import { isNumber } from '../../../shared/designer/values'
+import { isRecord, recordOr, recordsIn, textOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { NAV_PAGES, savedNav } from '../looks/pages/category-nav-design'
+import { type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
+import { pageLists } from './saved-sections'
+
+const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
+const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
+const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
+
+/** In milliseconds. What comes in faster startles. */
+const CALM = 500
+
+/** What puts moving icons of the top bar right. */
+export const CALM_ICONS = "set_header_search header iconAnimation 'none'."
+
+type Check = [applies: boolean, place: FindingPlace, problem: string, fix: string]
+
+/** Motion that jumps, hurries or nags while a shopper looks at products. */
+export function motionFindings(theme: StoreTheme): ReviewFinding[] {
+  const checks = [...appChecks(theme), ...sectionChecks(theme)]
+  return checks.flatMap(([applies, place, problem, fix]) => (applies ? [warning(place, problem, fix)] : []))
+}
+
+function appChecks(theme: StoreTheme): Check[] {
+  const design = recordOr(theme.design)
+  const { festive, iconAnimation } = recordOr(design.header)
+  const { entrance, press, stagger } = recordOr(recordOr(design.cards).animation)
+  const titles = recordOr(design.textAnimation)
+  const { speed, titleAnimation, icons } = recordOr(festive)
+  const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART.includes(motion)).length
+  const selectors = [
+    design.categoryNav,
+    ...Object.values(recordOr(recordOr(design.categoryNav).pages)),
+    ...NAV_PAGES.map((page) => savedNav(design, page)),
+  ]
+  return [
+    [
+      entrance === 'zoom',
+      'all',
+      'Product cards zoom in, which reads as a jump.',
+      "set_cards animation entrance 'fade-up' (or 'fade').",
+    ],
+    [
+      press === 'scale',
+      'all',
+      'Product cards shrink when pressed.',
+      "set_cards animation press 'lift' for a softer touch.",
+    ],
+    [
+      isNumber(stagger) && stagger > 0 && stagger < 60,
+      'all',
+      `Cards appear ${stagger} ms apart, almost all at once.`,
+      'set_cards animation stagger 60 to 100 ms.',
+    ],
+    [
+      isRecord(design.textAnimation),
+      'all',
+      `Every section title in the app is animated (${textOr(titles.style)}). Text motion belongs on a few headings only.`,
+      "set_text_animation style 'none', then animate the festive headline and one or two key titles (a TextBlock's textAnimation) with fade or slide-up.",
+    ],
+    [
+      isHasty(titles.durationMs),
+      'all',
+      `Section titles animate in ${titles.durationMs} ms, which is abrupt.`,
+      'Use 500 to 800 ms.',
+    ],
+    [
+      LOUD_TEXT.includes(titles.style),
+      'all',
+      `Section titles use the ${titles.style} effect, which is loud.`,
+      'Use fade or slide-up unless the merchant asked for this one by name.',
+    ],
+    [
+      speed === 'fast',
+      'home',
+      'The festive band moves fast.',
+      "set_festive_header speed 'slow' (luxury and jewellery shops) or 'normal'.",
+    ],
+    [
+      LOUD_TEXT.includes(titleAnimation),
+      'home',
+      `The festive headline uses ${titleAnimation}.`,
+      "set_festive_header titleAnimation 'fade' or 'slide-up'.",
+    ],
+    [
+      restless > 0,
+      'home',
+      `${restless} festive icon${restless === 1 ? '' : 's'} spin or pulse.`,
+      'Use float, sway, swing, hang or flicker for a calm scene.',
+    ],
+    [RESTLESS_ICONS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, CALM_ICONS],
+    [
+      selectors.some((selector) => recordOr(selector).animation === 'spring'),
+      'categories',
+      'The category selector springs between choices.',
+      "set_category_nav animation 'fade'.",
+    ],
+  ]
+}
+
+/** Hidden sections too: they come back as they are. */
+function sectionChecks(theme: StoreTheme): Check[] {
+  return pageLists(theme).flatMap(({ page, sections }) =>
+    sections.flatMap(({ id: blockId, data }): Check[] => {
+      const { type, durationMs } = recordOr(recordOr(data.sectionStyle).animation)
+      const place = { page, blockId }
+      return [
+        [type === 'zoom', place, 'This section zooms in.', "set_section_style animation type 'fade' or 'slide-up'."],
+        [
+          isHasty(durationMs),
+          place,
+          `This section appears in ${durationMs} ms, which is abrupt.`,
+          'Use 500 to 800 ms.',
+        ],
+      ]
+    }),
+  )
+}
+
+const isHasty = (durationMs: unknown) => isNumber(durationMs) && durationMs < CALM

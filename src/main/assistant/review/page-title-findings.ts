@@ -1,0 +1,122 @@
+import { recordOr, textOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { type ReviewFinding, warning } from '../looks/rules/finding'
+import { pagesOf } from './saved-sections'
+
+/** Page titles that start with a small letter, or under which a shopper would not look for the page. */
+export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
+  return pagesOf(theme).flatMap(([page, { title }]) => {
+    const text = textOr(recordOr(title).text).trim()
+    if (text === '') return []
+    const findings: ReviewFinding[] = []
+    if (/^[a-z]/.test(text)) {
+      findings.push(
+        warning(
+          page,
+          `The ${page} page title "${text}" starts with a small letter.`,
+          `update_screen ${page} title.text "${text.charAt(0).toUpperCase()}${text.slice(1)}".`,
+        ),
+      )
+    }
+    const sense = TITLE_SENSE.get(page)
+    // The large İ of Turkish is no form of i to a pattern.
+    if (sense && !sense.words.test(text.replaceAll('İ', 'i'))) {
+      findings.push(
+        warning(
+          page,
+          `The ${page} page title "${text}" is not about that page (a customer looking for it will not recognise it).`,
+          `update_screen ${page} title.text with a plain title for the page (for example "${sense.example}").`,
+        ),
+      )
+    }
+    return findings
+  })
+}
+
+/** What an order is called in the languages that a store's app can speak. */
+const ORDER = [
+  'order',
+  'pedido|orden|órden', // es, pt
+  'commande',
+  'bestel', // de, nl
+  'encomenda', // pt
+  'ordin', // it
+  'ऑर्डर|आर्डर',
+  'طلب',
+  '注文|オーダー',
+  '订单|訂單',
+  'comenzi|comand',
+  'sipari',
+]
+
+const PURCHASE = [
+  'purchase',
+  'compra', // es, pt
+  'achat',
+  'einkäufe|käufe',
+  'acquist',
+  'aankop',
+  'खरीद',
+  'مشتريات',
+  '購入',
+  '购买',
+  'cumpărături',
+  'satın al',
+]
+
+const DETAIL = [
+  'detail', // en, de, nl
+  'détail',
+  'detalle',
+  'detalhe',
+  'dettagli',
+  'विवरण',
+  'تفاصيل',
+  '詳細',
+  '详情|詳情',
+  'detalii',
+  'detay',
+]
+
+const CART = [
+  'cart|bag|basket|trolley',
+  'carrito|carro|cesta|bolsa',
+  'panier',
+  'warenkorb|einkaufswagen|einkaufskorb',
+  'carrinho|sacola|cesto',
+  'carrello',
+  'winkel|mandje',
+  'कार्ट|टोकरी|बैग',
+  'سلة|عربة|حقيبة',
+  'カート|かご|バッグ|買い物',
+  '购物|購物',
+  'coș|coş|cosul',
+  'sepet',
+]
+
+const WISHLIST = [
+  'wish|saved|love',
+  'favou?r', // and most other languages
+  'deseo|guardad',
+  'souhait|envie',
+  'wunsch|merk',
+  'desejo',
+  'desideri|preferit',
+  'verlang|wens',
+  'विश|इच्छा|पसंद',
+  'مفضل|رغبات|أمنيات',
+  'お気に入り|ほしい|欲しい|ウィッシュ',
+  '收藏|心愿|愿望|喜欢',
+  'dorin|preferat',
+  'istek|beğen|dilek',
+]
+
+const sense = (words: string[], example: string) => ({ words: new RegExp(words.join('|'), 'i'), example })
+
+/** The pages that a shopper looks for by name, with the words of which their title needs one. */
+const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof sense>> = new Map([
+  ['orders', sense([...ORDER, ...PURCHASE], 'My orders')],
+  ['orderDetail', sense([...ORDER, ...DETAIL], 'Order details')],
+  ['cart', sense(CART, 'Cart')],
+  ['wishlist', sense(WISHLIST, 'Wishlist')],
+])

@@ -1,0 +1,97 @@
+import { listOr, recordOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { festiveHues } from '../looks/bars/festive-hues'
+import { backgroundColors, hueChroma, offPalette } from '../looks/rules/colors'
+import { type FindingPlace, finding, type ReviewFinding, warning } from '../looks/rules/finding'
+import { pagesOf } from './saved-sections'
+import { colorsOf, type ThemeColors } from './theme-colors'
+
+const HEADER_KEYS = ['backgroundColor', 'textColor', 'iconColor', 'iconBackgroundColor', 'borderColor']
+const SEARCH_KEYS = ['backgroundColor', 'textColor', 'borderColor', 'iconColor', 'placeholderColor']
+
+/** Colours that an older palette left behind, each in a finding of its own. */
+export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
+  const colors = colorsOf(theme)
+  const design = recordOr(theme.design)
+  const [header, search, cards] = [design.header, design.search, design.cards].map(recordOr)
+  // A festival or a banner has brought its own colours to the home page.
+  const festive = festiveHues(theme)
+
+  const leftover = (
+    severity: ReviewFinding['severity'],
+    place: FindingPlace,
+    saved: unknown,
+    { name, fix, alsoFitting }: { name: string; fix: string; alsoFitting?: readonly string[] },
+  ) =>
+    backgroundColors(saved)
+      .filter((color) => offPalette(color, colors, alsoFitting))
+      .map((color) =>
+        finding(
+          severity,
+          place,
+          `${name} ${color} is left over from an older palette: its hue is not in the current theme.`,
+          fix,
+        ),
+      )
+
+  return [
+    ...leftover('error', 'all', design.background, {
+      name: 'The app-wide background',
+      fix: `set_background scope 'app' with ${colors.background} (or a 4 percent tint of the accent).`,
+    }),
+    ...Object.entries(recordOr(design.pages)).flatMap(([page, settings]) =>
+      leftover('error', page, recordOr(settings).background, {
+        name: `The ${page} page background`,
+        fix: `set_background {page: '${page}'} with ${colors.background} or a soft tint of the accent.`,
+        alsoFitting: page === 'home' ? festive : [],
+      }),
+    ),
+    ...pagesOf(theme).flatMap(([page, { backgroundColor }]) =>
+      leftover('warn', page, backgroundColor, {
+        name: `The ${page} screen colour`,
+        fix: `update_screen ${page} backgroundColor ${colors.background}.`,
+      }),
+    ),
+    ...HEADER_KEYS.flatMap((key) =>
+      leftover('warn', 'all', header?.[key], {
+        name: `The top bar ${key}`,
+        fix: `set_header_search header ${key} from the new palette (set_app_theme sets it).`,
+      }),
+    ),
+    ...SEARCH_KEYS.flatMap((key) =>
+      leftover('warn', 'all', search?.[key], {
+        name: `The search bar ${key}`,
+        fix: `set_header_search search ${key} from the new palette (text: the theme text colour).`,
+      }),
+    ),
+    ...['backgroundColor', 'borderColor'].flatMap((key) =>
+      leftover('warn', 'all', cards?.[key], {
+        name: `The product cards ${key}`,
+        fix: `set_cards ${key} from the new palette.`,
+        alsoFitting: key === 'borderColor' ? festive : [],
+      }),
+    ),
+    ...successFinding(colors),
+    ...listOr(recordOr(header?.festive).colors).flatMap((color) =>
+      leftover('warn', 'home', color, {
+        name: 'The festive band colour',
+        fix: 'set_festive_header again without colors (it follows the theme) or with colours of the new palette.',
+      }),
+    ),
+  ]
+}
+
+const VIVID = 60
+
+/** The main button of the cart is filled with the app's colour for success. */
+function successFinding(colors: ThemeColors): ReviewFinding[] {
+  const { success } = colors
+  if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID) return []
+  return [
+    warning(
+      'cart',
+      `The cart's Checkout button uses the theme success colour ${success}, which is not in this palette.`,
+      'set_app_theme with success set to the primary colour (or a deep tone of the accent) so the main button of the cart belongs to the theme; white must read on it.',
+    ),
+  ]
+}

@@ -1,0 +1,280 @@
+import { expect, test } from 'vitest'
+import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { STARTER_STORES } from '../../../../demo/service/stores'
+import { isRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { setAppTheme } from '../looks/app/app-theme'
+import { themeFromBanner } from '../looks/bars/banner-theme'
+import { setFestiveHeader } from '../looks/bars/festive-header'
+import { FESTIVE_PRESETS } from '../looks/bars/festive-hues'
+import { reviewDesign } from './review-design'
+import { DARK, designed, home, lines, told, WHITE, withIds } from './test-designs'
+
+const text = (settings: object) => ({ type: 'Text', text: 'Hello', ...settings })
+const box = (settings: object, ...children: object[]) => ({ type: 'Container', ...settings, children })
+const custom = (root: object, data: object = {}) => home({ type: 'LayoutBlock', data: { root, ...data } })
+
+test.each<[string, StoreTheme, (string | RegExp)[]]>([
+  ['an empty design', {}, []],
+  [
+    'words that fade into the page',
+    designed({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
+    [
+      'error theme: The theme text colour #777777 on the page colour #ffffff: contrast 4.5 to 1.',
+      'warn theme: Muted text #cccccc on #ffffff is only 1.6 to 1.',
+    ],
+  ],
+  ['a dark app without a background', { theme: { colors: DARK } }, [/^error all: The theme is dark but there is no/]],
+  ['tall cards side by side', designed({ cards: { layout: 'bold' } }), [/^warn all: Cards use the bold layout/]],
+  ['tall cards one below the other', designed({ cards: { layout: 'bold', columns: 1 } }), []],
+  ['two strips', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
+  [
+    'three strips, of which one counts down to nothing',
+    home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }, { type: 'CountdownTimer', data: { targetDate: '' } }),
+    [
+      'error home/b3: A countdown with no end date does not count down.',
+      /^warn home: 3 strips on the home page \(AnnouncementBar, MarqueeText, CountdownTimer\)/,
+    ],
+  ],
+  [
+    'what nobody has replaced yet',
+    home(
+      { type: 'TextBlock', data: { paragraphs: ['LOREM ipsum dolor'] } },
+      { type: 'TextBlock', data: { heading: 'Lorem ipsum' }, visible: false },
+    ),
+    [/^error home\/b1: This section still has placeholder content \(placehold\.co image/],
+  ],
+  [
+    'a heavy panel under dark words',
+    home({ type: 'ProductGrid', data: { sectionStyle: { background: { type: 'color', color: '#884444' } } } }),
+    [
+      'error home/b1: Text on the panel #884444 has contrast 2.7 to 1.',
+      /^warn home\/b1: The panel #884444 behind this section is a heavy block/,
+    ],
+  ],
+  [
+    'carousels without a card width',
+    home({ type: 'ProductCarousel' }, { type: 'CategoryCarousel', data: { visibleCards: null } }),
+    [/^warn home\/b1: This carousel uses the default card width/],
+  ],
+  [
+    'titles that nobody sees, whatever the section is filled with by default',
+    home(
+      { type: 'CategoryGrid', data: { backgroundColor: '', blockTitleColor: '#fefefe' } },
+      { type: 'FAQBlock', data: { backgroundColor: '#222222', titleColor: '#111111' } },
+    ),
+    [
+      /^error home\/b2: The FAQBlock background \(#222222\) is dark/,
+      /^error home\/b1: The CategoryGrid title colour #fefefe on #ffffff: contrast 1 to 1/,
+    ],
+  ],
+  [
+    'words in a custom section, the larger ones read more easily',
+    custom(box({}, text({ size: 20, color: '#777777' }), text({ size: 19, color: '#777777' }))),
+    ['error home/b1: Text "Hello" (root/Container[1]) is #777777 on #ffffff: contrast 4.5 to 1, needs 4.5.'],
+  ],
+  [
+    'words on a photo, with a strong fade and with a weak one',
+    custom(
+      box(
+        {},
+        box({ backgroundImage: { overlay: { colors: ['#0000', 'rgba(0,0,0,0.6)'] } } }, text({ color: '#ffffff' })),
+        box({ backgroundImage: { overlay: { colors: ['#0000', 'rgba(0,0,0,0.4)'] } } }, text({ color: '#ffffff' })),
+      ),
+    ),
+    [/^warn home\/b1: Text sits straight on a photo \(root\/Container\[1\]\) with no overlay/],
+  ],
+  [
+    'words on a gradient, and on a box of one colour within',
+    custom(
+      box(
+        { gradient: { colors: ['#7e22ce', '#be185d'] } },
+        text({ color: '#ffffff' }),
+        box({ backgroundColor: '#f5f5f5' }, text({ color: '#ffffff' })),
+      ),
+    ),
+    [/^error home\/b1: Text "Hello" \(root\/Container\[1\]\/Container\[0\]\) is #ffffff on #f5f5f5/],
+  ],
+  [
+    'a button whose label fades',
+    custom({ type: 'Button', label: 'Buy', color: '#ffcc00', textColor: '#ffffff' }),
+    ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
+  ],
+])('%s', (_, theme, expected) => {
+  expect(told(theme)).toEqual(lines(expected))
+})
+
+test.each([
+  ['a tall picture', { type: 'Image', aspectRatio: 0.5 }, 'error', 804],
+  ['a smaller one', { type: 'Image', aspectRatio: 0.6 }, 'warn', 670],
+  ['a given height', box({ height: 900 }), 'error', 900],
+  [
+    'pictures in a row',
+    box({ direction: 'row', gap: 8, padding: 300 }, ...Array(4).fill({ type: 'Image', aspectRatio: 1 })),
+    'warn',
+    695,
+  ],
+  [
+    'a row that scrolls',
+    box({ direction: 'row', scroll: true }, box({ width: 600, aspectRatio: 1 }), text({})),
+    'warn',
+    600,
+  ],
+  [
+    'a column',
+    box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, numberOfLines: 2 })),
+    'warn',
+    646,
+  ],
+])('%s takes most of the screen', (_, root, severity, height) => {
+  expect(told(custom(root))).toEqual(lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]))
+})
+
+test('colours of an older palette are found one by one', () => {
+  const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', success: '#15803d' }
+  const theme = {
+    ...designed(
+      {
+        background: { type: 'gradient', colors: ['#fff7fb', '#ffffff', '#ffe4e6'] },
+        search: { iconColor: '#be123c' },
+        pages: { cart: { background: '#fffbeb' } },
+        header: { festive: { layout: { composition: 'split' }, colors: ['#fecdd3'], tone: 'light' } },
+      },
+      blue,
+    ),
+    screens: { orders: { backgroundColor: '#ecfdf5' } },
+  }
+  expect(told(theme)).toEqual(
+    lines([
+      /^error all: The app-wide background #fff7fb is left over/,
+      /^error all: The app-wide background #ffe4e6 is left over/,
+      /^error cart: The cart page background #fffbeb/,
+      /^warn orders: The orders screen colour #ecfdf5/,
+      /^warn all: The search bar iconColor #be123c/,
+      /^warn cart: The cart's Checkout button uses the theme success colour #15803d/,
+      /^warn home: The festive band colour #fecdd3/,
+    ]),
+  )
+  // Greys make no palette, so nothing can be outside of it.
+  expect(told({ ...theme, theme: { colors: WHITE } })).toEqual([])
+})
+
+test.each([
+  ['cart', 'my bag', ['starts with a small letter']],
+  ['cart', 'Shopping', ['is not about that page']],
+  ['profile', 'me', ['starts with a small letter']],
+  ['profile', 'Shopping', []],
+  ['wishlist', 'Wunschliste', []],
+  ['wishlist', 'Mes favoris', []],
+  ['wishlist', 'BEĞENİLERİM', []],
+  ['orders', 'SİPARİŞLERİM', []],
+  ['orders', 'Comenzile mele', []],
+  ['orderDetail', 'Détails', []],
+  ['orderDetail', 'Purchase', ['is not about that page']],
+])('the title of %s may be "%s"', (page, title, problems) => {
+  const findings = reviewDesign({ screens: { [page]: { title: { text: ` ${title} ` } } } })
+  expect(findings.map(({ problem }) => problem)).toEqual(problems.map((problem) => expect.stringContaining(problem)))
+})
+
+test('motion that startles or nags is told, also that of hidden sections', () => {
+  const theme = designed({
+    cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
+    textAnimation: { style: 'pulse', durationMs: 400 },
+    header: {
+      iconAnimation: 'wiggle',
+      festive: {
+        tone: 'light',
+        layout: { composition: 'split' },
+        speed: 'fast',
+        titleAnimation: 'shimmer',
+        icons: [{ motion: 'spin' }, { motion: 'sway' }],
+      },
+    },
+    pages: { category: { categoryNav: { animation: 'spring' } } },
+  })
+  const animation = { type: 'zoom', durationMs: 300 }
+  const blocks = withIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
+  expect(told({ ...theme, screens: { home: { blocks } } })).toEqual(
+    lines([
+      /cards zoom in/,
+      /cards shrink/,
+      /59 ms apart/,
+      /Every section title in the app is animated \(pulse\)/,
+      /Section titles animate in 400 ms/,
+      /Section titles use the pulse effect/,
+      /festive band moves fast/,
+      /festive headline uses shimmer/,
+      /: 1 festive icon spin or pulse\./,
+      /top bar icons wiggle/,
+      /^warn categories: The category selector springs/,
+      /^warn home\/b1: This section zooms in/,
+      /^warn home\/b1: This section appears in 300 ms/,
+    ]),
+  )
+})
+
+test('banners and showcases of one place that look alike are told once', () => {
+  const banner = (...names: string[]) => ({
+    type: 'BannerCarousel',
+    data: { visibleCards: 1, images: names.map((name) => ({ src: `https://media.test/${name}` })) },
+  })
+  const showcase = { type: 'LayoutBlock', data: { showcase: { composition: 'grid-2x2' } } }
+  const theme = {
+    screens: {
+      home: {
+        blocks: withIds([banner('split-1'), banner('stack-1', 'own'), banner('split-2', 'split-2'), banner('own')]),
+      },
+      category: {
+        blocks: withIds([showcase]),
+        byCategory: { 7: { blocks: withIds([showcase, banner('split-3'), showcase]) } },
+      },
+    },
+  }
+  const compositionOf = (address: string) => /(split|stack)/.exec(address)?.[0]
+  const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
+  expect(told(theme, { compositionOf })).toEqual(
+    lines([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
+  )
+  expect(told(theme)).toEqual(lines([twoShowcases]))
+})
+
+test('what a writer has just made is not taken for a leftover', () => {
+  const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
+  for (const preset of FESTIVE_PRESETS) {
+    const { theme } = setFestiveHeader(designed({}, blue), { preset, layout: { composition: 'center-stack' } })
+    expect(told(theme)).toEqual([])
+    expect(setAppTheme(theme, { colors: blue }).summary).not.toContain('home page background')
+  }
+  const palette = { dominant: '#be123c', accent: '#b45309', swatches: [] }
+  expect(told(themeFromBanner(designed({}, blue), palette).theme)).toEqual([])
+})
+
+test('no saved value makes the review fail', () => {
+  const [, design = {}] = starterDesigns(STARTER_STORES[2] as (typeof STARTER_STORES)[0], 'https://demo.example', 0)
+  const { theme } = setFestiveHeader(design, {
+    preset: 'diwali',
+    colors: ['#7c2d12'],
+    tone: 'dark',
+    layout: { composition: 'split' },
+  })
+  const places = placesIn(theme)
+  expect(places.length).toBeGreaterThan(200)
+  for (const [holder, key] of places) {
+    const saved = holder[key]
+    for (const odd of [null, [null], 'odd', 5, { type: 'gradient' }]) {
+      holder[key] = odd
+      reviewDesign(theme, { compositionOf: () => null })
+    }
+    holder[key] = saved
+  }
+})
+
+/** Every value of a design, by the object that holds it. */
+function placesIn(value: unknown): [Record<string, unknown>, string][] {
+  if (!isRecord(value) && !Array.isArray(value)) return []
+  const holder = value as Record<string, unknown>
+  return Object.keys(holder).flatMap((key) => [
+    [holder, key] as [Record<string, unknown>, string],
+    ...placesIn(holder[key]),
+  ])
+}

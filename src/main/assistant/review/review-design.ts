@@ -1,0 +1,106 @@
+import { isNumber } from '../../../shared/designer/values'
+import { recordOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { festiveLayoutFindings } from '../looks/bars/festive-layout'
+import { contrast, lightness, ratioText } from '../looks/rules/colors'
+import { error, type ReviewFinding, warning } from '../looks/rules/finding'
+import { modeFindings } from './mode-findings'
+import { motionFindings } from './motion-findings'
+import { pageTitleFindings } from './page-title-findings'
+import { paletteLeftoverFindings } from './palette-findings'
+import { type CompositionOf, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
+import { blockTitleFindings, sectionFindings } from './section-findings'
+import { tallSectionFindings } from './tall-section-findings'
+import { colorsOf } from './theme-colors'
+
+/**
+ * Every problem of a saved design that can be measured, errors first. Without `compositionOf` nobody knows how pictures
+ * are drawn, and banners that look alike are not reported.
+ */
+export function reviewDesign(
+  theme: StoreTheme,
+  { compositionOf }: { compositionOf?: CompositionOf } = {},
+): ReviewFinding[] {
+  return errorsFirst([
+    ...motionFindings(theme),
+    ...(compositionOf ? repeatedLayoutFindings(theme, compositionOf) : []),
+    ...repeatedShowcaseFindings(theme),
+    ...festiveLayoutFindings(theme),
+    ...themeFindings(theme),
+    ...modeFindings(theme),
+    ...paletteLeftoverFindings(theme),
+    ...blockTitleFindings(theme),
+    ...pageTitleFindings(theme),
+    ...tallSectionFindings(theme),
+    ...cardLayoutFindings(theme),
+    ...sectionFindings(theme),
+  ])
+}
+
+/** Within errors and within warnings the order stays. */
+export function errorsFirst(findings: readonly ReviewFinding[]): ReviewFinding[] {
+  const isError = ({ severity }: ReviewFinding) => severity === 'error'
+  return [...findings.filter(isError), ...findings.filter((finding) => !isError(finding))]
+}
+
+/** The app's own colours, its top bar, and what a dark app needs. */
+function themeFindings(theme: StoreTheme): ReviewFinding[] {
+  const { background, text, muted } = colorsOf(theme)
+  const design = recordOr(theme.design)
+  const header = recordOr(design.header)
+  const barText = header.textColor || header.iconColor
+  const findings: ReviewFinding[] = []
+  const textRatio = contrast(text, background)
+  if (textRatio !== null && textRatio < 4.5) {
+    findings.push(
+      error(
+        'theme',
+        `The theme text colour ${text} on the page colour ${background}: contrast ${ratioText(textRatio)} to 1.`,
+        'set_app_theme with a text colour that reads on the page (near-white on dark, near-black on light).',
+      ),
+    )
+  }
+  const mutedRatio = contrast(muted, background)
+  if (mutedRatio !== null && mutedRatio < 3) {
+    findings.push(
+      warning(
+        'theme',
+        `Muted text ${muted} on ${background} is only ${ratioText(mutedRatio)} to 1.`,
+        'Lighten the muted colour on a dark theme (or darken it on a light one) to at least 3 to 1.',
+      ),
+    )
+  }
+  const barRatio = contrast(barText, header.backgroundColor)
+  if (barRatio !== null && barRatio < 4.5) {
+    findings.push(
+      error(
+        'all',
+        `Top bar text ${barText} on ${header.backgroundColor}: ${ratioText(barRatio)} to 1.`,
+        'set_header_search header textColor and iconColor that read on the top bar colour.',
+      ),
+    )
+  }
+  if ((lightness(background) ?? 1) < 0.2 && !design.background) {
+    findings.push(
+      error(
+        'all',
+        'The theme is dark but there is no app-wide background, so pages other than home can stay white.',
+        "set_background scope 'app' with the page colour (or a very soft two-colour gradient).",
+      ),
+    )
+  }
+  return findings
+}
+
+function cardLayoutFindings(theme: StoreTheme): ReviewFinding[] {
+  const { layout, columns } = recordOr(recordOr(theme.design).cards)
+  const isTall = layout === 'overlay' || layout === 'bold'
+  if (!isTall || (isNumber(columns) && columns < 2)) return []
+  return [
+    warning(
+      'all',
+      `Cards use the ${layout} layout with a tall image (about 270 points) in a 2-column grid: each card is taller than half the screen.`,
+      'set_cards layout minimal (or classic), so more than one row shows at once.',
+    ),
+  ]
+}

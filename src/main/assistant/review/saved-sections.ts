@@ -1,0 +1,56 @@
+import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+
+/** One section as a saved design holds it; settings that are no record count as none. */
+export interface SavedSection {
+  id?: string
+  type: string
+  isHidden: boolean
+  data: JsonRecord
+}
+
+/** The sections of one place: a page, or the own page of one category. */
+export interface SectionList {
+  page: string
+  /** Only for a category's own page. */
+  categoryId?: string
+  sections: SavedSection[]
+}
+
+/** The pages of a saved design with their settings, by their keys. */
+export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord][] {
+  return Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] => isRecord(entry[1]))
+}
+
+/** The pages' own sections, without those of single categories. */
+export function pageLists(theme: StoreTheme): SectionList[] {
+  return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
+}
+
+/** Every list of sections, a category's own after that of its page. */
+export function everyList(theme: StoreTheme): SectionList[] {
+  return pagesOf(theme).flatMap(([page, settings]) => [
+    { page, sections: sectionsIn(settings) },
+    ...Object.entries(recordOr(settings.byCategory)).map(([categoryId, settings]) => ({
+      page,
+      categoryId,
+      sections: sectionsIn(recordOr(settings)),
+    })),
+  ])
+}
+
+export const shown = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
+
+/** Which category a list belongs to, as findings say it; empty for a page's own list. */
+export function ofCategory({ categoryId }: SectionList): string {
+  return categoryId === undefined ? '' : ` (category ${categoryId})`
+}
+
+function sectionsIn({ blocks }: JsonRecord): SavedSection[] {
+  return recordsIn(blocks).map(({ id, type, visible, data }) => ({
+    id: filledText(id) ?? undefined,
+    type: textOr(type),
+    isHidden: visible === false,
+    data: recordOr(data),
+  }))
+}

@@ -1,0 +1,75 @@
+import { isNumber } from '../../../shared/designer/values'
+import { isRecord, type JsonRecord, listOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { finding, type ReviewFinding } from '../looks/rules/finding'
+import { pageLists, shown } from './saved-sections'
+
+/** In points, as all heights here. */
+const PHONE_WIDTH = 402
+const TALL = 580
+const SCREEN = 750
+
+/** Custom sections that take most of a phone's screen. */
+export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
+  return pageLists(theme).flatMap(({ page, sections }) =>
+    shown(sections).flatMap(({ id, type, data }) => {
+      const height = type === 'LayoutBlock' ? Math.round(estimateHeight(data.root)) : 0
+      if (height <= TALL) return []
+      return [
+        finding(
+          height > SCREEN ? 'error' : 'warn',
+          { page, blockId: id },
+          `This custom section is about ${height} points tall (a phone screen shows about 750 under the bars): it pushes the products far down.`,
+          data.showcase
+            ? 'add_category_showcase again with a compact composition (grid-2x2, circle-scroll or mosaic-1-2), or fewer categories, and remove this one.'
+            : 'Make the pictures shorter (aspectRatio 3 or more), put tiles two per row, or split the section.',
+        ),
+      ]
+    }),
+  )
+}
+
+const MAX_DEPTH = 8
+
+/** Roughly how tall a part of a custom section is drawn. */
+export function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
+  if (!isRecord(node) || depth > MAX_DEPTH) return 0
+  const { type, height, aspectRatio, size, numberOfLines } = node
+  if (isNumber(height)) return height
+  const byRatio = isNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
+  switch (type) {
+    case undefined:
+    case 'Container':
+      return byRatio ?? contentHeight(node, width, depth)
+    case 'Text':
+      return numberOr(size, 14) * 1.3 * numberOr(numberOfLines, 1)
+    case 'Image':
+      return byRatio ?? 120
+    case 'Button':
+      return 44
+    case 'Icon':
+      return numberOr(size, 20)
+    case 'Spacer':
+      return numberOr(size, 16)
+    case 'Divider':
+      return 1
+    default:
+      return 0
+  }
+}
+
+function contentHeight(box: JsonRecord, width: number, depth: number): number {
+  const children = listOr(box.children)
+  const padding = 2 * (numberOr(box.padding, 0) + numberOr(box.paddingVertical, 0))
+  const gaps = numberOr(box.gap, 0) * Math.max(children.length - 1, 0)
+  const heightsAt = (widthOf: (child: unknown) => number) =>
+    children.map((child) => estimateHeight(child, widthOf(child), depth + 1))
+  if (box.direction !== 'row') return padding + gaps + heightsAt(() => width).reduce((sum, height) => sum + height, 0)
+  // A row that scrolls shows two of its children and a part of the next.
+  const heights = box.scroll
+    ? heightsAt((child) => numberOr(isRecord(child) && child.width, width / 2.4))
+    : heightsAt(() => (width - gaps) / children.length)
+  return padding + Math.max(0, ...heights)
+}
+
+const numberOr = (value: unknown, otherwise: number) => (isNumber(value) ? value : otherwise)

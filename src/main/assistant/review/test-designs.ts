@@ -1,0 +1,30 @@
+import { expect } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { reviewDesign } from './review-design'
+
+export const WHITE = { background: '#ffffff', text: '#111111', muted: '#666666' }
+export const DARK = { background: '#0b0b0f', text: '#f5f5f5', muted: '#aaaaaa' }
+
+/** What the review says of a design, a line for each finding. */
+export function told(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
+  return reviewDesign(theme, options).map(
+    ({ severity, page, blockId, problem }) => `${severity} ${blockId ? `${page}/${blockId}` : page}: ${problem}`,
+  )
+}
+
+/** A design whose app-wide background is that of its colours. */
+export function designed(design: JsonRecord, colors: Record<string, string> = WHITE): StoreTheme {
+  return { theme: { colors }, design: { background: colors.background, ...design } }
+}
+
+/** Sections of the home page; their ids are their places: b1, b2. */
+export function home(...blocks: JsonRecord[]): StoreTheme {
+  return { theme: { colors: WHITE }, screens: { home: { blocks: withIds(blocks) } } }
+}
+
+export const withIds = (blocks: JsonRecord[]) => blocks.map((block, at) => ({ id: `b${at + 1}`, ...block }))
+
+/** Texts that say the whole, or how it begins. */
+export const lines = (expected: readonly (string | RegExp)[]) =>
+  expected.map((one) => (typeof one === 'string' ? one : expect.stringMatching(one)))

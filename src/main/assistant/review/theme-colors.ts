@@ -1,0 +1,10 @@
+import { type JsonRecord, recordOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { themeColor } from '../looks/screens/readability'
+
+/** The app's colours as they are saved. There is always one for the page. */
+export type ThemeColors = JsonRecord & { background: string }
+
+export function colorsOf(theme: StoreTheme): ThemeColors {
+  return { ...recordOr(recordOr(theme.theme).colors), background: themeColor(theme, 'background') ?? '#ffffff' }
+}

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { STARTER_STORES } from '../../../../demo/service/stores'
+import { startTestStore } from '../design/test-store'
+import type { ReviewFinding } from '../looks/rules/finding'
+import { rememberPicture } from './made-pictures'
+import { connectAgent } from './test-agent'
+
+const store = await startTestStore()
+const CATEGORIES = 'GET /stores/s1/wc/categories?per_page=50'
+
+async function review() {
+  const { call } = await connectAgent()
+  const { findings, ...rest } = (await call('review_design')).value
+  return { ...rest, problems: (findings as ReviewFinding[]).map(({ problem }) => problem) }
+}
+
+test('all families are joined, errors first, and only a selector of its own asks for the categories', async () => {
+  const url = 'https://media.test/1.png'
+  const picture = {
+    kind: 'banner',
+    source: 'ai',
+    width: 2,
+    height: 1,
+    bytes: 9,
+    composition: 'split-diagonal',
+  } as const
+  rememberPicture('s1', url, picture)
+  const banner = { type: 'BannerCarousel', data: { images: [url] } }
+  const theme = {
+    theme: { colors: { background: '#ffffff', text: '#111111', primary: '#9db8ff' } },
+    screens: { home: { blocks: [banner, { ...banner, data: { images: [`${url}?2`, url] } }] } },
+    design: { cards: { textScale: 0.75 } },
+  }
+  store.begin(theme)
+  const [button, repeated, selector, ...others] = [
+    /^The main buttons .* on the primary #9db8ff/,
+    /^Repeated layout: 2 banners .* "split-diagonal"/,
+    /^The category selector is still the app's old default/,
+    /^Order status chips/,
+    /^The empty states/,
+    /^Card textScale 0\.75/,
+  ].map((start) => expect.stringMatching(start))
+  const problems = [button, repeated, selector, ...others]
+  expect(await review()).toEqual({ store: 'Fern', ok: false, errors: 1, warnings: 5, problems })
+  expect(store.calls()).not.toContain(CATEGORIES)
+
+  store.begin({ ...theme, design: { ...theme.design, categoryNav: { style: 'grid', animation: 'fade' } } })
+  expect((await review()).problems).toEqual([button, repeated, ...others])
+  expect(store.calls()).toContain(CATEGORIES)
+  store.wrong[CATEGORIES] = { json: { categories: [{ id: 1 }] } }
+  expect((await review()).problems).toContainEqual(expect.stringMatching(/1 of 1 categories have no picture/))
+})
+
+test('the designs of the demo have next to nothing to mend', async () => {
+  for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
+    const [, newest = {}] = starterDesigns(
+      STARTER_STORES[at] as (typeof STARTER_STORES)[0],
+      'https://demo.example',
+      Date.now(),
+    )
+    store.begin(newest)
+    expect(await review()).toMatchObject({ ok: true, problems })
+  }
+})

@@ -1,0 +1,38 @@
+import { catalogItems } from '../../stores/shop-items'
+import { loadTheme } from '../design/saved-theme'
+import { cardLookFindings } from '../looks/cards/card-reports'
+import { categoryNavFindings, hasNavDesign } from '../looks/pages/category-nav-findings'
+import { navBefore } from '../looks/pages/first-look'
+import { screenLookFindings } from '../looks/screens/reports'
+import { errorsFirst, reviewDesign } from '../review/review-design'
+import { storeTool } from './agent-tool'
+import { madePicture } from './made-pictures'
+
+const REVIEW_GUIDE = [
+  'A design audit of the saved store design, computed (not by eye): text that cannot be read, as contrast ratios (the theme text, the top bar, the words and button labels in custom sections, text on the panel of a section, block titles);',
+  'panels that are a heavy block on the page; more than two announcement, scrolling or countdown strips on the home page; countdowns without an end date; placeholder pictures and texts; a dark theme without an app-wide background; tall overlay or bold cards in a 2-column grid; carousels with the default card width and a left gap;',
+  'the light/dark sweep over every surface of every page and category page (backgrounds, top bars, search bars, tab bar, cards, offer banner, festive band, section panels, boxes in custom sections, and a white status bar on a light theme); colours left over from an older palette, and a Checkout button of the cart outside of it;',
+  'page titles that start with a small letter or are not about their page; custom sections taller than two thirds of the screen; motion that is abrupt or loud; banners and showcases that repeat one composition; a festive band in the default layout; the category selector; the built-in screens (buttons, order statuses, empty states); the product cards.',
+  "Each finding says the page, the block id, the problem and the exact fix. Run it BEFORE you start a redesign (to see what is wrong) and AFTER (to prove it is fixed): fix every 'error' and every 'warn' you agree with, then run it again. It does not replace see_preview: use both.",
+].join(' ')
+
+export const reviewTools = [
+  storeTool({
+    name: 'review_design',
+    description: REVIEW_GUIDE,
+    input: {},
+    run: async ({ id, name }) => {
+      const theme = await loadTheme(id)
+      // Only a selector of the store's own is held against its categories; without them the rest is judged all the same.
+      const categories = hasNavDesign(theme) ? await catalogItems(id, 'categories') : null
+      const findings = errorsFirst([
+        ...reviewDesign(theme, { compositionOf: (address) => madePicture(id, address)?.composition }),
+        ...categoryNavFindings(theme, { categories: categories?.ok ? categories.value : null, ...navBefore(id) }),
+        ...screenLookFindings(theme),
+        ...cardLookFindings(theme),
+      ])
+      const errors = findings.filter(({ severity }) => severity === 'error').length
+      return { store: name, ok: errors === 0, errors, warnings: findings.length - errors, findings }
+    },
+  }),
+]
