@@ -82,8 +82,12 @@ const PART_BARE = /\b(banner|header|band|headline|button|poster|strip|countdown|
 const WHOLE_APP =
   /\b(theme|look|mode|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b|थीम|tema|thème|thema/i
 
+/** How the message of a suggested fix begins. What follows tells of one problem, often in the words of a redesign. */
+export const FIX_REQUEST = 'Fix this on my app ('
+
 /** Whether a message asks for a new festival, sale or theme look of the app, not for a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
+  if (message.startsWith(FIX_REQUEST)) return false
   const text = straightApostrophes(message).replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
   if (!TOPIC.test(text) || REMOVE.test(text)) return false
   if (PART.test(text) && TWEAK.test(text) && !WHOLE.test(text)) return false

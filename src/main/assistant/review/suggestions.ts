@@ -1,5 +1,5 @@
 import type { Suggestion } from '../../../shared/assistant'
-import { DesignError } from '../../../shared/design-error'
+import { cutText } from '../../../shared/cut-text'
 import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { StoreTheme } from '../../../shared/theme'
@@ -7,6 +7,11 @@ import { call } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
+import { FIX_REQUEST } from '../gates/redesign-request'
+import { festivalSuggestions, regionsOf } from './festivals'
+import { ideaSuggestions } from './ideas'
+import { CALM_ICONS } from './motion-findings'
+import { reviewDesign } from './review-design'
 
 /** What could be done with the store's design, for the merchant to pick from. Nothing is changed. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
@@ -22,12 +27,38 @@ export function features(): JsonRecord[] {
   return []
 }
 
-// An empty list would say that nothing about the design could be better.
-function buildSuggestions(
-  _theme: StoreTheme,
-  _at: { currency: string | null; locale: string; now: Date },
+const MAX_SUGGESTIONS = 6
+const MAX_FIXES = 3
+/** A longer title is cut to `CUT_TITLE`. */
+const MAX_TITLE = 78
+const CUT_TITLE = 75
+
+/** Festivals first, since they don't wait. */
+export function buildSuggestions(
+  theme: StoreTheme,
+  { currency, locale, now }: { currency: string | null; locale: string | null; now: Date },
 ): Suggestion[] {
-  throw new DesignError('Suggestions are not available yet.')
+  return [
+    ...festivalSuggestions(regionsOf(currency, locale), now),
+    ...fixSuggestions(theme),
+    ...ideaSuggestions(theme),
+  ].slice(0, MAX_SUGGESTIONS)
+}
+
+function fixSuggestions(theme: StoreTheme): Suggestion[] {
+  return (
+    reviewDesign(theme)
+      // One of the ideas is to animate these icons: the same list must not ask to stop them.
+      .filter(({ fix }) => fix !== CALM_ICONS)
+      .slice(0, MAX_FIXES)
+      .map(({ severity, page, blockId, problem, fix }, at) => ({
+        id: `fix-${at}-${blockId ?? page}`,
+        kind: 'fix',
+        title: problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem,
+        why: severity === 'error' ? 'This hurts how the app reads or works.' : 'This would look better.',
+        prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,
+      }))
+  )
 }
 
 async function currencyOf(storeId: string): Promise<string | null> {
