@@ -15,12 +15,10 @@ import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
-import { previewTools } from './preview-tools'
 import { productPageTools } from './product-page-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
-import { shopperTools } from './shopper-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
 
@@ -41,8 +39,6 @@ const ALL_TOOLS = [
   ...sectionTools,
   ...backupTools,
   ...pictureTools,
-  ...previewTools,
-  ...shopperTools,
   ...reviewTools,
   ...consentTools,
 ].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
