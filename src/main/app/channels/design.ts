@@ -11,7 +11,7 @@ import {
   restoreSnapshot,
   setRetention,
 } from '../../assistant/design/snapshots'
-import { applyManual, noteRestore } from '../../assistant/designer/manual-changes'
+import { applyManual, manualChangesEnded, noteRestore } from '../../assistant/designer/manual-changes'
 import { features, suggestFor } from '../../assistant/review/suggestions'
 import { noteUndo } from '../../assistant/run/undo-notes'
 import { desktop } from '../../base/desktop'
@@ -32,6 +32,8 @@ const BACKUP_RESTORED =
 export function registerDesign(): void {
   handle('design:get', [text], getDesign)
   handle('design:apply', [text, untested], applyManual)
+  // The window sends what was typed last as it closes.
+  desktop().onBeforeQuit(manualChangesEnded)
   handle('design:catalog', [], catalogEntries)
   handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems)
   handle('design:uploadImage', [text, text], (storeId, id) => uploadImage(storeId, id, attachments))

@@ -33,9 +33,16 @@ const MANUAL_BACKUP_WINDOW_MS = 60_000
 type Kind = DesignChange['kind']
 type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
 
+const underWay = new Set<Promise<unknown>>()
+
+/** Settled when every change by hand that has come so far is saved or refused. */
+export async function manualChangesEnded(): Promise<void> {
+  await Promise.all(underWay)
+}
+
 /** One change that the merchant made by hand in the Designer panel. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
-  return toResult(async () => {
+  const saving = toResult(async () => {
     const operation = opFor(change)
     const store = await resolveStore(storeId, myStores)
     const {
@@ -58,6 +65,9 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
+  underWay.add(saving)
+  void saving.finally(() => underWay.delete(saving))
+  return saving
 }
 
 /** The operation that a change of the Designer panel stands for. */

@@ -183,7 +183,8 @@ function createDesign(storeId: string): OpenDesign {
   function open(): void {
     handed = handed.filter(({ progress }) => progress !== 'failed')
     update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
-    window.addEventListener('pagehide', saveAll)
+    // A window that closes is gone before its `pagehide` is heard.
+    window.addEventListener('beforeunload', saveAll)
     const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
       if (restored === storeId) void reload()
     })
@@ -197,7 +198,7 @@ function createDesign(storeId: string): OpenDesign {
     stopListening = () => {
       stopRestored()
       stopEvents()
-      window.removeEventListener('pagehide', saveAll)
+      window.removeEventListener('beforeunload', saveAll)
     }
     void reload()
   }
