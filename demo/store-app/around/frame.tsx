@@ -16,7 +16,7 @@ import { PopUp } from './pop-up'
 import { Splash } from './splash'
 import { barStyleOf, TabBar } from './tab-bar'
 import { isTab, keepsTabs } from './tabs'
-import { TopBar } from './top-bar'
+import { barHeight, TopBar } from './top-bar'
 
 interface FrameProps {
   insets: PreviewAddress['insets']
@@ -47,7 +47,7 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
     '--inset-bottom': `${insets.bottom}px`,
     // An open offer covers the status strip in place of the top bar.
     '--bar-inset': isOfferOpen ? '0px' : `${insets.top}px`,
-    '--bar-height': `${numberOf(recordOf(design.header).height, 44, 200) ?? 54}px`,
+    '--bar-height': `${barHeight(design, place.page)}px`,
     '--tabs-height': hasTabs ? `${tabsHeight(design, insets.bottom)}px` : '0px',
     '--bar-foot': hasTabs ? '0px' : `${Math.max(insets.bottom - 8, 0)}px`,
   } as CSSProperties

@@ -1,7 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
-import { festiveScene } from '../festive/festive-band'
+import { Particles } from '../festive/particles'
+import { festiveScene } from '../festive/scene'
 import { Backdrop, fillStyle, hasBackground } from '../look/backdrop'
 import { keptReadable, readableOn } from '../look/palette'
 import {
@@ -16,6 +17,7 @@ import {
   rowOf,
   textOf,
 } from '../look/settings'
+import { signInLook, stageGround } from '../pages/account/stage'
 import { Icon } from '../parts/icon'
 import { Logo } from '../parts/logo'
 import { type Place, placeOfScreen } from '../places'
@@ -51,6 +53,11 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       data-motion={look.motion}
     >
       {hasBackground(look.background) && <Backdrop background={look.background} />}
+      {look.scene && (
+        <span className={css.lights} aria-hidden="true">
+          <Particles festive={look.festive} usual={look.scene.preset.particles} tone={look.scene.tone} most={7} />
+        </span>
+      )}
       {page === 'home' && !canGoBack ? (
         <HomeBar ground={look.surface} />
       ) : (
@@ -141,7 +148,8 @@ const IconButton = ({ label, icon, onClick, isPlain, children }: IconButtonProps
 
 /** A page's own bar goes before what the merchant set by hand for home, and that before the bar of the whole app. */
 function useTopBarLook() {
-  const { design, theme } = useApp()
+  const app = useApp()
+  const { design, theme } = app
   const { page } = usePlace()
   const all = recordOf(design.header)
   const own = recordAt(design, 'pages', page, 'header')
@@ -151,16 +159,19 @@ function useTopBarLook() {
       : recordAt(theme, 'navigation', 'stackHeader')
   const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
   const festive = recordOf(all.festive)
-  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive) : null
+  const scene =
+    own.festive !== false && textOf(festive.preset)
+      ? festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
+      : null
   const background: JsonRecord = scene
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
     : recordOf(own.background ?? all.background)
-  const surface = firstColor(
-    fillStyle(background).backgroundColor,
-    pick('backgroundColor'),
-    recordAt(theme, 'theme', 'colors').background,
-    '#ffffff',
-  ) as string
+  const ownColor = firstColor(fillStyle(background).backgroundColor, pick('backgroundColor'))
+  const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
+  // Without a colour of its own the bar goes on with what the page begins with.
+  const below = fillStyle(recordAt(design, 'pages', page).background ?? design.background).backgroundColor
+  const surface = firstColor(ownColor, stage, below, recordAt(theme, 'theme', 'colors').background, '#ffffff') as string
+  const isGlass = pick('glass') === true && !scene
   const words = scene
     ? scene.words
     : keptReadable(firstColor(pick('textColor'), recordAt(theme, 'theme', 'colors').text), surface)
@@ -169,13 +180,16 @@ function useTopBarLook() {
   const badge = colorOf(pick('badgeColor'))
   const iconStyle = choiceOf(pick('iconStyle'), ['glass', 'solid', 'none']) ?? 'none'
   return {
+    festive,
+    scene,
     background,
     surface,
-    isGlass: pick('glass') === true && !scene,
+    isGlass,
     iconStyle,
     motion: choiceOf(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
     style: {
-      backgroundColor: surface,
+      backgroundColor:
+        !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
       color: words,
       minHeight: numberOf(pick('height'), 44, 200),
       borderBottomWidth: numberOf(pick('borderWidth'), 0, 4),
@@ -188,5 +202,9 @@ function useTopBarLook() {
     } as CSSProperties,
   }
 }
+
+/** The height of a page's top bar below the status strip. */
+export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
+  numberOf(recordAt(pages, page, 'header').height ?? recordOf(header).height, 44, 200) ?? 54
 
 const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

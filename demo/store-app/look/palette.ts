@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { contrast, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, hueChroma, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { readableHue } from '../../../src/main/assistant/looks/screens/readability'
 import type { JsonRecord } from '../../../src/shared/records'
 import { colorOf, recordOf } from './settings'
@@ -70,11 +70,16 @@ export function readableOn(surface: unknown): string {
   return white >= 3 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
 }
 
-/** The colour where it can be read on the surface, otherwise the same hue, darker or lighter. */
+/** Below this a colour is a grey, and nobody misses its hue. */
+const LEAST_CHROMA = 60
+
+/** The colour where it can be read on the surface, otherwise the same hue darker or lighter; white or ink for a grey. */
 export function keptReadable(color: string | undefined, surface: string | undefined, least = 3): string | undefined {
   if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return color
   if (!color) return readableOn(surface)
-  return readableHue(color, surface, least)
+  if ((contrast(color, surface) ?? 21) >= least) return color
+  const hasHue = (hueChroma(color)?.chroma ?? 0) >= LEAST_CHROMA
+  return hasHue ? readableHue(color, surface, Math.max(least, 4.5)) : readableOn(surface)
 }
 
 /** The side of a light and dark pair that suits the app; a plain colour suits both. */

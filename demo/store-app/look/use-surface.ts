@@ -17,7 +17,7 @@ export function useSurface(): (background: unknown, text?: unknown) => CSSProper
       const own = colorOf(text)
       if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return { backgroundColor: surface, color: own }
       const usual = (appPalette(colors) as Record<string, string>)['--text']
-      const color = keptReadable(own ?? usual, surface) as string
+      const color = keptReadable(own ?? usual, surface, 4) as string
       const muted = `color-mix(in srgb, ${color} 68%, ${surface})`
       // What stands on the surface reads these names, so it follows without knowing of it.
       const isUsual = color === usual

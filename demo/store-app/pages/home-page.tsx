@@ -10,10 +10,11 @@ export function HomePage() {
   const { design, texts, theme } = useApp()
   const home = recordAt(theme, 'screens', 'home')
   const festive = recordAt(design, 'header', 'festive')
+  const hasBand = textOf(festive.preset) !== '' && festive.hero !== false
+  const search = recordAt(home, 'search').enabled !== false && <SearchBar />
   return (
     <>
-      {recordAt(home, 'search').enabled !== false && <SearchBar />}
-      {textOf(festive.preset) && festive.hero !== false && <FestiveBand festive={festive} />}
+      {hasBand ? <FestiveBand festive={festive}>{search}</FestiveBand> : search}
       {sectionsOnShow(home.blocks).length === 0 && (
         <EmptyState icon="storefront-outline" title={texts('home.noContent')} body="" />
       )}

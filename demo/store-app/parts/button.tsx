@@ -1,6 +1,6 @@
 import type { ButtonHTMLAttributes, CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
-import { useApp } from '../app-context'
+import { useApp, usePlace } from '../app-context'
 import { keptReadable, readableOn, themedColor } from '../look/palette'
 import { choiceOf, numberOf, recordAt, weightOf } from '../look/settings'
 import { rem } from '../look/typography'
@@ -12,14 +12,27 @@ interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
   /** The design's own settings for this button, over those of all buttons. */
   look?: JsonRecord
   icon?: string
+  /** No design changes it. */
+  isLocked?: boolean
 }
 
 const USUAL = { primary: 'filled', secondary: 'outline', plain: 'plain' } as const
 const STYLES = ['filled', 'outline', 'soft', 'pill'] as const
 
-export function Button({ kind = 'primary', look, icon, className = '', style, children, ...rest }: ButtonProps) {
+export function Button({
+  kind = 'primary',
+  look,
+  icon,
+  isLocked,
+  className = '',
+  style,
+  children,
+  ...rest
+}: ButtonProps) {
   const { design, isDark } = useApp()
-  const saved = { ...recordAt(design, 'buttons', kind), ...look }
+  // Who pays finds the buttons as the app was shipped with them.
+  const isPaying = usePlace().page === 'checkout' || isLocked
+  const saved = { ...(!isPaying && recordAt(design, 'buttons', kind)), ...look }
   const chosen = saved.style === 'solid' ? 'filled' : choiceOf(saved.style, STYLES)
   return (
     <button

@@ -1,15 +1,29 @@
+import type { StoreTheme } from '../../../src/shared/theme'
 import { useApp, usePlace } from '../app-context'
 import { listOf, recordAt, recordOf } from '../look/settings'
+
+/** Names under which older designs keep a place. */
+const OLDER: Record<string, string> = {
+  'before:title': 'aboveTitle',
+  'after:price': 'belowPrice',
+  'after:description': 'belowDescription',
+  'after:reviews': 'afterReviews',
+}
+const MOST_BLOCKS = 20
+
+/** What a design puts into a named place inside a built-in page. */
+export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
+  const names = page === 'productDetails' && OLDER[name] ? [name, OLDER[name]] : [name]
+  return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
+    .flatMap((slots) => names.map((one) => slots[one]))
+    .flatMap((slot) => (Array.isArray(slot) ? slot : listOf(recordOf(slot).blocks)))
+    .slice(0, MOST_BLOCKS)
+}
 
 /** A named place inside a built-in page, where a design may put sections of its own. */
 export function Slot({ name }: { name: string }) {
   const { sections, theme } = useApp()
-  const { page } = usePlace()
-  const blocks = [
-    recordAt(theme, 'screens', page, 'slots'),
-    recordAt(theme, 'design', 'screens', page, 'slots'),
-  ].flatMap((slots) => (Array.isArray(slots[name]) ? listOf(slots[name]) : listOf(recordOf(slots[name]).blocks)))
-  return sections(blocks)
+  return sections(slotBlocks(theme, usePlace().page, name))
 }
 
 /** The sections that a design gives to this page as a whole. */

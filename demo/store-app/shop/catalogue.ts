@@ -59,7 +59,10 @@ export function swatchesOf({ attributes }: Product) {
   const colors = attributes.flatMap(({ colors = {} }) =>
     Object.entries(colors).map(([name, color]) => ({ name, color })),
   )
-  const sizes = attributes.find((one) => !one.colors && one.options.every(({ length }) => length <= LONGEST_SIZE))
+  const sizes = attributes.find(
+    ({ name, colors: own, options }) =>
+      !own && options.every((option) => option.length <= LONGEST_SIZE && (name === 'Size' || !/^\d+$/.test(option))),
+  )
   return { colors, sizes: sizes?.options.slice(0, 4) ?? [] }
 }
 

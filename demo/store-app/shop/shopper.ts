@@ -15,6 +15,8 @@ export type Address = OrderRecord['address']
 export interface ShopperState {
   cart: CartLine[]
   wishlist: string[]
+  /** Products that the store should tell of when they are back. */
+  alerts: string[]
   orders: OrderRecord[]
   account: { email: string; firstName: string } | null
   searches: string[]
@@ -22,7 +24,7 @@ export interface ShopperState {
   seen: string[]
 }
 
-const NOBODY: ShopperState = { cart: [], wishlist: [], orders: [], account: null, searches: [], seen: [] }
+const NOBODY: ShopperState = { cart: [], wishlist: [], alerts: [], orders: [], account: null, searches: [], seen: [] }
 const MOST_OF_ONE = 20
 
 interface OrderWishes {
@@ -75,6 +77,8 @@ export function openShopper(storeId: string, storage: Storage | null) {
         wishlist: wished ? state.wishlist.filter((id) => id !== productId) : [productId, ...state.wishlist],
       })
     },
+    clearWishlist: () => change({ wishlist: [] }),
+    awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
     /** Everything in the cart; `off` is what the store's offers take from it. */
     placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: OrderWishes, now = new Date()): OrderRecord {
       const { total } = totalsOf(lines, off)
@@ -106,6 +110,8 @@ export function openShopper(storeId: string, storage: Storage | null) {
     },
     signIn: (email: string, firstName: string) => change({ account: { email, firstName } }),
     signOut: () => change({ account: null }),
+    /** Deletes the account with everything that was kept for it. */
+    forget: () => change({ account: null, orders: [], wishlist: [], alerts: [] }),
     rememberSearch: (words: string) =>
       change({ searches: [words, ...state.searches.filter((other) => other !== words)].slice(0, 6) }),
     markSeen: (what: string) => change({ seen: [...new Set([...state.seen, what])] }),

@@ -1,8 +1,9 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
 import { choiceOf, listOf, numberOf, recordOf, textOf } from '../../look/settings'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
+import { Sheet } from '../../parts/sheet'
 import { PageBlocks, Slot } from '../../parts/slot'
 import type { Place } from '../../places'
 import css from './profile-page.module.css'
@@ -10,10 +11,14 @@ import css from './profile-page.module.css'
 const SHAPES = { rounded: undefined, square: 2, pill: 99 }
 const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefined }
 
+/** What the app says of itself; a preview is always the newest. */
+const VERSION = '1.0.0'
+
 export function ProfilePage() {
-  const { facts, go, shopper, texts } = useApp()
+  const { facts, go, notify, shopper, texts } = useApp()
   const { account } = useShopper()
   const isHidden = useHidden()
+  const [isLeaving, setLeaving] = useState(false)
   return (
     <div className={css.page}>
       <Slot name="top" />
@@ -45,17 +50,46 @@ export function ProfilePage() {
         )}
         <MenuRow icon="help-buoy-outline" label={texts('profile.contactUs')} place={{ page: 'contactUs' }} />
         {account && (
-          <li>
-            <button type="button" onClick={shopper.signOut}>
-              <Icon name="log-out-outline" size={21} />
-              {texts('auth.logout')}
-            </button>
-          </li>
+          <>
+            <li>
+              <button type="button" onClick={shopper.signOut}>
+                <Icon name="log-out-outline" size={21} />
+                {texts('auth.logout')}
+              </button>
+            </li>
+            <li>
+              <button type="button" className={css.danger} onClick={() => setLeaving(true)}>
+                <Icon name="trash-outline" size={21} />
+                {texts('profile.deleteAccount')}
+              </button>
+            </li>
+          </>
         )}
       </ul>
       <PageBlocks />
       <Slot name="bottom" />
-      {!isHidden('appVersion') && <p className={css.version}>{facts.storeName} · Preview</p>}
+      {!isHidden('appVersion') && (
+        <p className={css.version}>
+          {facts.storeName} · {texts('profile.versionCurrent', { version: VERSION })}
+        </p>
+      )}
+      {isLeaving && (
+        <Sheet title={texts('alerts.deleteAccount')} onClose={() => setLeaving(false)}>
+          <p className={css.leaving}>{texts('alerts.deleteAccountMsg')}</p>
+          <Button
+            onClick={() => {
+              shopper.forget()
+              setLeaving(false)
+              notify(texts('alerts.accountDeleted'))
+            }}
+          >
+            {texts('alerts.deleteAccountConfirm')}
+          </Button>
+          <Button kind="plain" onClick={() => setLeaving(false)}>
+            {texts('common.cancel')}
+          </Button>
+        </Sheet>
+      )}
     </div>
   )
 }
@@ -101,6 +135,7 @@ function Tiles() {
     .filter(({ id, element }) => !listOf(look.hidden).includes(id) && !isHidden(element))
     .sort((one, other) => placeOf(one) - placeOf(other))
   const style = { '--columns': Math.round(numberOf(look.columns, 1, 3) ?? 2) } as CSSProperties
+  const shape = choiceOf(look.shape, ['square', 'pill']) ?? 'rounded'
   const iconSize = numberOf(look.iconSize, 14, 36) ?? 21
   const iconShape = choiceOf(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
   return (
@@ -109,7 +144,8 @@ function Tiles() {
         <button
           key={id}
           type="button"
-          style={{ borderRadius: SHAPES[choiceOf(look.shape, ['rounded', 'square', 'pill']) ?? 'rounded'] }}
+          data-shape={shape}
+          style={{ borderRadius: SHAPES[shape] }}
           onClick={() => go(place)}
         >
           <span data-plain={iconShape === 'none' || undefined} style={{ borderRadius: ICON_SHAPES[iconShape] }}>

@@ -1,35 +1,74 @@
-import { useApp, useShopper } from '../../app-context'
+import { useApp, useHidden, useShopper } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
+import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
 import { PageBlocks, Slot } from '../../parts/slot'
+import type { Product } from '../../service'
+import { isSoldOut } from '../../shop/catalogue'
+import css from './wishlist-page.module.css'
 
 export function WishlistPage() {
-  const { catalogue, go, texts } = useApp()
+  const { catalogue, go, shopper, texts } = useApp()
   const { wishlist } = useShopper()
-  const products = catalogue && wishlist.flatMap((id) => catalogue.product(id) ?? [])
+  const isHidden = useHidden()
+  const products = catalogue?.named(wishlist)
   if (products?.length === 0) {
+    const browse = { label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }
     return (
       <>
         <EmptyState
           icon="heart-outline"
           title={texts('wishlist.empty')}
           body={texts('wishlist.emptySubtitle')}
-          action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
+          action={isHidden('emptyBrowseButton') ? undefined : browse}
         />
         <Slot name="empty" />
+        {!isHidden('backInStock') && <Alerts wished={[]} />}
         <PageBlocks />
       </>
     )
   }
+  const count = wishlist.length
   return (
     <>
       <Slot name="top" />
-      <Slot name="aboveItems" />
-      <div style={{ paddingTop: 8 }}>
-        <ProductGrid products={products ?? undefined} />
+      <div className={css.tools}>
+        {!isHidden('itemCount') && (
+          <span>{texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}</span>
+        )}
+        {!isHidden('clearAll') && (
+          <button type="button" onClick={shopper.clearWishlist}>
+            {texts('common.clearAll')}
+          </button>
+        )}
       </div>
+      {!isHidden('backInStock') && <Alerts wished={products ?? []} />}
+      <Slot name="aboveItems" />
+      <ProductGrid products={products} />
       <PageBlocks />
       <Slot name="bottom" />
     </>
+  )
+}
+
+/** What this shopper waits for: the store writes when it is there again. */
+function Alerts({ wished }: { wished: readonly Product[] }) {
+  const { catalogue, shopper, texts } = useApp()
+  const { alerts } = useShopper()
+  const awaited = catalogue?.named(alerts) ?? []
+  const gone = wished.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
+  return (
+    <section className={css.alerts}>
+      <Icon name="notifications-outline" size={20} />
+      <span>
+        <b>{texts('wishlist.backInStockAlerts')}</b>
+        <small>{awaited.map(({ name }) => name).join(', ') || texts('product.willNotifyYou')}</small>
+      </span>
+      {gone[0] && (
+        <button type="button" onClick={() => shopper.awaitProducts(gone.map(({ id }) => id))}>
+          {texts('product.notifyMe')}
+        </button>
+      )}
+    </section>
   )
 }

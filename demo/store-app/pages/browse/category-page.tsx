@@ -7,7 +7,8 @@ import { numberOf, recordAt, recordOf } from '../../look/settings'
 import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
 import { EmptyState } from '../../parts/empty-state'
 import { CardLookContext } from '../../parts/product-card'
-import { ProductList, splitBlocks } from './product-list'
+import { splitBlocks } from './between-products'
+import { ProductList } from './product-list'
 
 /** One category: the way to the others, the design's sections, and the products. */
 export function CategoryPage() {

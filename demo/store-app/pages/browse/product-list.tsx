@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp } from '../../app-context'
-import { numberOf, recordOf, recordsOf } from '../../look/settings'
+import { numberOf, recordOf } from '../../look/settings'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
 import { Sheet } from '../../parts/sheet'
 import type { Product } from '../../service'
 import { discountOf, isSoldOut, priceOf, sorted } from '../../shop/catalogue'
+import { type Between, cutProducts } from './between-products'
 import css from './product-list.module.css'
 
 const SORTS = {
@@ -30,7 +30,7 @@ const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice
 interface ProductListProps {
   products: readonly Product[] | undefined
   /** Sections that stand between the products. */
-  between?: JsonRecord[]
+  between?: Between[]
   columns?: number
   /** Only so many rows at first, then a button for the rest. */
   rows?: number
@@ -63,7 +63,7 @@ export function ProductList({ products, between = [], columns, rows, gap, isComp
       </div>
       {shown?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
       {first ? (
-        parts(first, between, perRow).map((part, index) => (
+        cutProducts(first, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
             <ProductGrid products={part.products} columns={columns} gap={gap} isCompact={isCompact} />
             {sections(part.blocks)}
@@ -160,39 +160,4 @@ function filtered(products: readonly Product[], { sort, onSale, inStock, maxPric
       (!inStock || !isSoldOut(product)) &&
       priceOf(product) <= (maxPrice ?? Infinity),
   )
-}
-
-/** Cuts the products where sections stand between them, always at the end of a row. */
-function parts(products: Product[], blocks: JsonRecord[], perRow: number) {
-  const cuts = new Map<number, JsonRecord[]>()
-  const put = (after: number, block: JsonRecord, turn: number) => {
-    const place = Math.ceil(after / perRow) * perRow
-    if (after > products.length) return
-    cuts.set(place, [...(cuts.get(place) ?? []), turn === 0 ? block : { ...block, id: `${block.id}--${turn + 1}` }])
-  }
-  for (const block of blocks) {
-    const { every, afterProducts, max } = recordOf(block.inline)
-    const step = numberOf(every, 2, 100)
-    const turns = step ? Math.round(numberOf(max, 1, 20) ?? 5) : 1
-    for (let turn = 0; turn < turns; turn++)
-      put((step ?? numberOf(afterProducts, 1, 500) ?? 1) * (turn + 1), block, turn)
-  }
-  const ends = [...cuts.keys()].sort((one, other) => one - other)
-  const pieces = ends.map((end, index) => ({
-    products: products.slice(ends[index - 1] ?? 0, end),
-    blocks: cuts.get(end) ?? [],
-  }))
-  const rest = products.slice(ends.at(-1) ?? 0)
-  return rest.length > 0 || pieces.length === 0 ? [...pieces, { products: rest, blocks: [] }] : pieces
-}
-
-/** Whether a section of a category page has a place between the products. */
-const isBetween = (block: JsonRecord): boolean => {
-  const { every, afterProducts } = recordOf(block.inline)
-  return numberOf(every, 2, 100) !== undefined || numberOf(afterProducts, 1, 500) !== undefined
-}
-
-export const splitBlocks = (...lists: unknown[]) => {
-  const all = lists.flatMap(recordsOf)
-  return { above: all.filter((block) => !isBetween(block)), between: all.filter(isBetween) }
 }

@@ -5,6 +5,7 @@ import { colorOf, listOf, numberOf, recordAt, recordOf, textOf } from '../../loo
 import { Icon } from '../../parts/icon'
 import { prefersStill } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
+import { VoiceButton } from './voice-search'
 
 const TURN_MS = 2_600
 
@@ -29,39 +30,23 @@ export function useSearchLook() {
 
 /** The search bar of the home page: a tap opens the search page. */
 export function SearchBar() {
-  const { go } = useApp()
+  const { go, texts } = useApp()
   const { home, isGlass, style, voice } = useSearchLook()
-  const open = () => go({ page: 'search' })
   const words = usePlaceholder(home)
-  const microphone = (
-    <span className={css.voice} data-still={voice.animated === false || undefined}>
-      <Icon name="mic-outline" size={20} />
-    </span>
-  )
+  const hasVoice = voice.enabled === true
   return (
     <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
-      <button
-        type="button"
-        className={css.bar}
-        data-glass={isGlass || undefined}
-        style={style}
-        aria-label="Search"
-        onClick={open}
-      >
-        <Icon name="search-outline" size={19} />
-        <span key={words}>{words}</span>
-        {voice.enabled === true && voice.placement !== 'beside' && microphone}
-      </button>
-      {voice.enabled === true && voice.placement === 'beside' && (
-        <button
-          type="button"
-          className={css.beside}
-          style={{ ...style, width: style.height, borderRadius: '50%' }}
-          aria-label="Search by voice"
-          onClick={open}
-        >
-          {microphone}
+      <span className={css.bar} data-glass={isGlass || undefined} style={style}>
+        <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search' })}>
+          <Icon name="search-outline" size={19} />
+          <span key={words}>{words}</span>
         </button>
+        {hasVoice && voice.placement !== 'beside' && <VoiceButton />}
+      </span>
+      {hasVoice && voice.placement === 'beside' && (
+        <span className={css.beside} style={{ ...style, width: style.height, borderRadius: '50%' }}>
+          <VoiceButton />
+        </span>
       )}
     </div>
   )

@@ -1,69 +1,81 @@
 import { useState } from 'react'
 import { useApp, useHidden, usePlace, useShopper } from '../../app-context'
-import { recordAt, recordsOf } from '../../look/settings'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
+import { Picture } from '../../parts/picture'
 import { ProductGrid } from '../../parts/product-grid'
-import { PageBlocks, Slot } from '../../parts/slot'
+import { PageBlocks, Slot, slotBlocks } from '../../parts/slot'
+import type { Category } from '../../service'
 import { searchProducts, sorted } from '../../shop/catalogue'
+import { betweenResults } from './between-products'
 import { ProductList } from './product-list'
 import { useSearchLook } from './search-bar'
 import css from './search-page.module.css'
+import { VoiceButton } from './voice-search'
+
+type Tab = 'products' | 'categories'
 
 export function SearchPage() {
-  const { catalogue, go, shopper, texts, theme } = useApp()
+  const { catalogue, go, texts, theme } = useApp()
   const { searches } = useShopper()
   const isHidden = useHidden()
-  const { style, isGlass } = useSearchLook()
   const [query, setQuery] = useState(usePlace().query ?? '')
+  const [tab, setTab] = useState<Tab>('products')
   const words = query.trim()
+  const hasTabs = !isHidden('tabs')
   const found = catalogue && words ? searchProducts(catalogue.products, words) : undefined
-  const between = recordsOf(recordAt(theme, 'screens', 'search', 'slots', 'betweenProducts').blocks)
   return (
     <>
-      <search className={css.form}>
-        <form
-          onSubmit={(event) => {
-            event.preventDefault()
-            if (words) shopper.rememberSearch(words)
-          }}
-        >
-          <label className={css.field} style={style} data-glass={isGlass || undefined}>
-            <Icon name="search-outline" size={19} />
-            <input
-              type="search"
-              enterKeyHint="search"
-              aria-label="Search"
-              placeholder={texts('search.searchProducts')}
-              value={query}
-              onChange={({ target }) => setQuery(target.value)}
-            />
-            {query && (
-              <button type="button" aria-label="Clear" onClick={() => setQuery('')}>
-                <Icon name="close-circle" size={19} />
-              </button>
-            )}
-          </label>
-        </form>
-      </search>
+      <SearchField query={query} onChange={setQuery} />
       <Slot name="top" />
-      {!words && (
+      {hasTabs && (
+        <div className={css.tabs} role="tablist">
+          {(['products', 'categories'] as const).map((id) => (
+            <button key={id} type="button" role="tab" aria-selected={tab === id} onClick={() => setTab(id)}>
+              {texts(`search.${id}`)}
+            </button>
+          ))}
+        </div>
+      )}
+      {hasTabs && tab === 'categories' ? (
+        <Categories words={words} />
+      ) : found ? (
+        <>
+          {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: words })}</p>}
+          {found.length > 0 ? (
+            <>
+              <Slot name="aboveResults" />
+              <ProductList products={found} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
+            </>
+          ) : (
+            <>
+              <EmptyState
+                icon="search-outline"
+                title={texts('search.noProductsFor', { query: words })}
+                body={texts('search.prompt')}
+                action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
+              />
+              <Slot name="empty" />
+            </>
+          )}
+        </>
+      ) : (
         <>
           {searches.length > 0 && (
-            <Words title={texts('categories.recent')} icon="time-outline" words={searches} onChoose={setQuery} />
-          )}
-          {catalogue && (
-            <div className={css.categories}>
-              {catalogue.categories.map(({ id, name }) => (
-                <button key={id} type="button" onClick={() => go({ page: 'category', id })}>
-                  {name}
+            <section className={css.words}>
+              <h2 className="type-heading">{texts('categories.recent')}</h2>
+              {searches.map((word) => (
+                <button key={word} type="button" onClick={() => setQuery(word)}>
+                  <Icon name="time-outline" size={15} />
+                  {word}
                 </button>
               ))}
-            </div>
+            </section>
           )}
           {!isHidden('trending') && (
             <section className={css.trending}>
               <h2 className="type-heading">{texts('search.trendingProducts')}</h2>
+              <p>{texts('search.trendingSubtitle')}</p>
               <ProductGrid
                 products={catalogue ? sorted(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
               />
@@ -72,43 +84,65 @@ export function SearchPage() {
           <PageBlocks />
         </>
       )}
-      {found && found.length > 0 && (
-        <>
-          <Slot name="aboveResults" />
-          <ProductList products={found} between={between} />
-        </>
-      )}
-      {found?.length === 0 && (
-        <>
-          <EmptyState
-            icon="search-outline"
-            title={texts('search.noProductsFor', { query: words })}
-            body={texts('search.prompt')}
-            action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
-          />
-          <Slot name="empty" />
-        </>
-      )}
       <Slot name="bottom" />
     </>
   )
 }
 
-interface WordsProps {
-  title: string
-  icon: string
-  words: string[]
-  onChoose: (word: string) => void
+function SearchField({ query, onChange }: { query: string; onChange: (query: string) => void }) {
+  const { shopper, texts } = useApp()
+  const { style, isGlass, voice } = useSearchLook()
+  return (
+    <search className={css.form}>
+      <form
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (query.trim()) shopper.rememberSearch(query.trim())
+        }}
+      >
+        <label className={css.field} style={style} data-glass={isGlass || undefined}>
+          <Icon name="search-outline" size={19} />
+          <input
+            type="search"
+            enterKeyHint="search"
+            aria-label={texts('common.search')}
+            placeholder={texts('search.searchProducts')}
+            value={query}
+            onChange={({ target }) => onChange(target.value)}
+          />
+          {query && (
+            <button type="button" aria-label="Clear" onClick={() => onChange('')}>
+              <Icon name="close-circle" size={19} />
+            </button>
+          )}
+          {!query && voice.enabled === true && <VoiceButton onWords={onChange} />}
+        </label>
+      </form>
+    </search>
+  )
 }
 
-const Words = ({ title, icon, words, onChoose }: WordsProps) => (
-  <section className={css.words}>
-    <h2 className="type-heading">{title}</h2>
-    {words.map((word) => (
-      <button key={word} type="button" onClick={() => onChoose(word)}>
-        <Icon name={icon} size={15} />
-        {word}
-      </button>
-    ))}
-  </section>
-)
+function Categories({ words }: { words: string }) {
+  const { catalogue, go, texts } = useApp()
+  const isMeant = ({ name }: Category) => name.toLowerCase().includes(words.toLowerCase())
+  const found = (catalogue?.categories ?? []).filter(isMeant)
+  if (found.length === 0) {
+    return <p className={css.nothing}>{texts('search.noCategoriesFound', { query: words })}</p>
+  }
+  return (
+    <ul className={css.categories}>
+      {found.map(({ id, name, count, image }) => (
+        <li key={id}>
+          <button type="button" onClick={() => go({ page: 'category', id })}>
+            <Picture src={image.src} />
+            <span>
+              {name}
+              <small>{texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}</small>
+            </span>
+            <Icon name="chevron-forward" size={16} />
+          </button>
+        </li>
+      ))}
+    </ul>
+  )
+}

@@ -57,7 +57,9 @@ export function CartPage() {
           {texts('cart.total')}
           <b className="type-price">{catalogue.money(total)}</b>
         </p>
-        <Button onClick={() => navigation.open({ page: 'checkout' })}>{texts('cart.checkout')}</Button>
+        <Button isLocked onClick={() => navigation.open({ page: 'checkout' })}>
+          {texts('cart.checkout')}
+        </Button>
       </footer>
     </div>
   )

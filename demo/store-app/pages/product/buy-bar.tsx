@@ -1,6 +1,6 @@
-import { type CSSProperties, type ReactNode, useState } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { useApp } from '../../app-context'
+import { useApp, useShopper } from '../../app-context'
 import { choiceOf, colorOf, numberOf, recordOf, textOf } from '../../look/settings'
 import { Button } from '../../parts/button'
 import { Quantity } from '../../parts/quantity'
@@ -56,8 +56,8 @@ interface BuyButtonProps extends Pick<BuyBarProps, 'product' | 'purchase' | 'onA
 }
 
 function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
-  const { catalogue, go, texts } = useApp()
-  const [isWaiting, setWaiting] = useState(false)
+  const { catalogue, go, shopper, texts } = useApp()
+  const isWaiting = useShopper().alerts.includes(product.id)
   const look = recordOf(bar.button)
   const labels = recordOf(bar.labels)
   const button = (words: ReactNode, act: (() => void) | null, own: JsonRecord = look) => (
@@ -79,7 +79,7 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
         <span className={css.gone}>{textOf(labels.outOfStock) || texts('product.outOfStock')}</span>
         {isWaiting
           ? button(texts('product.willNotifyYou'), null)
-          : button(textOf(labels.notifyMe) || texts('product.notifyMe'), () => setWaiting(true))}
+          : button(textOf(labels.notifyMe) || texts('product.notifyMe'), () => shopper.awaitProducts([product.id]))}
       </>
     )
   }

@@ -1,0 +1,122 @@
+import type { CSSProperties } from 'react'
+import type { JsonRecord } from '../../../src/shared/records'
+import { choiceOf, mediaOf, numberOf, recordOf, recordsOf, rowOf, textOf } from '../look/settings'
+import { Drawing } from './drawing'
+import css from './festive-art.module.css'
+
+const MOTIONS = ['float', 'bob', 'sway', 'swing', 'hang', 'spin', 'pulse', 'flicker', 'drift', 'none'] as const
+const SIDES = ['left', 'right', 'both', 'around'] as const
+type Side = (typeof SIDES)[number]
+
+/** Where the art stands unless the design says so. The words keep the other side. */
+const SIDE_OF: Record<string, Side> = {
+  'text-right': 'left',
+  split: 'left',
+  'center-stack': 'both',
+  'center-over-art': 'both',
+  ribbon: 'both',
+  'full-art': 'around',
+}
+
+/** The usual places, in the frame that designs use as well: the words on the left, the art from the middle on. */
+const PLACES = [
+  { x: 0.8, y: 0.36, size: 84 },
+  { x: 0.62, y: 0.74, size: 50 },
+  { x: 0.92, y: 0.8, size: 44 },
+  { x: 0.63, y: 0.16, size: 36 },
+]
+const ART_FROM = 0.55
+/** Beside words in the middle there is a column of this width on each side. */
+const COLUMN = 0.2
+const COLUMN_SIZE = 62
+
+interface FestiveArtProps {
+  festive: JsonRecord
+  composition: string
+  usual: readonly string[]
+}
+
+/** The drawn art of a band. It is laid out anew for each composition, so that it never covers the headline. */
+export function FestiveArt({ festive, composition, usual }: FestiveArtProps) {
+  const layout = recordOf(festive.layout)
+  const chosen = recordsOf(festive.icons)
+  const icons = chosen.length > 0 ? chosen : usual.map((art): JsonRecord => ({ art }))
+  const side = choiceOf(layout.iconSide, SIDES) ?? SIDE_OF[composition] ?? 'right'
+  const hasPicture = mediaOf(festive.backgroundImage) ?? mediaOf(festive.backgroundVideo)
+  if (composition === 'full-art' && hasPicture && chosen.length === 0) return null
+  const shown = composition === 'banner-strip' ? icons.slice(0, 1) : icons.slice(0, 12)
+  return shown.map((icon, index) => {
+    const place = composition === 'banner-strip' ? { x: 0.07, y: 0.5, size: 40 } : placeOf(icon, index, side)
+    const depth = numberOf(icon.depth, 0, 1) ?? 0.5
+    const facesLeft = layout.mirror !== false && place.x < 0.5
+    const string = numberOf(icon.string, 0, 80) ?? 0
+    const duration = numberOf(icon.durationMs, 400, 30_000)
+    return (
+      <span
+        key={index}
+        className={css.place}
+        data-parallax={festive.parallax !== false || undefined}
+        style={
+          {
+            left: `calc(${place.x * 100}% - ${place.size / 2}px)`,
+            top: `calc(${place.y * 100}% - ${place.size / 2}px)`,
+            opacity: numberOf(icon.opacity, 0.1, 1),
+            '--way': `${20 + depth * 70}px`,
+          } as CSSProperties
+        }
+      >
+        <span
+          className={css.icon}
+          data-motion={choiceOf(icon.motion, MOTIONS) ?? 'float'}
+          style={{
+            animationDelay: `${numberOf(icon.delayMs, 0, 5_000) ?? -index * 700}ms`,
+            animationDuration: duration === undefined ? undefined : `${duration}ms`,
+          }}
+        >
+          {string > 0 && <i className={css.string} style={{ height: string }} />}
+          <span style={{ scale: (icon.flip === true) === facesLeft ? undefined : '-1 1' }}>
+            <Art icon={icon} size={place.size} />
+          </span>
+        </span>
+      </span>
+    )
+  })
+}
+
+function placeOf(icon: JsonRecord, index: number, side: Side): { x: number; y: number; size: number } {
+  const usual = PLACES[index % PLACES.length] as (typeof PLACES)[number]
+  const x = numberOf(icon.x, 0, 1) ?? usual.x
+  const y = numberOf(icon.y, 0, 1) ?? usual.y
+  const size = numberOf(icon.size, 16, 160) ?? usual.size
+  if (side === 'right') return { x, y, size }
+  if (side === 'left') return { x: 1 - x, y, size }
+  const isLeft = index % 2 === 1
+  const inColumn = Math.min(Math.max((x - ART_FROM) / (1 - ART_FROM), 0), 1) * COLUMN
+  const column = isLeft ? COLUMN - inColumn : 1 - COLUMN + inColumn
+  // Around the words some of it also stands above and below them.
+  if (side === 'around' && index % 4 > 1) {
+    return { x: isLeft ? 0.32 : 0.68, y: index % 8 > 3 ? 0.94 : 0.06, size: Math.min(size, 40) }
+  }
+  return { x: Math.min(Math.max(column, 0.08), 0.92), y, size: Math.min(size, COLUMN_SIZE) }
+}
+
+function Art({ icon, size }: { icon: JsonRecord; size: number }) {
+  const picture = mediaOf(icon.image)
+  if (picture) return <img src={picture} alt="" width={size} height={size} />
+  return <Drawing art={textOf(icon.art) || lottieArt(icon)} size={size} />
+}
+
+/** The built-in animations are drawn as their nearest still drawing. */
+const LOTTIE_ART: Record<string, string> = {
+  sparkle: 'christmas.star',
+  confetti: 'diwali.firework',
+  embers: 'diwali.sparkler',
+  snow: 'christmas.snowflake',
+  glow: 'diwali.diya',
+}
+
+function lottieArt({ lottie }: JsonRecord): string {
+  const [name = '', tint] = textOf(lottie).toLowerCase().split(':')
+  const art = rowOf(LOTTIE_ART, name)
+  return art ? [art, tint].filter(Boolean).join(':') : ''
+}

@@ -1,0 +1,68 @@
+import type { JsonRecord } from '../../../src/shared/records'
+import { choiceOf, listOf, textOf } from '../look/settings'
+import css from './particles.module.css'
+
+const DENSITY = { low: 6, normal: 12, high: 20 }
+const COLORS: Record<string, string[]> = {
+  light: ['#ffd98a'],
+  confetti: ['#ef476f', '#ffd166', '#06d6a0', '#118ab2'],
+  sparkle: ['#ffffff', '#ffe38a'],
+  snow: ['#ffffff'],
+  petals: ['#f7a8c0'],
+  powder: ['#ec4899', '#38bdf8', '#facc15', '#34d399'],
+  firework: ['#ffb03b', '#ff6b8b'],
+}
+
+interface ParticlesProps {
+  festive: JsonRecord
+  /** What the festival has without a word about it. */
+  usual: string
+  /** Snow on a white scene would not show. */
+  tone: 'light' | 'dark'
+  most?: number
+}
+
+/** Small things that drift through a festive scene. */
+export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
+  if (festive.particles === false) return null
+  const kinds = listOf(festive.particles)
+    .map(textOf)
+    .filter((kind) => Object.hasOwn(COLORS, kind))
+  const all = kinds.length > 0 ? kinds : [usual]
+  const count = DENSITY[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
+  return Array.from({ length: Math.min(count, most) }, (_, index) => {
+    const kind = all[index % all.length] as string
+    const colors = COLORS[kind] as string[]
+    const color = colors[index % colors.length]
+    return (
+      <i
+        key={index}
+        className={css.particle}
+        data-kind={kind}
+        style={{
+          left: `${(index * 61.8 + 5) % 98}%`,
+          color: color === '#ffffff' && tone === 'light' ? '#b9d3e6' : color,
+          animationDelay: `${-index * 0.9}s`,
+        }}
+      />
+    )
+  })
+}
+
+const BURST = 26
+
+/** A handful of confetti that flies once, when the scene comes up. */
+export const Burst = () => (
+  <span className={css.burst} aria-hidden="true">
+    {Array.from({ length: BURST }, (_, index) => (
+      <i
+        key={index}
+        style={{
+          color: COLORS.confetti?.[index % 4],
+          rotate: `${(index * 360) / BURST}deg`,
+          animationDelay: `${(index % 5) * 0.04}s`,
+        }}
+      />
+    ))}
+  </span>
+)

@@ -1,0 +1,67 @@
+import { festiveSceneTone, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import type { JsonRecord } from '../../../src/shared/records'
+import { isDark } from '../look/palette'
+import { colorOf, listOf, rowOf } from '../look/settings'
+
+interface Preset {
+  title: string
+  name: string
+  dark: string[]
+  light: string[]
+  art: string[]
+  particles: string
+}
+
+const SPARKLE: Preset = {
+  title: 'Something special',
+  name: '',
+  dark: ['#1b1b4b', '#3a2f86', '#7a5bd0'],
+  light: ['#f6f4ff', '#e9e5ff', '#fdeaf6'],
+  art: ['christmas.star', 'diwali.firework', 'christmas.star:#a5b4fc', 'diwali.sparkler'],
+  particles: 'sparkle',
+}
+
+const PRESETS: Record<string, Preset> = {
+  diwali: {
+    title: 'Happy Diwali',
+    name: 'Diwali',
+    dark: ['#2b1055', '#7b2d5e', '#d9772b'],
+    light: ['#fff6e3', '#ffe3b5', '#ffd08a'],
+    art: ['diwali.lantern', 'diwali.diya', 'diwali.marigold', 'diwali.firework'],
+    particles: 'light',
+  },
+  holi: {
+    title: 'Happy Holi',
+    name: 'Holi',
+    dark: ['#4a1d6a', '#a12a6e', '#2370a8'],
+    light: ['#fff1f7', '#ffe0ec', '#e2f1ff'],
+    art: ['holi.splash', 'holi.pichkari', 'holi.bowl', 'holi.splash:#2f9edb'],
+    particles: 'powder',
+  },
+  christmas: {
+    title: 'Merry Christmas',
+    name: 'Christmas',
+    dark: ['#0d3b2a', '#14563c', '#7d1f26'],
+    light: ['#f3faf5', '#e2f1e6', '#fbe4e2'],
+    art: ['christmas.tree', 'christmas.bauble', 'christmas.gift', 'christmas.snowflake'],
+    particles: 'snow',
+  },
+  sparkle: SPARKLE,
+}
+
+/** How much of the page's colour there is in a scene that has no colours of its own. */
+const PAGE_SHARE = 0.25
+
+export type Scene = ReturnType<typeof festiveScene>
+
+/** The colours of a festival, which the top bar wears as well. */
+export function festiveScene(festive: JsonRecord, pageColor: unknown) {
+  const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE
+  const tone = festiveSceneTone(festive)
+  const own = listOf(festive.colors).flatMap((color) => colorOf(color) ?? [])
+  const fitsPage = isPlainHex(pageColor) && isDark(pageColor) === (tone === 'dark')
+  const usual = fitsPage ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_SHARE)) : preset[tone]
+  const colors = own.length > 0 ? own : usual
+  return { preset, tone, colors, words: tone === 'dark' ? '#ffffff' : '#3a2418' }
+}

@@ -1,0 +1,73 @@
+import type { CSSProperties } from 'react'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { useApp } from '../../app-context'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOf, textOf } from '../../look/settings'
+import css from './sign-in-hero.module.css'
+
+/** A picture or a film above the form or behind it, or the store's own products gliding by. */
+export function SignInHero({ hero }: { hero: JsonRecord }) {
+  const source = mediaOf(hero.uri)
+  const isWall = hero.kind === 'wall'
+  if (!source && !isWall) return null
+  const isBehind = hero.position === 'behind'
+  const overlay = colorOf(hero.overlayColor)
+  const shade = numberOf(hero.overlayOpacity, 0, 1)
+  const fit: CSSProperties = { objectFit: hero.fit === 'contain' ? 'contain' : 'cover' }
+  return (
+    <div
+      className={css.hero}
+      data-behind={isBehind || undefined}
+      data-fade={(!isBehind && hero.fade !== false) || undefined}
+      style={{
+        height: isBehind ? undefined : (numberOf(hero.height, 120, 520) ?? 240),
+        borderRadius: numberOf(hero.radius, 0, 40),
+      }}
+      aria-hidden="true"
+    >
+      {isWall ? (
+        <Wall wall={recordOf(hero.wall)} />
+      ) : hero.type === 'video' ? (
+        <video src={source} style={fit} autoPlay loop muted playsInline />
+      ) : (
+        <img src={source} alt="" style={fit} />
+      )}
+      {(overlay || isBehind) && (
+        <span className={css.shade} style={{ background: overlay ?? '#000000', opacity: shade ?? 0.45 }} />
+      )}
+    </div>
+  )
+}
+
+const SPEEDS = { slow: 90, normal: 55, fast: 30 }
+const TILES = 12
+
+/** Product pictures in tilted rows that glide for ever, every other one the other way. */
+function Wall({ wall }: { wall: JsonRecord }) {
+  const { catalogue } = useApp()
+  const category = catalogue?.category(textOf(wall.categoryId))
+  const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
+  const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
+  const rows = Math.round(numberOf(wall.rows, 2, 6) ?? 4)
+  const style = {
+    '--tile': `${numberOf(wall.size, 44, 120) ?? 78}px`,
+    '--gap': `${numberOf(wall.gap, 4, 24) ?? 10}px`,
+    '--round': `${numberOf(wall.radius, 0, 40) ?? 16}px`,
+    '--time': `${SPEEDS[choiceOf(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
+    opacity: numberOf(wall.opacity, 0.2, 1),
+    rotate: `${numberOf(wall.tilt, -25, 25) ?? -8}deg`,
+  } as CSSProperties
+  return (
+    <div className={css.wall} data-still={wall.twinkle === false || undefined} style={style}>
+      {Array.from({ length: rows }, (_, row) => {
+        const tiles = Array.from({ length: TILES }, (_, tile) => pictures[(row * 5 + tile) % pictures.length])
+        return (
+          <div key={row}>
+            {[...tiles, ...tiles].map((src, index) => (
+              <img key={index} src={src} alt="" style={{ animationDelay: `${-((index * 7 + row * 3) % 11)}s` }} />
+            ))}
+          </div>
+        )
+      })}
+    </div>
+  )
+}

@@ -1,0 +1,58 @@
+import { normalizeInline, type Placement } from '../../../../src/main/assistant/looks/pages/inline-placement'
+import type { JsonRecord } from '../../../../src/shared/records'
+import { numberOf, recordOf, recordsOf } from '../../look/settings'
+import type { Product } from '../../service'
+
+/** A section with its place between the rows of products. */
+export interface Between {
+  block: JsonRecord
+  placement: Placement
+}
+
+/** The most sections that a page draws between its products. */
+const MOST = 20
+
+/** The sections of category pages: those with a place between the products, and the others, which stand above them. */
+export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: Between[] } {
+  const all = lists.flatMap(recordsOf).map((block) => ({ block, placement: normalizeInline(block.inline) }))
+  return {
+    above: all.filter(({ placement }) => !placement).map(({ block }) => block),
+    between: all.filter((one): one is Between => one.placement !== null).slice(0, MOST),
+  }
+}
+
+/** The sections between search results: after every six products where nothing else is said. */
+export function betweenResults(blocks: unknown): Between[] {
+  return recordsOf(blocks)
+    .slice(0, MOST)
+    .map((block) => {
+      const { afterProducts, every, max } = recordOf(block.inline)
+      const after = numberOf(afterProducts, 1, 500)
+      const placement =
+        after !== undefined && every === undefined
+          ? { afterProducts: Math.round(after) }
+          : { every: Math.round(numberOf(every, 1, 50) ?? 6), max: Math.round(numberOf(max, 1, 20) ?? 3) }
+      return { block, placement }
+    })
+}
+
+/** Cuts the products where sections stand between them, always at the end of a row. */
+export function cutProducts(products: readonly Product[], between: readonly Between[], perRow: number) {
+  const cuts = new Map<number, JsonRecord[]>()
+  for (const { block, placement } of between) {
+    const [step, turns] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
+    for (let turn = 1; turn <= turns && step * turn <= products.length; turn++) {
+      const end = Math.ceil((step * turn) / perRow) * perRow
+      // Each time it is drawn again, a section needs a name of its own.
+      const drawn = turn === 1 ? block : { ...block, id: `${block.id}--${turn}` }
+      cuts.set(end, [...(cuts.get(end) ?? []), drawn])
+    }
+  }
+  const ends = [...cuts.keys()].sort((one, other) => one - other)
+  const pieces = ends.map((end, index) => ({
+    products: products.slice(ends[index - 1] ?? 0, end),
+    blocks: cuts.get(end) ?? [],
+  }))
+  const rest = products.slice(ends.at(-1) ?? 0)
+  return rest.length > 0 || pieces.length === 0 ? [...pieces, { products: rest, blocks: [] }] : pieces
+}

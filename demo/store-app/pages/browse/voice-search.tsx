@@ -1,0 +1,100 @@
+import { type CSSProperties, useEffect, useState } from 'react'
+import { useApp } from '../../app-context'
+import { keptReadable } from '../../look/palette'
+import { choiceOf, firstColor, firstText, recordAt, recordOf } from '../../look/settings'
+import { Icon } from '../../parts/icon'
+import { Sheet } from '../../parts/sheet'
+import { sorted } from '../../shop/catalogue'
+import css from './voice-search.module.css'
+
+/** The microphone of the search bar. With a sheet of its own it listens there, else the search page opens. */
+export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) {
+  const { design, go } = useApp()
+  const [isOpen, setOpen] = useState(false)
+  const voice = recordAt(design, 'search', 'voiceIcon')
+  const sheet = recordAt(design, 'search').voiceSheet
+  const hasSheet = sheet === true || (Object.keys(recordOf(sheet)).length > 0 && recordOf(sheet).enabled !== false)
+  return (
+    <>
+      <button
+        type="button"
+        className={css.voice}
+        data-still={voice.animated === false || undefined}
+        aria-label="Search by voice"
+        onClick={() => (hasSheet ? setOpen(true) : !onWords && go({ page: 'search' }))}
+      >
+        <Icon name="mic-outline" size={20} />
+      </button>
+      {isOpen && (
+        <VoiceSheet
+          onClose={() => setOpen(false)}
+          onWords={(words) => {
+            setOpen(false)
+            if (onWords) onWords(words)
+            else go({ page: 'search', query: words })
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+const LETTER_MS = 70
+const REST_MS = 1_600
+
+interface VoiceSheetProps {
+  onClose: () => void
+  onWords: (words: string) => void
+}
+
+/** A microphone that waits for words. A preview hears nobody, so it says itself what a shopper might. */
+function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
+  const { catalogue, design } = useApp()
+  const look = recordAt(design, 'search', 'voiceSheet')
+  const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
+    .slice(0, 4)
+    .map(({ name }) => name.toLowerCase())
+  const heard = useHeard(ideas)
+  const ground = firstColor(look.backgroundColor, look.background)
+  const accent = firstColor(look.accentColor, look.orbColor, look.color)
+  const style = {
+    '--orb': accent,
+    backgroundColor: ground,
+    color: ground && keptReadable(firstColor(look.textColor), ground, 4.5),
+  } as CSSProperties
+  return (
+    <Sheet title={firstText(look.title, 'I am listening')} onClose={onClose}>
+      <div className={css.sheet} style={style}>
+        <span className={css.orb} data-style={choiceOf(look.animation ?? look.style, ['bars', 'pulse']) ?? 'orb'}>
+          <Icon name="mic" size={38} />
+        </span>
+        <p className={css.heard} aria-live="polite">
+          {heard || '…'}
+        </p>
+        <p className={css.hint}>{firstText(look.hint, look.subtitle, 'Say what you are looking for, or tap it')}</p>
+        <div className={css.ideas}>
+          {ideas.slice(0, 3).map((idea) => (
+            <button key={idea} type="button" onClick={() => onWords(idea)}>
+              {idea}
+            </button>
+          ))}
+        </div>
+      </div>
+    </Sheet>
+  )
+}
+
+/** The ideas one after the other, as somebody would say them. */
+function useHeard(ideas: readonly string[]): string {
+  const [at, setAt] = useState({ idea: 0, letters: 0 })
+  const words = ideas[at.idea % Math.max(ideas.length, 1)] ?? ''
+  useEffect(() => {
+    const isDone = at.letters >= words.length
+    const timer = setTimeout(
+      () => setAt(isDone ? { idea: at.idea + 1, letters: 0 } : { ...at, letters: at.letters + 1 }),
+      isDone ? REST_MS : LETTER_MS,
+    )
+    return () => clearTimeout(timer)
+  }, [at, words])
+  return words.slice(0, at.letters)
+}
