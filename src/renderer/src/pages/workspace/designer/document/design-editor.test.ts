@@ -218,6 +218,14 @@ test('edits gather by what they belong to, and are saved before a whole change',
   ])
 })
 
+test('all that waits is sent when the window closes', () => {
+  held = []
+  design.editBlock('a', { title: TEXT })
+  design.editBlock('b', { title: TEXT })
+  window.dispatchEvent(new Event('beforeunload'))
+  expect(changes()).toHaveLength(2)
+})
+
 test('a slider’s newer value takes the place of one that still waits; other settings keep theirs', async () => {
   held = []
   const steps = [12, 13, 14, 15].map((radius) => ({ kind: 'setCards', patch: { radius } }) as const)

@@ -140,7 +140,7 @@ function createDesign(storeId: string): OpenDesign {
     })
     handed.push({ change, laid: laidOver(change), progress: 'queued', answer, settle })
     show({ state: 'saving' })
-    void sendNext()
+    sendNext()
     return answer
   }
 
@@ -153,14 +153,23 @@ function createDesign(storeId: string): OpenDesign {
   }
 
   /** One change at a time, in the order in which they were made. */
-  async function sendNext(): Promise<void> {
+  function sendNext(): void {
     const next = handed.find(({ progress }) => progress === 'queued')
-    if (!next || handed.some(({ progress }) => progress === 'sent')) return
+    if (next && !handed.some(({ progress }) => progress === 'sent')) void send(next)
+  }
+
+  async function send(next: Handed): Promise<void> {
     next.progress = 'sent'
     const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
     await settle(next, answer)
     next.settle(answer)
-    await sendNext()
+    sendNext()
+  }
+
+  /** The window is about to close: nothing can wait for its turn any more. The core keeps the order. */
+  function sendAll(): void {
+    saveAll()
+    for (const change of handed) if (change.progress === 'queued') void send(change)
   }
 
   async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
@@ -184,7 +193,7 @@ function createDesign(storeId: string): OpenDesign {
     handed = handed.filter(({ progress }) => progress !== 'failed')
     update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
     // A window that closes is gone before its `pagehide` is heard.
-    window.addEventListener('beforeunload', saveAll)
+    window.addEventListener('beforeunload', sendAll)
     const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
       if (restored === storeId) void reload()
     })
@@ -198,7 +207,7 @@ function createDesign(storeId: string): OpenDesign {
     stopListening = () => {
       stopRestored()
       stopEvents()
-      window.removeEventListener('beforeunload', saveAll)
+      window.removeEventListener('beforeunload', sendAll)
     }
     void reload()
   }

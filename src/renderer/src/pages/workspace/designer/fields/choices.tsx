@@ -10,13 +10,24 @@ interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, V
   options: readonly (FieldOption & { value: Value })[]
 }
 
+interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
+  /** For more choices than one line holds. */
+  columns?: number
+}
+
 /** A few short choices, all in sight. Also a press on the chosen one is told. */
-export function Segmented<Value extends OptionValue>(props: ChoiceProps<Value>) {
-  const { value, options, onChange, disabled, label } = props
+export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
+  const { value, options, onChange, disabled, label, columns } = props
   const name = useGroupName(label)
   const chosen = options.findIndex((option) => option.value === value)
   return (
-    <div role="radiogroup" {...name} className={styles.segmented} onKeyDown={moveChoice}>
+    <div
+      role="radiogroup"
+      {...name}
+      className={styles.segmented}
+      style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
+      onKeyDown={moveChoice}
+    >
       {options.map((option, index) => (
         // biome-ignore lint/a11y/useSemanticElements: a button tells of a press on the chosen one too
         <button

@@ -29,6 +29,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
       <Segmented
         value={type}
         options={LINK_TYPES}
+        columns={2}
         disabled={disabled}
         onChange={(picked) => {
           onChange(typeKey, () => picked)

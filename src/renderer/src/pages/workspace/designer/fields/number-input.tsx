@@ -40,6 +40,7 @@ export function NumberInput(props: NumberInputProps) {
         max={most}
         step={step}
         value={number ?? least}
+        data-empty={number === null || undefined}
         disabled={disabled}
         onChange={(event) => onChange(event.target.valueAsNumber)}
       />

@@ -30,7 +30,7 @@ export function AddSection({ catalog, onBack, onPick }: AddSectionProps) {
       />
       <div className={styles.cards}>
         {found.map(({ type, label, description }) => (
-          <button key={type} type="button" onClick={() => onPick(type)}>
+          <button key={type} type="button" title={t(description)} onClick={() => onPick(type)}>
             <b>{t(label)}</b>
             <span>{t(description)}</span>
           </button>

@@ -38,7 +38,7 @@ export function BlockEditor({ block, catalog, onClose, editor, context }: BlockE
         <IconButton icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{t(entry?.label ?? type)}</h3>
-          {entry && <p>{t(entry.description)}</p>}
+          {entry && <p title={t(entry.description)}>{t(entry.description)}</p>}
         </div>
         <VisibleButton block={block} editor={editor} disabled={context.disabled} />
       </header>

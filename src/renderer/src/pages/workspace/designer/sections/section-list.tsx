@@ -34,7 +34,7 @@ export function SectionList({ doc, editor, context, catalog, onOpen, onAdd }: Se
         {t('Your home screen, top to bottom. Drag to reorder, tap a section to change it.')}
       </p>
       {doc.blocks.length === 0 && <p className={styles.none}>{t('No sections yet. Add one below.')}</p>}
-      <ul className={styles.rows} data-dragging={drag.isOn || undefined}>
+      <ul className={styles.rows} {...drag.listProps}>
         {doc.blocks.map((block, index) => {
           const { name, detail } = blockTitle(block, catalog)
           return (

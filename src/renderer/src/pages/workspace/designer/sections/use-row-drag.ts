@@ -1,12 +1,15 @@
-import { type CSSProperties, type KeyboardEvent, type PointerEvent, useRef, useState } from 'react'
+import { type CSSProperties, type KeyboardEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
 
 /** What stands between two rows. */
 const GAP = 4
 const USUAL_HEIGHT = 56
+/** Near the edge of what is in sight the list scrolls, by so many pixels a frame. */
+const EDGE = 48
+const SCROLL_STEP = 9
 
 interface Drag {
   from: number
-  /** How far the pointer has come, downwards. */
+  /** How far the row has come, downwards. */
   by: number
   rowHeight: number
 }
@@ -17,16 +20,24 @@ interface Drag {
  */
 export function useRowDrag(count: number, onMove: (from: number, to: number) => void) {
   const [drag, setDrag] = useState<Drag | null>(null)
-  const startY = useRef(0)
+  const pointer = useRef({ startY: 0, y: 0 })
+  const list = useRef<HTMLUListElement>(null)
   const within = (place: number) => Math.max(0, Math.min(place, count - 1))
   const target = drag && within(drag.from + Math.round(drag.by / drag.rowHeight))
+  const isOn = drag !== null
 
   function take(event: PointerEvent<HTMLElement>, from: number) {
     if (event.button !== 0) return
     const row = event.currentTarget.closest('li')
     event.currentTarget.setPointerCapture(event.pointerId)
-    startY.current = event.clientY
+    pointer.current = { startY: event.clientY, y: event.clientY }
     setDrag({ from, by: 0, rowHeight: row?.offsetHeight ? row.offsetHeight + GAP : USUAL_HEIGHT })
+  }
+
+  function follow({ clientY }: PointerEvent) {
+    if (!drag) return
+    pointer.current.y = clientY
+    setDrag({ ...drag, by: clientY - pointer.current.startY })
   }
 
   function drop() {
@@ -34,16 +45,36 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
     if (drag && target !== null && target !== drag.from) onMove(drag.from, target)
   }
 
+  useEffect(() => {
+    const scroller = isOn ? list.current?.parentElement : null
+    if (!scroller) return
+    let frame = requestAnimationFrame(function scroll() {
+      frame = requestAnimationFrame(scroll)
+      const { top, bottom } = scroller.getBoundingClientRect()
+      const { y } = pointer.current
+      const before = scroller.scrollTop
+      if (y < top + EDGE) scroller.scrollTop -= SCROLL_STEP
+      else if (y > bottom - EDGE) scroller.scrollTop += SCROLL_STEP
+      const scrolled = scroller.scrollTop - before
+      if (scrolled === 0) return
+      pointer.current.startY -= scrolled
+      setDrag((now) => now && { ...now, by: y - pointer.current.startY })
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [isOn])
+
   /** Those between the old place and the new one make room. */
   function shiftOf(index: number): number {
     if (!drag || target === null) return 0
-    if (index === drag.from) return drag.by
-    if (drag.from < index && index <= target) return -drag.rowHeight
-    return target <= index && index < drag.from ? drag.rowHeight : 0
+    const { from, by, rowHeight } = drag
+    // The row stays with the others: below them it would make the list longer and longer.
+    if (index === from) return Math.max(-from * rowHeight, Math.min(by, (count - 1 - from) * rowHeight))
+    if (from < index && index <= target) return -rowHeight
+    return target <= index && index < from ? rowHeight : 0
   }
 
   return {
-    isOn: drag !== null,
+    listProps: { ref: list, 'data-dragging': isOn || undefined },
     rowProps: (index: number): { style?: CSSProperties; 'data-lifted'?: true } => {
       const shift = shiftOf(index)
       return {
@@ -53,14 +84,14 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
     },
     gripProps: (index: number) => ({
       onPointerDown: (event: PointerEvent<HTMLElement>) => take(event, index),
-      onPointerMove: ({ clientY }: PointerEvent) => drag && setDrag({ ...drag, by: clientY - startY.current }),
+      onPointerMove: follow,
       onPointerUp: drop,
       onPointerCancel: drop,
       onKeyDown: (event: KeyboardEvent) => {
         const step = { ArrowUp: -1, ArrowDown: 1 }[event.key]
-        if (!step || index + step !== within(index + step)) return
+        if (!step) return
         event.preventDefault()
-        onMove(index, index + step)
+        if (index + step === within(index + step)) onMove(index, index + step)
       },
     }),
   }
