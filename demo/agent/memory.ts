@@ -1,5 +1,5 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { recordOr, textOr } from '../../src/shared/records'
+import { listOr, recordOr, textOr } from '../../src/shared/records'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 export interface Memory {
@@ -7,6 +7,8 @@ export interface Memory {
   owesScope: boolean
   /** The sentence that a bare "yes" stands for. */
   yes: string
+  /** What came with the last message, by id. */
+  files: readonly string[]
 }
 
 export interface MemoryKeeper {
@@ -14,7 +16,7 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { owesScope: false, yes: '' }
+export const NOTHING: Memory = { owesScope: false, yes: '', files: [] }
 
 /** As long as the agent's process lives. */
 export function briefMemory(): MemoryKeeper {
@@ -39,13 +41,14 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
         if (saved.application !== application) return NOTHING
-        return { owesScope: saved.owesScope === true, yes: textOr(saved.yes) }
+        return { owesScope: saved.owesScope === true, yes: textOr(saved.yes), files: listOr(saved.files).map(textOr) }
       } catch {
         return NOTHING
       }
     },
     write(memory) {
-      if (memory.owesScope || memory.yes) writeFileSync(file, JSON.stringify({ ...memory, application }))
+      if (memory.owesScope || memory.yes || memory.files.length > 0)
+        writeFileSync(file, JSON.stringify({ ...memory, application }))
       else rmSync(file, { force: true })
     },
   }

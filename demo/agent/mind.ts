@@ -2,7 +2,7 @@ import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
 import { parseJson, recordOr } from '../../src/shared/records'
-import { TAB_TITLES } from '../../src/shared/tabs'
+import { TAB_TITLES, type TabId } from '../../src/shared/tabs'
 import { type Heard, nearTo, wishesIn } from './hearing'
 import type { MemoryKeeper } from './memory'
 import type { MerchantMessage, Mind } from './session'
@@ -35,18 +35,19 @@ class NotDone extends Error {
 export function friendlyMind(memory: MemoryKeeper): Mind {
   return {
     async *reply(message) {
-      const { owesScope, yes } = memory.read()
+      const { owesScope, yes, files } = memory.read()
       const words = yes && YES.test(message.words) ? yes : message.words
       const talk = {
         ...message,
         words,
+        files: message.files.length > 0 ? message.files : files,
         owesScope: owesScope || classifyRedesign(words),
         keepsColours: false,
         hasChanged: false,
       }
       const reply = yield* answer(talk, owesScope)
-      memory.write({ owesScope: talk.owesScope, yes: reply.yes ?? '' })
-      if (reply.text) yield { say: written(reply) }
+      memory.write({ owesScope: talk.owesScope, yes: reply.yes ?? '', files: message.files })
+      if (reply.text) yield { say: written(reply, message.tab) }
     },
     async *goOn(reason) {
       yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
@@ -118,6 +119,7 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
     words: talk.words,
     said,
     files: talk.files,
+    tab: talk.tab,
     async *use(tool, args = {}) {
       if (talk.owesScope && isBroadWrite(tool, args)) throw new NotDone(HOW_FAR)
       if (talk.keepsColours && tool === 'set_app_theme') {
@@ -144,8 +146,9 @@ function elsewhere(tool: ToolName, { tab, hasChanged }: Talk): Reply {
 }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */
-function written({ text, updated, attach, options = [], yes }: Reply): string[] {
-  const choices = [...new Set([yes, ...options].filter((option) => option !== undefined))]
+function written({ text, updated, attach, options = [], yes }: Reply, tab: TabId): string[] {
+  const isHere = (option: string) => option === `Open ${TAB_TITLES[tab]}`
+  const choices = [...new Set([yes ?? [], ...options].flat())].filter((option) => !isHere(option))
   const shown = updated ? [...choices.slice(0, MAX_OPTIONS - 1), UNDO] : choices.slice(0, MAX_OPTIONS)
   const lines = [
     updated && `Updated: ${updated}`,

@@ -16,7 +16,7 @@ export interface MerchantMessage {
   /** The tab on which it was written: each offers its own tools. */
   tab: TabId
   /** The ids of the files that came with it. */
-  files: string[]
+  files: readonly string[]
 }
 
 export interface Mind {

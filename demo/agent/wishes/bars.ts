@@ -1,5 +1,7 @@
+import { own } from '../../../src/shared/records'
 import { COLOUR, hexOf } from './colour-names'
 import { capital } from './design'
+import { FESTIVAL, FESTIVALS } from './festivals'
 import type { Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
@@ -120,14 +122,30 @@ export const barWishes: Wish[] = [
     updated: 'No offer banner',
   },
   {
+    like: ['Pop-up: Welcome to our new app', 'Pop-up banner: "Our spring things are here"'],
+    hears: [/\bpop-?up(?: banner)?: ["“]?([^"”]{3,60})["”]?/i],
+    call: 'update_screen',
+    with: (title) => ({ screen: 'saleBanner', settings: { enabled: true, title } }),
+    says: 'Your pop-up greets shoppers once when they open the app.',
+    updated: 'Pop-up',
+  },
+  {
+    like: ['Make a pop-up banner for my store', 'I want a pop-up'],
+    hears: ['pop-?up(?: banner)?'],
+    answer: {
+      text: 'What should it say? Write “Pop-up:” and your words.',
+      options: ['Pop-up: Welcome to our new app'],
+    },
+  },
+  {
     like: ['Festive Diwali header', 'A Christmas header', 'Put a Holi band on top'],
-    hears: ['(diwali|holi|christmas)', `${TOP_BAR}|band`],
+    hears: [FESTIVAL, `${TOP_BAR}|band`],
     beside: 'festive|festival|top',
     call: 'set_festive_header',
     with: (festival) => ({
       preset: festival.toLowerCase(),
       speed: 'slow',
-      layout: { composition: FESTIVE_LAYOUTS[festival.toLowerCase()] },
+      layout: { composition: own(FESTIVALS, festival.toLowerCase())?.composition },
     }),
     says: (festival) => `${named(festival)} is on: the top of your home page glows and greets your shoppers.`,
     updated: (festival) => `${named(festival)} header`,
@@ -161,12 +179,5 @@ export const barWishes: Wish[] = [
     updated: 'Colour of the tabs',
   },
 ]
-
-/** Each festival has a layout of its own: the tool refuses to repeat the one that is there. */
-export const FESTIVE_LAYOUTS: Readonly<Record<string, string>> = {
-  diwali: 'center-over-art',
-  holi: 'text-right',
-  christmas: 'center-stack',
-}
 
 const named = (festival: string) => capital(festival.toLowerCase())

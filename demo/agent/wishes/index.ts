@@ -2,10 +2,15 @@ import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
 import { everydayWishes } from './everyday'
+import { helpWishes } from './help'
 import { pageWishes } from './pages'
+import { pictureWishes } from './pictures'
+import { releaseWishes } from './release'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
+import { storeWishes } from './stores'
 import { tabWishes } from './tabs'
+import { wholeLookWishes } from './whole-looks'
 import type { Wish } from './wish'
 import { wordWishes } from './words'
 
@@ -20,4 +25,9 @@ export const WISHES: readonly Wish[] = [
   ...wordWishes,
   ...screenWishes,
   ...pageWishes,
+  ...wholeLookWishes,
+  ...pictureWishes,
+  ...storeWishes,
+  ...releaseWishes,
+  ...helpWishes,
 ]

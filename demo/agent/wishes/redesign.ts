@@ -1,8 +1,9 @@
 import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main/assistant/gates/redesign-gates'
 import { type ColourMode, modeIn } from '../../../src/main/assistant/gates/redesign-request'
-import { textOr } from '../../../src/shared/records'
+import { own, textOr } from '../../../src/shared/records'
 import type { Step, ToolAnswer } from '../script'
 import { MODES } from './colours'
+import { FESTIVAL, FESTIVALS, SPARKLE } from './festivals'
 import type { Asked, Fulfilment, Reply } from './wish'
 
 /** Which pages, which colours, and what the merchant had asked for. */
@@ -30,22 +31,26 @@ export async function* answerHowFar({
   return { scope, mode, request: textOr(request) }
 }
 
-/** Each festival has a layout of its own: the tool refuses to repeat the one that is there. */
-const OCCASIONS = [
-  { name: 'Diwali', words: /diwali|deepavali|dhanteras/i, preset: 'diwali', composition: 'center-over-art' },
-  { name: 'Holi', words: /\bholi\b/i, preset: 'holi', composition: 'text-right' },
-  { name: 'Christmas', words: /christmas|xmas/i, preset: 'christmas', composition: 'center-stack' },
-] as const
-
-/** Colours, a festive band and a greeting for the occasion in the merchant's request. */
+/** Colours and a festive band for the occasion in the merchant's request. */
 export async function* dressUp({ use }: Asked, { scope, mode, request }: Redesign): Fulfilment {
-  const occasion = OCCASIONS.find(({ words }) => words.test(request))
-  if (mode !== 'keep' && scope === 'all') yield* use('set_app_theme', { colors: MODES[mode] })
-  const { preset, composition } = occasion ?? { preset: 'sparkle', composition: 'split' }
-  yield* use('set_festive_header', { preset, speed: 'slow', layout: { composition } })
-  return {
-    text: `Your shop is dressed for ${occasion?.name ?? 'the occasion'}.`,
-    updated: 'Festive look',
-    options: ['Add a countdown'],
+  const occasion = occasionIn(request)
+  const festival = own(FESTIVALS, occasion.toLowerCase()) ?? SPARKLE
+  if (mode !== 'keep' && scope === 'all') {
+    yield* use('set_app_theme', { colors: { ...MODES[mode], ...festival[mode] } })
   }
+  const { preset, composition } = festival
+  const title = preset === 'sparkle' && occasion ? { title: occasion } : {}
+  yield* use('set_festive_header', { preset, ...title, speed: 'slow', layout: { composition } })
+  return {
+    text: `Your shop is dressed for ${occasion || 'the occasion'}.`,
+    updated: 'Festive look',
+    options: ['Add a countdown', 'Remove the festive header'],
+  }
+}
+
+/** "Diwali" in "a Diwali theme", "Black Friday" in "give my app a Black Friday look". */
+function occasionIn(request: string): string {
+  const known = new RegExp(FESTIVAL, 'i').exec(request)?.[1]
+  const named = /\b(?:an?|the) ((?:\p{Lu}[\p{L}'’-]* ?){1,4})(?:look|theme|design|sale)/u.exec(request)?.[1]
+  return (known ? known.charAt(0).toUpperCase() + known.slice(1).toLowerCase() : (named ?? '')).trim()
 }

@@ -1,5 +1,6 @@
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { JsonRecord } from '../../../src/shared/records'
+import type { TabId } from '../../../src/shared/tabs'
 import type { Step, ToolAnswer } from '../script'
 
 /** One thing that a merchant can ask the demo's assistant for. */
@@ -47,8 +48,10 @@ export interface Asked {
   words: string
   /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
   said: readonly string[]
-  /** The ids of the files that came with the message. */
+  /** The ids of the files that came with the message, or with the one before it. */
   files: readonly string[]
+  /** Where it was written: each tab offers its own tools. */
+  tab: TabId
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
 }

@@ -1,0 +1,105 @@
+import { recordOr, textOr } from '../../../src/shared/records'
+import type { Wish } from './wish'
+
+const YES_REPORT = 'Yes, tell the Tessaly team'
+
+/** Questions about the application, and what its pages ask when something went wrong. */
+export const helpWishes: Wish[] = [
+  {
+    like: ['What does Tessaly do?', 'What is Tessaly?'],
+    hears: ['what', 'tessaly'],
+    answer: {
+      text: 'Tessaly makes an app of your store. You design it here, and your products, prices and orders come from your store by themselves.',
+      options: ['What can you do?', 'How do I publish my app?'],
+    },
+  },
+  {
+    like: ['How do push notifications work?'],
+    hears: ['push notifications?'],
+    beside: 'how|work',
+    answer: {
+      text: 'You write a short message, and it appears on the phones of customers who have your app.',
+      options: ['Open Push Notification'],
+    },
+  },
+  {
+    like: ['Is my store email set up?', 'Open Store settings'],
+    hears: ['email|store settings'],
+    beside: 'open|set up',
+    answer: { text: 'E-mail is set up on the Store settings tab.', options: ['Open Store settings'] },
+  },
+  {
+    like: ['How much storage am I using?'],
+    hears: ['storage'],
+    beside: 'how|much|using',
+    answer: { text: 'The Settings tab shows it.', options: ['Open Settings'] },
+  },
+  {
+    like: ['Save a backup now', 'Keep this version of the design'],
+    hears: ['backup|version'],
+    beside: 'save|keep|design',
+    async *fulfil({ use }) {
+      const { backup } = yield* use('save_snapshot')
+      return { text: `Your design is kept as “${textOr(recordOr(backup).name)}”.` }
+    },
+  },
+  {
+    like: ['What changed in my last backup?'],
+    hears: ['last backup'],
+    beside: 'what|changed',
+    answer: {
+      text: 'The Backup tab shows each backup on a phone, before you bring it back.',
+      options: ['Open Backup'],
+    },
+  },
+  {
+    like: [
+      'Guide me through "Signing" step by step: what it means for my store and exactly what I should do next.',
+      'Guide me through "Signing" step by step: what it means for my store and exactly what I should do next.\n\n(No key yet)',
+    ],
+    hears: [/^Guide me through "(.+?)" step by step[\s\S]*/],
+    answer: (topic) => ({
+      text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design only.`,
+      options: ['What can you do?'],
+    }),
+  },
+  {
+    like: [
+      'Please report this to the Tessaly team so they can help: the build stopped.\n\n(Build 1.2.0, the workflow failed)',
+    ],
+    hears: [/^Please report this to the Tessaly team so they can help: ([\s\S]*)/],
+    async *fulfil({ said: [problem = ''], use }) {
+      const subject = problem.split('\n')[0]?.slice(0, 100) ?? ''
+      const { draft } = yield* use('report_to_tessaly', { subject, details: `The merchant reports: ${problem}` })
+      if (!draft) return { text: 'The Tessaly team knows about it already.' }
+      const { subject: title, message } = recordOr(draft)
+      return {
+        text: `This is what I would send:\n\n“${textOr(title)}: ${textOr(message)}”\n\nSend this to the Tessaly team?`,
+        yes: YES_REPORT,
+        options: ['No, leave it'],
+      }
+    },
+  },
+  {
+    like: [YES_REPORT],
+    hears: ['tell the tessaly team'],
+    beside: 'yes',
+    async *fulfil({ use }) {
+      // What leaves is the draft that the merchant has seen, whatever stands here.
+      const { sent } = yield* use('report_to_tessaly', { subject: 'The last draft', details: 'As it was shown to me.' })
+      return { text: sent === true ? 'It is on its way. They answer by e-mail.' : 'There is no report to send.' }
+    },
+  },
+  {
+    like: ['No, leave it', 'No thanks'],
+    hears: ['no'],
+    beside: 'leave|thanks',
+    answer: { text: 'All right, nothing was changed.' },
+  },
+  {
+    // What a page asks by itself when it shows a failure.
+    like: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
+    hears: [/^[\s\S]*\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
+    answer: (problem) => ({ text: `The real assistant would look into this now: ${problem}` }),
+  },
+]

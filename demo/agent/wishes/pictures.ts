@@ -1,0 +1,73 @@
+import { textOr } from '../../../src/shared/records'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
+const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
+const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
+const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
+
+/** Pictures that the merchant sends, and those that they would like to have. */
+export const pictureWishes: Wish[] = [
+  {
+    like: ['Here is my app icon', 'Make me an app icon from my logo', 'Change the app icon'],
+    hears: ['(?:app )?icon'],
+    beside: 'logo',
+    fulfil: (asked) => setAppImage(asked, 'appIcon', { attach: ICON, news: 'Your app has its new icon' }),
+  },
+  {
+    like: ['Here is my splash logo', 'Make a splash screen for my app', 'Change the splash screen'],
+    hears: ['splash(?: screen| logo)?'],
+    fulfil: (asked) => setAppImage(asked, 'splashScreen', { attach: SPLASH, news: 'Your app opens with your logo' }),
+  },
+  {
+    like: ['Here is my logo', 'Here is my logo with name', 'Use it as my logo', 'Change the logo in the header'],
+    hears: ['logo'],
+    beside: 'name|header|top bar',
+    async *fulfil({ files: [attachmentId], use }) {
+      if (!attachmentId) return { text: 'Send me the logo, and I put it at the top of your app.', attach: LOGO }
+      const { url } = yield* use('upload_attachment', { attachmentId })
+      yield* use('update_screen', { screen: 'home', settings: { header: { showLogo: true, logoUrl: url } } })
+      return { text: 'Your logo stands at the top of your app.', updated: 'Logo' }
+    },
+  },
+  {
+    like: ['(The merchant sent attachments without a message.)', 'Here is my picture', 'Here is my file'],
+    hears: [/\(The merchant sent attachments without a message\.\)|\b(?:picture|photo|file)\b/i],
+    answer: {
+      text: 'Thank you. Where should it go?',
+      options: ['Use it as my logo', 'Use it as a banner', 'Save it to my Media library'],
+    },
+  },
+  {
+    like: ['Use it as a banner', 'Here is my banner'],
+    hears: ['use it as a banner|here is my banner'],
+    async *fulfil({ files: [attachmentId], use }) {
+      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE }
+      const { url } = yield* use('upload_attachment', { attachmentId })
+      yield* use('add_block', { type: 'ImageBanner', position: 0, data: { imageUrl: url, title: '', subtitle: '' } })
+      return { text: 'Your picture opens the home page now.', updated: 'Banner with your picture' }
+    },
+  },
+  {
+    like: ['Save it to my Media library', 'Save a picture to my Media library'],
+    hears: ['save', 'media(?: library)?'],
+    beside: 'picture|photo',
+    async *fulfil({ files: [attachmentId], use }) {
+      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE }
+      const { url, name } = yield* use('upload_attachment', { attachmentId })
+      yield* use('save_to_media', { url, name: textOr(name) })
+      return { text: 'Your picture is in the Media library.', options: ['Open Media'] }
+    },
+  },
+]
+
+async function* setAppImage(
+  { files: [attachmentId], tab, use }: Asked,
+  assetType: string,
+  { attach, news }: { attach: string; news: string },
+): Fulfilment {
+  if (tab !== 'appdetails') return { text: 'That is done on the App details tab.', options: ['Open App details'] }
+  if (!attachmentId) return { text: 'Send me the picture, and I do the rest.', attach }
+  yield* use('set_app_image', { attachmentId, assetType })
+  return { text: `${news}, from the next build on.`, options: ['Open Build'] }
+}

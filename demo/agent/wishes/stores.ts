@@ -1,0 +1,62 @@
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Wish } from './wish'
+
+const ADDRESS = /((?:https?:\/\/)?(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu
+const STEPS_DONE = 'I have finished the steps'
+const FIRST_DESIGNS = ['Design my app from my website', 'Make it dark', 'Add a countdown']
+
+/** The merchant's stores: adding one, and connecting it. */
+export const storeWishes: Wish[] = [
+  {
+    like: ['Add my store', 'I want to add another store', 'Add a new store'],
+    hears: ['add', 'stores?'],
+    beside: 'another|new|second',
+    answer: { text: 'Gladly. What is the address of your store’s website?' },
+  },
+  {
+    like: ['Add my store reedandclay.example', 'https://www.reedandclay.example', 'My shop is reedandclay.example'],
+    hears: [ADDRESS],
+    beside: 'address|website|url',
+    async *fulfil({ said: [url = ''], use }) {
+      const { store, alreadyAdded } = yield* use('add_store', { url })
+      const name = textOr(recordOr(store).name)
+      if (alreadyAdded === true) return { text: `${name} is one of your stores already.` }
+      return {
+        text: `${name} is added. The buttons here connect it: approve Tessaly there, then come back.`,
+        options: [STEPS_DONE],
+      }
+    },
+  },
+  {
+    like: ['Connect my store', 'How do I connect my store?'],
+    hears: ['connect', 'stores?'],
+    beside: 'how',
+    async *fulfil({ use }) {
+      const { openStoreId, stores } = yield* use('list_my_stores')
+      const store = recordsIn(stores).find(({ id }) => id === openStoreId)
+      if (!store) return { text: 'You have no store here yet. What is the address of your store’s website?' }
+      if (store.status === 'CONNECTED') return { text: `${store.name} is connected already.`, options: FIRST_DESIGNS }
+      yield* use('connect_store')
+      return { text: 'The buttons here connect it: approve Tessaly there, then come back.', options: [STEPS_DONE] }
+    },
+  },
+  {
+    like: [STEPS_DONE, 'Is my store connected?', 'Done, it is approved'],
+    hears: ['finished|done|connected|approved'],
+    beside: 'steps|store|approved',
+    async *fulfil({ use }) {
+      const { connected } = yield* use('check_connection')
+      return connected === true
+        ? { text: 'Your store is connected. What should your app look like?', options: FIRST_DESIGNS }
+        : { text: 'Not yet: Tessaly is still to be approved in your store.', options: ['Connect my store', STEPS_DONE] }
+    },
+  },
+  {
+    like: ['Which stores do I have?', 'List my stores'],
+    hears: ['which|list|what', 'stores'],
+    async *fulfil({ use }) {
+      const names = recordsIn((yield* use('list_my_stores')).stores).map(({ name }) => textOr(name))
+      return { text: names.length > 0 ? `You have ${names.join(', ')}.` : 'You have no store here yet.' }
+    },
+  },
+]

@@ -1,0 +1,41 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { startDemoService } from './server'
+import type { Store } from './stores'
+
+/**
+ * The demo's service on a free port, with the application's own modules signed in to it. Import those that know the
+ * service after this, since its address is read once.
+ */
+export async function signedInService({ stores }: { stores?: Store[] } = {}) {
+  const folder = mkdtempSync(join(tmpdir(), 'demo-service-'))
+  if (stores) writeFileSync(join(folder, 'stores.json'), JSON.stringify(stores))
+  const service = await startDemoService({ port: 0, stateFolder: folder })
+  Object.assign(process.env, service.environment)
+  const { useTestDesktop } = await import('../../src/main/service/test-service')
+  const { opened } = useTestDesktop()
+  const { loginInBrowser } = await import('../../src/main/service/sign-in')
+  const login = await loginInBrowser((code) => void enterCode(opened, code))
+  if (!login.ok) throw new Error(login.error)
+  return {
+    url: service.url,
+    merchant: login.value,
+    async end() {
+      await service.stop()
+      rmSync(folder, { recursive: true })
+    },
+  }
+}
+
+/** Does what the merchant does on the sign-in page. */
+async function enterCode(opened: string[], code: string) {
+  while (opened.length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
+  const page = await (await fetch(opened[0] ?? '')).text()
+  const field = (name: string) => new RegExp(`name="${name}" value="([^"]*)"`).exec(page)?.[1] ?? ''
+  const action = /action="([^"]+)"/.exec(page)?.[1] ?? ''
+  await fetch(action, {
+    method: 'POST',
+    body: new URLSearchParams({ token: field('token'), state: field('state'), code }),
+  })
+}
