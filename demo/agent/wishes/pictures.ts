@@ -59,6 +59,17 @@ export const pictureWishes: Wish[] = [
       return { text: 'Your picture is in the Media library.', options: ['Open Media'] }
     },
   },
+  {
+    like: ['Remove the background from my product photos'],
+    hears: ['background', 'product photos'],
+    beside: 'remove|cut|from',
+    answer: { text: 'I don’t know how to cut out photos yet, nothing was changed.', options: ['Open Media'] },
+  },
+  {
+    like: ['Make store screenshots for my app'],
+    hears: ['store screenshots'],
+    answer: { text: 'I don’t know how to take them yet.', options: ['Open Screenshots'] },
+  },
 ]
 
 async function* setAppImage(

@@ -1,0 +1,27 @@
+// @vitest-environment happy-dom
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
+import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
+import { ALL_TABS } from '../../src/shared/tabs'
+import { wishesIn } from './hearing'
+import { WISHES } from './wishes'
+
+/** Where the window's sources hold what they ask the assistant: tables with `ask`, `suggestions`, and texts called REQUEST. */
+const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)/g
+const TEXT = /'([^']+)'|"([^"]+)"/g
+
+test('the assistant understands what the window’s own buttons and suggestions ask', () => {
+  const window = 'src/renderer/src'
+  const sources = readdirSync(window, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
+    .map((file) => readFileSync(join(window, file), 'utf8'))
+  const places = sources.flatMap((source) => [...source.matchAll(ASKED)].map((found) => found.slice(1).join('')))
+  const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
+  expect(texts).toContain('Add my store')
+
+  const options = ALL_TABS.flatMap((tab) => noiseAnswer(tab).split('Options: ')[1]?.split(' | ') ?? [])
+  const sentences = [...texts, ...options, fixPrompt({ platform: 'IOS', version: '1.2.0', reason: 'No icon' })]
+  expect(sentences.filter((sentence) => wishesIn(WISHES, sentence)?.length !== 1)).toEqual([])
+})
