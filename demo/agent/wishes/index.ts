@@ -2,6 +2,7 @@ import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
 import { everydayWishes } from './everyday'
+import { fixWishes } from './fixes'
 import { helpWishes } from './help'
 import { pageWishes } from './pages'
 import { pictureWishes } from './pictures'
@@ -9,6 +10,7 @@ import { releaseWishes } from './release'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
 import { storeWishes } from './stores'
+import { suggestedWishes } from './suggestions'
 import { tabWishes } from './tabs'
 import { wholeLookWishes } from './whole-looks'
 import type { Wish } from './wish'
@@ -29,5 +31,7 @@ export const WISHES: readonly Wish[] = [
   ...pictureWishes,
   ...storeWishes,
   ...releaseWishes,
+  ...suggestedWishes,
+  ...fixWishes,
   ...helpWishes,
 ]

@@ -1,0 +1,112 @@
+import { expect, test, vi } from 'vitest'
+import { startTestStore } from '../../../src/main/assistant/design/test-store'
+import { ideaSuggestions } from '../../../src/main/assistant/review/ideas'
+import { reviewDesign } from '../../../src/main/assistant/review/review-design'
+import { connectAgent } from '../../../src/main/assistant/tools/test-agent'
+import type { JsonRecord } from '../../../src/shared/records'
+import type { StoreTheme } from '../../../src/shared/theme'
+import { wishesIn } from '../hearing'
+import { briefMemory } from '../memory'
+import { friendlyMind } from '../mind'
+import type { ToolAnswer } from '../script'
+import { WISHES } from '.'
+
+// The preview's lead before each save.
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+const store = await startTestStore()
+const { buildSuggestions } = await import('../../../src/main/assistant/review/suggestions')
+
+async function say(words: string): Promise<string> {
+  store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
+  const { call } = await connectAgent({ tab: 'simulator' })
+  const turn = friendlyMind(briefMemory()).reply({ words, tab: 'simulator', files: [] })
+  let reply = ''
+  let answer: ToolAnswer | undefined
+  for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
+    const step = next.value
+    if ('say' in step) reply += [step.say].flat().join('')
+    if (!('call' in step)) continue
+    const { text, isError } = await call(step.call, step.with)
+    answer = { text, failed: isError }
+  }
+  return reply
+}
+
+const colors = { background: '#ffffff', text: '#111111', primary: '#1d4ed8', card: '#ffffff', border: '#e5e7eb' }
+const home = (...blocks: JsonRecord[]) => ({
+  screens: { home: { blocks: blocks.map((block, at) => ({ id: `b${at}`, data: {}, ...block })) } },
+})
+const custom = (node: JsonRecord) =>
+  home({ type: 'LayoutBlock', data: { root: { type: 'Container', children: [node] } } })
+const button = { type: 'Button', label: 'Buy', action: { type: 'screen', target: 'Cart' } }
+const text = { type: 'Text', text: 'Hello', color: '#ffffff' }
+
+test.each<[string, StoreTheme]>([
+  ['cards that jump', { design: { cards: { layout: 'bold', animation: { entrance: 'zoom', press: 'scale' } } } }],
+  ['cards that hurry', { design: { cards: { animation: { stagger: 20 } } } }],
+  ['titles that move', { design: { textAnimation: { style: 'pulse', durationMs: 200 } } }],
+  [
+    'a selector that springs',
+    { design: { categoryNav: { animation: 'spring' }, pages: { category: { categoryNav: { animation: 'spring' } } } } },
+  ],
+  [
+    'a section that jumps',
+    home({ type: 'TextBlock', data: { sectionStyle: { animation: { type: 'zoom', durationMs: 200 } } } }),
+  ],
+  ['words that fade', { theme: { colors: { ...colors, text: '#cccccc', muted: '#dddddd' } } }],
+  ['a dark app', { theme: { colors: { ...colors, background: '#101014', text: '#f5f5f7', card: '#1c1c22' } } }],
+  ['a top bar of the other mode', { design: { header: { backgroundColor: '#111111', textColor: '#222222' } } }],
+  ['old colours', { design: { background: '#fff1f2', search: { borderColor: '#be123c', iconColor: '#be123c' } } }],
+  ['a green button in a blue app', { theme: { colors: { ...colors, success: '#15803d' } } }],
+  ['a tab bar that fights', { design: { tabBar: { backgroundColor: { light: '#111111', dark: '#111111' } } } }],
+  ['strips', home({ type: 'AnnouncementBar' }, { type: 'AnnouncementBar' }, { type: 'AnnouncementBar' })],
+  [
+    'sections',
+    home(
+      { type: 'CountdownTimer' },
+      { type: 'ProductCarousel' },
+      { type: 'InfoStrip', data: { textColor: '#ffffff' } },
+    ),
+  ],
+  [
+    'a panel',
+    home({ type: 'ProductGrid', data: { sectionStyle: { background: { type: 'color', color: '#884444' } } } }),
+  ],
+  ['titles', { screens: { cart: { title: { text: 'my things' } } } }],
+  ['words in a custom section', custom(text)],
+  ['a button there', custom({ ...button, color: '#ffcc00', textColor: '#ffffff' })],
+  [
+    'words on a photo',
+    custom({ type: 'Container', backgroundImage: { uri: 'https://media.test/a.jpg' }, children: [text] }),
+  ],
+  ['a dark box', custom({ type: 'Container', backgroundColor: '#111111', children: [text] })],
+])('each suggested fix of %s does what it says', async (_, broken) => {
+  const theme = { theme: { colors }, ...broken }
+  const fixes = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) }).filter(
+    ({ kind }) => kind === 'fix',
+  )
+  expect(fixes).not.toEqual([])
+  for (const { prompt } of fixes) {
+    store.begin(theme)
+    expect(await say(prompt), prompt).toContain('Updated: ')
+    const left = reviewDesign(store.theme()).filter(({ problem }) => prompt.includes(problem))
+    expect(left, prompt).toEqual([])
+  }
+})
+
+test('what only the merchant can know is asked', async () => {
+  const heading = 'Welcome to our store'
+  const theme = {
+    ...home({ type: 'TextBlock', data: { heading } }),
+    design: { header: { festive: { preset: 'holi', tone: 'light' } } },
+  }
+  const [placeholder, band] = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) })
+  store.begin(theme)
+  expect(await say(placeholder?.prompt ?? '')).toContain('Options: Take off the section called b0')
+  expect(await say(band?.prompt ?? '')).toMatch(/Which festival is it for\?\n\nOptions: Festive Diwali header/)
+  expect(store.theme()).toEqual(theme)
+})
+
+test('every idea is understood', () => {
+  expect(ideaSuggestions({}).filter(({ prompt }) => wishesIn(WISHES, prompt)?.length !== 1)).toEqual([])
+})

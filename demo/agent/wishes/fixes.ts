@@ -1,0 +1,249 @@
+import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
+import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Step, ToolAnswer } from '../script'
+import { designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** What the chat suggests to put right, in the words of the review: where it is, what is wrong and what mends it. */
+export const fixWishes: Wish[] = [
+  {
+    like: [
+      "Fix this on my app (all): Product cards shrink when pressed. set_cards animation press 'lift' for a softer touch.",
+    ],
+    hears: [/^Fix this on my app \(.+?(?:, section (\S+))?\): (.+)$/s],
+    fulfil: putRight,
+  },
+  {
+    like: ['Take off the section called old-banner'],
+    hears: [/\btake off the section called (\S+)/i],
+    async *fulfil(asked) {
+      const [blockId] = asked.said
+      const sections = homeSections(yield* designOf(asked))
+      if (!sections.some(({ id }) => id === blockId)) return { text: 'Your home page has no such section.' }
+      yield* asked.use('remove_block', { blockId })
+      return { text: 'The section is gone.', updated: 'One section fewer' }
+    },
+  },
+]
+
+interface Problem {
+  words: string
+  /** What the groups of the pattern caught. */
+  found: string[]
+  /** Empty when it is no section's problem. */
+  blockId: string
+  /** The app's colours, and a soft tint of the main one for panels. */
+  colors: Record<'background' | 'text' | 'primary' | 'card' | 'border' | 'tint', string>
+  design: JsonRecord
+}
+
+type Fix = { finds: RegExp; says: string } & (
+  | { call: ToolName; with: (problem: Problem) => JsonRecord }
+  | { by: (problem: Problem, asked: Asked) => AsyncGenerator<Step, void, ToolAnswer | undefined> }
+)
+
+async function* putRight(asked: Asked): Fulfilment {
+  const [blockId = '', words = ''] = asked.said
+  const fix = FIXES.find(({ finds }) => finds.test(words))
+  if (!fix) {
+    return blockId
+      ? {
+          text: 'Only you know what belongs there. Shall I take it off?',
+          yes: `Take off the section called ${blockId}`,
+        }
+      : {
+          text: 'I would draw the festive band anew. Which festival is it for?',
+          options: ['Festive Diwali header', 'Festive Holi header', 'Festive Christmas header'],
+        }
+  }
+  const design = yield* designOf(asked)
+  const saved = recordOr(design.colors) as Problem['colors']
+  const { background = '#ffffff', text = '#18181b', primary = text, card = background, border = text } = saved
+  const colors = { background, text, primary, card, border, tint: mixHex(background, primary, 0.08) }
+  const problem = { words, found: fix.finds.exec(words)?.slice(1) ?? [], blockId, colors, design }
+  if ('by' in fix) yield* fix.by(problem, asked)
+  else yield* asked.use(fix.call, fix.with(problem))
+  return { text: fix.says, updated: 'A problem put right' }
+}
+
+/** The first that finds its words in a problem mends it. */
+const FIXES: readonly Fix[] = [
+  {
+    finds: /^Product cards zoom in/,
+    says: 'Your product cards rise gently now.',
+    call: 'set_cards',
+    with: () => ({ patch: { animation: { entrance: 'fade-up' } } }),
+  },
+  {
+    finds: /^Product cards shrink/,
+    says: 'Product cards lift a little under the finger now.',
+    call: 'set_cards',
+    with: () => ({ patch: { animation: { press: 'lift' } } }),
+  },
+  {
+    finds: /^Cards appear/,
+    says: 'Your product cards come in one after the other.',
+    call: 'set_cards',
+    with: () => ({ patch: { animation: { stagger: 80 } } }),
+  },
+  {
+    finds: /^(?:Every section title|Section titles)/,
+    says: 'The titles stand still now, so shoppers can read them.',
+    call: 'set_text_animation',
+    with: () => ({ animation: { style: 'none' } }),
+  },
+  {
+    finds: /^The category selector springs/,
+    says: 'The category selector changes softly now.',
+    by: async function* (_, { use }) {
+      const { saved } = yield* use('get_category_nav')
+      for (const [scope, nav] of Object.entries(recordOr(saved))) {
+        if (recordOr(nav).animation === 'spring')
+          yield* use('set_category_nav', { scope, patch: { animation: 'fade' } })
+      }
+    },
+  },
+  {
+    finds: /^This section (?:zooms|appears) in/,
+    says: 'The section fades in calmly now.',
+    call: 'set_section_style',
+    with: ({ blockId }) => ({ blockId, style: { animation: { type: 'fade', durationMs: 600 } } }),
+  },
+  {
+    finds: /^The theme text colour \S+ on the page colour (#\w+)/,
+    says: 'The words of your app can be read on every page now.',
+    call: 'set_colors',
+    with: ({ found: [page = ''] }) => ({ colors: { text: inkOn(page) } }),
+  },
+  {
+    finds: /^Muted text \S+ on (#\w+)/,
+    says: 'The quieter words can be read now.',
+    call: 'set_colors',
+    with: ({ found: [page = ''] }) => ({ colors: { muted: mixHex(inkOn(page), page, 0.35) } }),
+  },
+  {
+    finds: /^Top bar text \S+ on (#\w+)/,
+    says: 'The top bar can be read now.',
+    call: 'set_header_search',
+    with: ({ found: [bar = ''] }) => ({ header: { textColor: inkOn(bar), iconColor: inkOn(bar) } }),
+  },
+  {
+    finds: /^The theme is dark but there is no app-wide background/,
+    says: 'All pages are dark now.',
+    call: 'set_background',
+    with: ({ colors }) => ({ scope: 'app', background: { type: 'color', color: colors.background } }),
+  },
+  {
+    finds: /^Cards use the/,
+    says: 'The product cards are shorter, so shoppers see more of them at once.',
+    call: 'set_cards',
+    with: () => ({ patch: { layout: 'minimal' } }),
+  },
+  {
+    finds: /^\d+ strips on the home page/,
+    says: 'Two strips are left on your home page.',
+    by: async function* ({ design }, { use }) {
+      const isStrip = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
+      const strips = homeSections(design).filter(({ type, visible }) => visible && isStrip.test(type))
+      for (const { id } of strips.slice(2)) yield* use('remove_block', { blockId: id })
+    },
+  },
+  {
+    finds: /^A countdown with no end date|category showcases on this page/,
+    says: 'I took it off.',
+    call: 'remove_block',
+    with: ({ blockId }) => ({ blockId }),
+  },
+  {
+    finds: /^The panel|^Text on the panel/,
+    says: 'The section stands on a soft tint of your main colour now.',
+    call: 'set_section_style',
+    with: ({ blockId, colors }) => ({
+      blockId,
+      style: { background: { type: 'color', color: colors.tint }, titleStyle: { color: inkOn(colors.tint) } },
+    }),
+  },
+  {
+    finds: /^This carousel uses the default card width/,
+    says: 'Two products show at once, and the next one peeks in.',
+    call: 'update_block',
+    with: ({ blockId }) => ({ blockId, data: { visibleCards: 2.4, edgePadding: 12, cardGap: 10 } }),
+  },
+  {
+    finds: /update_block (\w+) to the theme text colour/,
+    says: 'These words can be read now.',
+    call: 'update_block',
+    with: ({ blockId, colors, found: [key = ''] }) => ({ blockId, data: { [key]: colors.text } }),
+  },
+  {
+    finds: /update_screen (\w+) title\.text (?:.+ example )?"(.+)"/,
+    says: 'The page has a title that shoppers know.',
+    call: 'update_screen',
+    with: ({ found: [screen, text] }) => ({ screen, settings: { title: { text } } }),
+  },
+  {
+    finds: /^The cart's Checkout button/,
+    says: 'The Checkout button has your main colour now.',
+    call: 'set_colors',
+    with: ({ colors }) => ({ colors: { success: colors.primary } }),
+  },
+  {
+    finds: /set_header_search (header|search) (\w+) from the new palette/,
+    says: 'That colour belongs to your app again.',
+    call: 'set_header_search',
+    with: ({ colors, found: [part = '', key = ''] }) => ({
+      [part]: { [key]: /background/i.test(key) ? colors.card : /border/i.test(key) ? colors.border : colors.text },
+    }),
+  },
+  {
+    finds: /^The tab bar surface's/,
+    says: 'The tab bar follows your app again, light or dark.',
+    call: 'set_tab_bar',
+    with: () => ({ patch: { backgroundColor: null } }),
+  },
+  {
+    finds: /\((root\S*)\)|^Button "/,
+    says: 'What stands in that section can be read now.',
+    by: mendCustomSection,
+  },
+  {
+    finds: / is (?:dark|light) on a | on light\b| on dark\b|left over from an older palette|^The status bar/,
+    says: 'Every part of your app has its own colours again.',
+    call: 'set_app_theme',
+    with: ({ colors: { tint: _, ...colors } }) => ({ colors }),
+  },
+]
+
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, { use }: Asked) {
+  const { block } = yield* use('get_block', { blockId })
+  const root = recordOr(recordOr(recordOr(block).data).root)
+  const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
+  const node = path ? nodeAt(root, path) : buttonOn(root, surface)
+  if (words.startsWith('Text sits')) {
+    const overlay = { colors: ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'], angle: 180 }
+    node.backgroundImage = { ...recordOr(node.backgroundImage), overlay }
+  } else if (node.type === 'Container') {
+    Object.assign(node, {
+      backgroundColor: colors.tint,
+      ...(isRecord(node.gradient) && { gradient: { colors: [colors.tint, colors.tint] } }),
+    })
+    for (const text of recordsIn(node.children)) if (text.type === 'Text') text.color = colors.text
+  } else node[node.type === 'Button' ? 'textColor' : 'color'] = inkOn(surface)
+  yield* use('update_block', { blockId, data: { root } })
+}
+
+/** "root/Container[1]" is the second part of the whole. */
+function nodeAt(root: JsonRecord, path: string): JsonRecord {
+  const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
+  return places.reduce((node, at) => recordOr(recordsIn(node.children)[at]), root)
+}
+
+function buttonOn(node: JsonRecord, color: string): JsonRecord {
+  const isIt = (one: JsonRecord) => one.type === 'Button' && textOr(one.color) === color
+  const all = (one: JsonRecord): JsonRecord[] => [one, ...recordsIn(one.children).flatMap(all)]
+  return all(node).find(isIt) ?? {}
+}
+
+const inkOn = (surface: string) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#18181b')

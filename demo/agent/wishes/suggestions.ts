@@ -1,0 +1,73 @@
+import { recordsIn, textOr } from '../../../src/shared/records'
+import { designOf, homeSections } from './design'
+import type { Wish } from './wish'
+
+/** Ideas that the chat offers, and what the merchant has to add to them. */
+export const suggestedWishes: Wish[] = [
+  {
+    like: [
+      'Design the voice search sheet in my brand colours with the animated orb mic and a friendly hint.',
+      'A voice search sheet',
+    ],
+    hears: ['voice search sheet'],
+    beside: 'design|brand|colou?rs|animated|orb|mic|friendly|hint',
+    call: 'set_header_search',
+    with: { search: { voiceSheet: { enabled: true, animation: 'orb', hint: 'Say what you are looking for' } } },
+    says: 'Who taps the microphone sees their words appear as they speak.',
+    updated: 'Voice search',
+  },
+  {
+    like: [
+      'Add a shoppable video section to the home page. Ask me for the video links and which product each one opens.',
+      'Shoppable videos',
+    ],
+    hears: ['shoppable videos?(?: section)?'],
+    beside: 'home|page|ask me for the video links and which product each one opens',
+    answer: {
+      text: 'Which video, and which product does it open? Write “Video”, its link, “opens” and the product.',
+    },
+  },
+  {
+    like: ['Video https://media.example/mornings.mp4 opens Morning mug'],
+    hears: [/\bvideo:? (https:\/\/\S+) (?:opens|shows|for) ([^.]+)/i],
+    async *fulfil({ said: [videoUrl, name = ''], use }) {
+      const { products } = yield* use('get_catalog', { search: name })
+      const [product] = recordsIn(products)
+      if (!product) return { text: `Your store has no product called “${name}”, so nothing was changed.` }
+      const videos = [{ videoUrl, linkType: 'product', linkValue: textOr(product.id) }]
+      yield* use('add_block', { type: 'ShoppableVideo', data: { videos } })
+      return { text: `Your video plays on the home page and opens ${textOr(product.name)}.`, updated: 'Video' }
+    },
+  },
+  {
+    like: [
+      'Add a trust section (customer reviews or trust badges) to the home page, using only real text I give you; ask me for it.',
+    ],
+    hears: ['trust section'],
+    beside: 'customer reviews or trust badges|home|page|using only real text I give you|ask me',
+    answer: {
+      text: 'What did a customer say, and who was it? Write “Review by”, the name, a colon and their words.',
+    },
+  },
+  {
+    like: ['Review by Ines: My kitchen finally looks the way it feels on Sundays.'],
+    hears: [/\breview (?:by|from) ([^:]{2,40}): ?["“]?([^"”]{3,300})["”]?/i],
+    async *fulfil(asked) {
+      const { said, use } = asked
+      const [name, text] = said
+      const review = { id: Date.now(), name, text }
+      const known = homeSections(yield* designOf(asked)).find(({ type }) => type === 'Testimonials')
+      if (known) {
+        const { block } = yield* use('get_block', { blockId: known.id })
+        const items = recordsIn((block as { data?: { items?: unknown } }).data?.items)
+        yield* use('update_block', { blockId: known.id, data: { items: [...items, review] } })
+      } else {
+        yield* use('add_block', {
+          type: 'Testimonials',
+          data: { title: 'Kind words', showAvatar: false, items: [review] },
+        })
+      }
+      return { text: `What ${name} said stands on your home page.`, updated: 'A review' }
+    },
+  },
+]
