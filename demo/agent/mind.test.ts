@@ -114,6 +114,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ],
     ['Change the colours', /Options: Green \(#15803d\)/],
     ['Green (#15803d)', /Updated: Main colour green\n/],
+    ['Change the green to terracotta', /^What was green is terracotta now/],
     // Understood by half, each of these would change the wrong thing.
     ['no shouting red', UNKNOWN],
     ['Make it dark and teleport the footer', UNKNOWN],

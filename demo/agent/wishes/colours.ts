@@ -1,6 +1,9 @@
+import { hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { recordOr } from '../../../src/shared/records'
 import { COLOUR, hexOf } from './colour-names'
-import type { Wish } from './wish'
+import { capital, designOf } from './design'
+import type { Asked, Wish } from './wish'
 
 export const MODES = {
   dark: {
@@ -54,21 +57,39 @@ export const colourWishes: Wish[] = [
     like: ['Make the buttons green', 'Green (#15803d)', 'Change my main colour to #0f766e', 'Terracotta please'],
     hears: [COLOUR],
     beside: THINGS_IN_MAIN_COLOUR,
-    call: 'set_colors',
-    with: (colour) => ({ colors: { primary: hexOf(colour) } }),
-    says: (colour) => `Buttons and links are ${inWords(colour)} now.`,
-    updated: (colour) => `Main colour ${inWords(colour)}`,
-    next: ['Make it dark'],
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      yield* paint(asked, { primary: colour })
+      const name = inWords(colour)
+      return { text: `Buttons and links are ${name} now.`, updated: `Main colour ${name}`, options: ['Make it dark'] }
+    },
   },
   {
     like: ['Change the colours to teal and gold', 'Purple and gold', 'Use navy with coral'],
     hears: [`${COLOUR} (?:and|with|plus) ${COLOUR}`],
     beside: THINGS_IN_MAIN_COLOUR,
-    call: 'set_colors',
-    with: (main, accent) => ({ colors: { primary: hexOf(main), accent: hexOf(accent) } }),
-    says: (main, accent) => `Buttons and links are ${inWords(main)} now, with ${inWords(accent)} for the accents.`,
-    updated: (main, accent) => `Colours ${inWords(main)} and ${inWords(accent)}`,
-    next: ['Make it dark'],
+    async *fulfil(asked) {
+      const [primary = '', accent = ''] = asked.said
+      yield* paint(asked, { primary, accent })
+      const [main, second] = [inWords(primary), inWords(accent)]
+      return {
+        text: `Buttons and links are ${main} now, with ${second} for the accents.`,
+        updated: `Colours ${main} and ${second}`,
+        options: ['Make it dark'],
+      }
+    },
+  },
+  {
+    like: ['Change the green to terracotta', 'Turn the orange into plum', 'Replace the blue by teal'],
+    hears: [`(?:change|turn|replace|swap) (?:the |my )?${COLOUR} (?:to|into|by|with|for) (?:a )?${COLOUR}`],
+    async *fulfil(asked) {
+      const [old = '', next = ''] = asked.said
+      const colors = recordOr((yield* designOf(asked)).colors)
+      const key = ['primary', 'accent'].find((name) => isLike(colors[name], hexOf(old)))
+      if (!key) return { text: `I see no ${old} among your app’s own colours, so nothing was changed.` }
+      yield* paint(asked, { [key]: next })
+      return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
+    },
   },
   {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
@@ -100,5 +121,19 @@ export const colourWishes: Wish[] = [
     },
   },
 ]
+
+/** In the dark the same colour is a lighter one, so that it can be read. */
+async function* paint(asked: Asked, colours: Record<string, string>) {
+  const { background } = recordOr((yield* designOf(asked)).colors)
+  const isDark = themeMode(background) === 'dark'
+  const shade = (colour: string) => (isDark ? mixHex(hexOf(colour), '#ffffff', 0.5) : hexOf(colour))
+  const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, shade(colour)]))
+  yield* asked.use('set_colors', { colors })
+}
+
+function isLike(one: unknown, other: string): boolean {
+  const [a, b] = [hueChroma(one), hueChroma(other)]
+  return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
+}
 
 const inWords = (colour: string) => (colour.startsWith('#') ? 'in that colour' : colour.toLowerCase())
