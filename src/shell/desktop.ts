@@ -81,7 +81,7 @@ export interface GuestView {
   reload(): Promise<void>
   /** Its place in the window, or null while it does not show. */
   box(): Promise<PageBox | null>
-  /** What the window shows of it, as PNG in the guest's own size. */
+  /** What the window shows of it, without what the window draws over it; as PNG in the guest's own size. */
   capture(): Promise<Uint8Array>
   onEvent(listener: (event: GuestEvent) => void): () => void
 }

@@ -144,7 +144,11 @@ test('a press on an https link opens it in the merchant’s browser; a page by i
   expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
 })
 
-test('a picture of a guest has its own size, however small the window draws it', async () => {
+test('a picture of a guest has its own size, however small and covered the window draws it', async () => {
+  await trial.run(`
+    const light = document.createElement('i')
+    light.style = 'position: fixed; inset: 0; background: blue'
+    document.querySelector('[name=draft]').after(light)`)
   expect(await guest('draft').box()).toMatchObject({ width: 150, height: 200 })
   const { data, info } = await sharp(await guest('draft').capture())
     .raw()
@@ -152,6 +156,7 @@ test('a picture of a guest has its own size, however small the window draws it',
   expect([info.width, info.height]).toEqual([300, 400])
   const middle = (200 * 300 + 150) * info.channels
   expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
+  expect(await trial.run('light.checkVisibility({ visibilityProperty: true })')).toBe(true)
 
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()

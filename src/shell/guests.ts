@@ -117,8 +117,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     async capture() {
       const box = await onFrame(page, backendNodeId, measure)
       if (!box) throw new Error('The preview is not showing.')
+      await onFrame(page, backendNodeId, uncover)
       // A phone that is drawn smaller to fit the window is captured at its own size.
-      return captureWindow(page, box)
+      return captureWindow(page, box).finally(() => onFrame(page, backendNodeId, cover))
     },
     onEvent(listener) {
       listeners.add(listener)
@@ -178,6 +179,19 @@ function measure(this: HTMLIFrameElement): PageBox | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
   return { x: x + scrollX, y: y + scrollY, width, height, scale: this.offsetWidth / width }
+}
+
+/** Hides what the page draws over the frame, such as a light where something changes. */
+function uncover(this: HTMLIFrameElement): void {
+  for (let over = this.nextElementSibling; over instanceof HTMLElement; over = over.nextElementSibling) {
+    over.style.visibility = 'hidden'
+  }
+}
+
+function cover(this: HTMLIFrameElement): void {
+  for (let over = this.nextElementSibling; over instanceof HTMLElement; over = over.nextElementSibling) {
+    over.style.removeProperty('visibility')
+  }
 }
 
 function attribute({ attributes = [] }: Protocol.DOM.Node, name: string): string {
