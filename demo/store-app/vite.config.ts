@@ -7,5 +7,12 @@ export default defineConfig({
   // The app lies below an address that is a setting, so it finds its files from its own page.
   base: './',
   plugins: [react()],
-  build: { outDir: '../../out/store-app', emptyOutDir: true, target: 'chrome120', assetsInlineLimit: 0 },
+  build: {
+    outDir: '../../out/store-app',
+    emptyOutDir: true,
+    target: 'chrome120',
+    assetsInlineLimit: 0,
+    // It comes from this computer, in one piece.
+    chunkSizeWarningLimit: 1_000,
+  },
 })

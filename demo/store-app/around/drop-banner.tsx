@@ -8,7 +8,12 @@ import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
 import css from './drop-banner.module.css'
 
-const SPEEDS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
+const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
+/** How fast words pass that are longer than the banner, in points for each second. */
+const PASSING: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
+/** About the width of a letter, and that of the phone which the words have to cross as well. */
+const LETTER_PX = 8
+const WAY_PX = 390
 
 /** The offer that opens above the top bar, stays for a while and closes again. */
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
@@ -32,29 +37,50 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     fontSize: rem(numberOf(banner.fontSize, 10, 20)),
     fontWeight: weightOf(banner.fontWeight),
     letterSpacing: numberOf(banner.letterSpacing, -1, 4),
+    '--drop-side': `${numberOf(banner.paddingX, 0, 32) ?? 14}px`,
     '--drop-height': `${numberOf(banner.height, 22, 60) ?? 38}px`,
     '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight, 0, 20) ?? 8)}px`,
-    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(SPEEDS, banner.speed) ?? 500}ms`,
+    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
+  const text = textOf(banner.text)
+  const passing = recordOf(banner.marquee).speed
+  const speed = numberOf(passing, 10, 200) ?? rowOf(PASSING, passing) ?? PASSING.normal ?? 60
   return (
-    <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
-      <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
-        {textOf(icon.name) && (
-          <span className={css.icon} data-motion={choiceOf(icon.animation, ['pulse', 'wiggle', 'bounce', 'spin'])}>
-            <Icon name={textOf(icon.name)} size={numberOf(icon.size, 10, 28) ?? 17} color={colorOf(icon.color)} />
+    <div className={css.shadow} style={{ filter: shadeOf(banner.shadow) }}>
+      <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
+        <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
+          {textOf(icon.name) && (
+            <span className={css.icon} data-motion={choiceOf(icon.animation, ['pulse', 'wiggle', 'bounce', 'spin'])}>
+              <Icon name={textOf(icon.name)} size={numberOf(icon.size, 10, 28) ?? 17} color={colorOf(icon.color)} />
+            </span>
+          )}
+          <span className={css.window}>
+            <span
+              className={css.text}
+              data-moving={Boolean(banner.marquee) || undefined}
+              style={{ animationDuration: `${(text.length * LETTER_PX + WAY_PX) / speed}s` }}
+            >
+              {text}
+            </span>
           </span>
-        )}
-        <span className={css.text} data-moving={Boolean(banner.marquee) || undefined}>
-          {textOf(banner.text)}
-        </span>
-      </button>
-      {banner.closeButton === true && (
-        <button type="button" aria-label="Close the offer" onClick={onClose}>
-          <Icon name="close" size={16} />
         </button>
-      )}
+        {banner.closeButton === true && (
+          <button type="button" aria-label="Close the offer" onClick={onClose}>
+            <Icon name="close" size={16} />
+          </button>
+        )}
+      </div>
     </div>
   )
+}
+
+/** Its lower edge is cut out, so the shadow has to follow what is left. */
+function shadeOf(saved: unknown): string | undefined {
+  if (saved !== true && Object.keys(recordOf(saved)).length === 0) return undefined
+  const { color, opacity, radius } = recordOf(saved)
+  const share = (numberOf(opacity, 0, 1) ?? 0.25) * 100
+  const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`
+  return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`
 }
 
 /** Opens the banner once for each visit, or again and again where the design says so. */

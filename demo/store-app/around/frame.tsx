@@ -5,7 +5,7 @@ import { useApp, usePlace, useShopper } from '../app-context'
 import { Backdrop, hasBackground } from '../look/backdrop'
 import { appPalette, scopedPalette, themedColor } from '../look/palette'
 import { colorOf, numberOf, recordAt, recordOf } from '../look/settings'
-import { textScale, typographyVariables } from '../look/typography'
+import { roleMotions, textScale, typographyVariables } from '../look/typography'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
 import type { Place } from '../places'
 import { hasCartStrip } from './cart-strip'
@@ -61,13 +61,13 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
   }, [scale])
 
   return (
-    <div className={css.app} data-scope="" style={variables}>
+    <div className={css.app} data-scope="" {...roleMotions(design.typography)} style={variables}>
       <div
         className={css.page}
         data-scope=""
         style={{
           ...scopedPalette(page.colors),
-          padding: `0 ${numberOf(page.padding, 0, 32) ?? 0}px calc(var(--tabs-height) + var(--bar-foot) + ${24 + strips * STRIP_PX}px)`,
+          paddingBottom: `calc(var(--tabs-height) + var(--bar-foot) + ${24 + strips * STRIP_PX}px)`,
         }}
       >
         <PageBackground />
@@ -75,7 +75,11 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
           <DropBanner isOpen={isOfferOpen} onClose={overlays.closeOffer} />
           <TopBar title={title} canGoBack={canGoBack} />
         </div>
-        <main key={`${place.page} ${place.id ?? ''}`} className={css.content}>
+        <main
+          key={`${place.page} ${place.id ?? ''}`}
+          className={css.content}
+          style={{ paddingInline: numberOf(page.padding, 0, 32) }}
+        >
           {children}
         </main>
       </div>

@@ -48,6 +48,16 @@ export function typographyVariables(saved: unknown): CSSProperties {
   return variables as CSSProperties
 }
 
+/** Text that comes in by itself, wherever the role is used. Body text is read, so it never moves. */
+const MOVING = ['heading', 'price', 'label', 'button'] as const
+const MOTIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
+
+/** The motion of each text role, as attributes for the element around everything. */
+export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
+  Object.fromEntries(
+    MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, MOTIONS)]),
+  )
+
 export const textScale = (typography: unknown): number => numberOf(recordOf(typography).scale, 0.8, 1.4) ?? 1
 
 /** A text size that follows the merchant's text scale. */

@@ -6,6 +6,7 @@ import {
   resolveNav,
 } from '../../../src/main/assistant/looks/pages/category-nav-design'
 import { useApp } from '../app-context'
+import { keptReadable } from '../look/palette'
 import { recordAt, textOf } from '../look/settings'
 import css from './category-nav.module.css'
 import { Icon } from './icon'
@@ -54,7 +55,7 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   const variables = {
     '--gap': `${nav.gap}px`,
     '--columns': nav.columns,
-    '--nav-chosen': shown.selectedText,
+    '--nav-chosen': keptReadable(shown.selectedText, shown.selectedBackground, 4),
     '--nav-active': shown.activeText,
     '--nav-fill': shown.selectedBackground,
     '--nav-mark': shown.indicator,

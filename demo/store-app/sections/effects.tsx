@@ -1,8 +1,10 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { Drawing } from '../festive/drawing'
-import { choiceOf, colorOf, listOf, numberOf, recordOf, rowOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordOf, rowOf, textOf } from '../look/settings'
+import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
+import { Frame } from './frame-art'
 
 const PARTICLE_COLORS: Record<string, string[]> = {
   embers: ['#ff9a3c', '#ffcf5c'],
@@ -33,16 +35,6 @@ export function Effects({ effects }: { effects: unknown }) {
   )
 }
 
-/** The colours of an effect as a list for a gradient, the first one again at its end. */
-function colorsOf({ colors, color }: JsonRecord, usual: string[]): string[] {
-  const set = (Array.isArray(colors) ? listOf(colors) : [colors ?? color])
-    .map(colorOf)
-    .filter((one) => one !== undefined)
-  return set.length > 0 ? set : usual
-}
-
-const seconds = (value: unknown, usual: number) => `${(numberOf(value, 800, 15_000) ?? usual) / 1000}s`
-
 function Border({ border }: { border: JsonRecord }) {
   const colors = colorsOf(border, ['var(--primary)', 'var(--accent)'])
   const style = {
@@ -68,17 +60,6 @@ function Strip({ strip }: { strip: JsonRecord }) {
       {edge !== 'top' && <span className={css.strip} style={style} />}
     </>
   )
-}
-
-function Frame({ frame }: { frame: JsonRecord }) {
-  const colors = colorsOf(frame, ['#d4a017', '#fde68a'])
-  const style = {
-    '--light': colors[0],
-    '--tail': colors[1] ?? colors[0],
-    '--time': seconds(frame.durationMs, 3_000),
-    inset: numberOf(frame.inset, 0, 16) ?? 5,
-  } as CSSProperties
-  return <span className={css.frame} data-style={textOf(frame.style)} style={style} />
 }
 
 function Shine({ shine }: { shine: JsonRecord }) {

@@ -1,0 +1,12 @@
+import type { JsonRecord } from '../../../src/shared/records'
+import { colorOf, listOf, numberOf } from '../look/settings'
+
+/** The colours of an effect as a list, whether one or several are saved; the usual ones without any. */
+export function colorsOf({ colors, color }: JsonRecord, usual: string[]): string[] {
+  const set = (Array.isArray(colors) ? listOf(colors) : [colors ?? color])
+    .map(colorOf)
+    .filter((one) => one !== undefined)
+  return set.length > 0 ? set : usual
+}
+
+export const seconds = (value: unknown, usual: number) => `${(numberOf(value, 800, 15_000) ?? usual) / 1000}s`
