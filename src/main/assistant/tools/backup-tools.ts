@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
-import { hasBackup } from '../design/backups'
+import { hasBackup, hasDamagedBackup } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteRestore } from '../designer/manual-changes'
@@ -17,7 +17,10 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }) => {
-      if (!hasBackup(id)) throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
+      // Of a backup that can't be read, the way back itself tells.
+      if (!hasBackup(id) && !hasDamagedBackup(id)) {
+        throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
+      }
       const restored = await restoreLatest(id)
       if (!restored.ok) throw new DesignError(restored.error || 'Could not undo.')
       noteRestore(id)
