@@ -1,3 +1,4 @@
+import { cutText } from '../../../shared/cut-text'
 import { isNumber } from '../../../shared/designer/values'
 import { asText, isRecord, type JsonRecord, listOr } from '../../../shared/records'
 import { contrast, parseColor, photoTint, ratioText } from '../looks/rules/colors'
@@ -66,7 +67,7 @@ function textFindings(
   return [
     error(
       place,
-      `Text "${asText(text).slice(0, 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${need}.`,
+      `Text "${cutText(asText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${need}.`,
       `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
     ),
   ]
