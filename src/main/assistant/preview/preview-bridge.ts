@@ -6,21 +6,29 @@ import type { PreviewBridge, PreviewReading, PreviewSyncState } from '../design/
 /** A page hook that never answers is given up, so that nobody waits for it for ever. */
 const ANSWER_TIMEOUT_MS = 10_000
 
+/** What is smaller is no phone to look at, in square pixels of the window. */
+const LEAST_AREA = 40_000
+
 /** Scripts for the page's own hook; an older build of the page has none. */
 const IN_PREVIEW = {
   read: hookScript('state'),
   nudge: hookScript('check'),
 }
 
+/** The script that calls a function of an `*.in-page.ts` file. Texts from outside reach it as JSON, so as values only. */
+export function scriptOf<Args extends unknown[]>(work: (...args: Args) => unknown, ...args: Args): string {
+  return `(${work})(${args.map((arg) => JSON.stringify(arg) ?? 'undefined').join(', ')})`
+}
+
 /**
  * Runs a script in the store's draft preview and gives back its plain answer: null when no window shows one, and the
- * error as `{ ok: false, error }` when the script failed in the page.
+ * error as `{ ok: false, error }` when the script failed in the page. What it was to do may be done all the same.
  */
 export async function runInPreview(storeId: string, script: string): Promise<unknown> {
   for (const guest of await draftPreviews(storeId)) {
     const answer = await guest
       .run(script, { timeoutMs: ANSWER_TIMEOUT_MS })
-      .catch((error) => ({ ok: false, error: error instanceof Error ? error.message : String(error) }))
+      .catch((error) => ({ ok: false, error: String((error as Error).message), unsettled: true }))
     if (answer !== null && answer !== undefined) return answer
   }
   return null
@@ -39,25 +47,49 @@ export const previewBridge: PreviewBridge = {
 
 /** Neither the published app (`version`) nor a backup (`snapshot`) counts: they never show a new save. */
 export function isDraftPreview(address: string, storeId: string): boolean {
-  if (!URL.canParse(address)) return false
-  const query = new URL(address).searchParams
+  const query = queryOf(address)
   return query.get('store_id') === storeId && !query.has('version') && !query.has('snapshot')
 }
 
+/**
+ * The web preview of this store that the merchant looks at; null when none shows, as when they went on to another store
+ * meanwhile. The draft goes before all others: while the merchant compares, the published app stands beside it.
+ */
+export async function shownPreview(storeId: string): Promise<GuestView | null> {
+  const [window] = openWindows()
+  const guests = (window?.guests() ?? []).filter(({ url }) => queryOf(url).get('store_id') === storeId)
+  const areas = await Promise.all(guests.map(areaOf))
+  const shown = guests
+    .map((guest, index) => ({ guest, area: areas[index] ?? 0, isDraft: isDraftPreview(guest.url, storeId) }))
+    .filter(({ area }) => area > LEAST_AREA)
+    .sort((one, other) => Number(other.isDraft) - Number(one.isDraft) || other.area - one.area)
+  return shown[0]?.guest ?? null
+}
+
+export const openWindows = () =>
+  desktop()
+    .windows()
+    .filter(({ closed }) => !closed)
+
 /** One draft preview of each window: the one that shows, since a hidden page stands still. */
 async function draftPreviews(storeId: string): Promise<GuestView[]> {
-  const windows = desktop()
-    .windows()
-    .filter((window) => !window.closed)
   const found = await Promise.all(
-    windows.map(async (window) => {
+    openWindows().map(async (window) => {
       const drafts = window.guests().filter((guest) => isDraftPreview(guest.url, storeId))
-      const boxes = await Promise.all(drafts.map((guest) => guest.box().catch(() => null)))
-      return drafts.find((_, index) => boxes[index]) ?? drafts[0]
+      const areas = await Promise.all(drafts.map(areaOf))
+      return drafts.find((_, index) => areas[index]) ?? drafts[0]
     }),
   )
   return found.filter((guest) => guest !== undefined)
 }
+
+/** 0 for a guest that does not show. */
+async function areaOf(guest: GuestView): Promise<number> {
+  const box = await guest.box().catch(() => null)
+  return box ? box.width * box.height : 0
+}
+
+const queryOf = (address: string) => (URL.canParse(address) ? new URL(address).searchParams : new URLSearchParams())
 
 async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<PreviewReading> {
   for (const guest of await draftPreviews(storeId)) {

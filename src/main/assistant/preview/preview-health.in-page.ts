@@ -24,7 +24,7 @@ export function collectFacts(): HealthFacts {
     if (element.childElementCount === 0) return backGlyphs.includes(element.textContent.trim())
     return ['back', 'go back'].includes((element.getAttribute('aria-label') ?? '').toLowerCase())
   }
-  // biome-ignore lint/performance/useDomNodeTextContent: only what shows counts; an error hidden in a script does not.
+  // Only what shows counts; an error hidden in a script does not.
   const error = errors.exec(document.body.innerText ?? '')
   const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
   return {

@@ -11,7 +11,7 @@ function guest(url: string, answer: unknown, shows = true): GuestView {
     if (answer instanceof Error) throw answer
     return answer
   }
-  const box = async () => (shows ? {} : null)
+  const box = async () => (shows ? { width: 390, height: 844 } : null)
   return { url, run, box, reload: async () => void reloaded.push(url) } as unknown as GuestView
 }
 
@@ -45,7 +45,7 @@ test('of two drafts the one that shows is asked', async () => {
 
 test('a page that fails or has no hook can not tell what it shows', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
-  expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing' })
+  expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
   showWindows([guest(draft, 7)])
   expect(await previewBridge.nudge('s1')).toBeNull()

@@ -79,6 +79,24 @@ export function designTool<Input extends z.ZodRawShape>({
   }
 }
 
+/** A tool whose answer has a form of its own, pictures for example. Its failures begin with its own words. */
+export function ownFormTool<Input extends z.ZodRawShape>({
+  failure,
+  answer,
+  ...definition
+}: Definition<Input> & {
+  failure: string | ((args: Args<Input>) => string)
+  answer: (args: Args<Input>, access: StoreAccess) => Promise<CallToolResult>
+}): AgentTool {
+  return {
+    ...definition,
+    answer: (args: Args<Input>, access) =>
+      answer(args, access).catch((error: Error) =>
+        fail(`${typeof failure === 'string' ? failure : failure(args)}: ${error.message}`),
+      ),
+  }
+}
+
 /** The value of a finished job; its failure becomes the tool's refusal. */
 export function orRefuse<T>(result: Result<T>): T {
   if (!result.ok) throw new DesignError(result.error)

@@ -15,6 +15,7 @@ import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
+import { previewTools } from './preview-tools'
 import { productPageTools } from './product-page-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
@@ -39,6 +40,7 @@ const ALL_TOOLS = [
   ...sectionTools,
   ...backupTools,
   ...pictureTools,
+  ...previewTools,
   ...reviewTools,
   ...consentTools,
 ].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))

@@ -1,0 +1,58 @@
+import { own } from '../../../shared/records'
+
+/** The pages that a link opens in the app on a phone. */
+const LINKABLE_PAGES: readonly string[] = [
+  'home',
+  'category',
+  'categories',
+  'search',
+  'cart',
+  'wishlist',
+  'profile',
+  'orders',
+  'login',
+  'register',
+  'contactUs',
+  'aboutCompany',
+]
+
+/** The pages that show one thing of the store: which id they need, and the letter of their links. */
+const ID_PAGES: Readonly<Record<string, { id: keyof PageIds; letter: string }>> = {
+  categoryPage: { id: 'categoryId', letter: 'c' },
+  productDetails: { id: 'productId', letter: 'p' },
+}
+
+const ID_RE = /^[\w-]{1,64}$/
+
+export interface PageIds {
+  categoryId?: string | number
+  productId?: string | number
+}
+
+export const needsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
+
+/** The id that the page needs, by its name; null for a page without one, and for what can be no id. */
+export function previewIdParams(page: string, ids: PageIds): PageIds | null {
+  const name = own(ID_PAGES, page)?.id
+  const id = name && ids[name]
+  return name && (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
+    ? { [name]: String(id) }
+    : null
+}
+
+/** The link that opens the page on a phone; null when there is none. */
+export function previewPageLink(storeId: string, page: string): string | null {
+  return ID_RE.test(storeId) && LINKABLE_PAGES.includes(page) ? `tessaly://${storeId}/s/${page}` : null
+}
+
+export function previewIdLink(storeId: string, page: string, ids: PageIds): string | null {
+  const place = own(ID_PAGES, page)
+  const params = previewIdParams(page, ids)
+  return ID_RE.test(storeId) && place && params ? `tessaly://${storeId}/${place.letter}/${params[place.id]}` : null
+}
+
+/** The link that shows something once more on a phone, with what the app needs to know for it. */
+export function previewShowLink(storeId: string, what: string, params: Record<string, string>): string | null {
+  const query = new URLSearchParams(params).toString()
+  return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${what}${query && `?${query}`}` : null
+}

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { goToPreviewPage } from './preview-page'
+import { capturePreview } from './preview-shot'
+import { shownDevice } from './shown-device'
+import { showPhones } from './test-phone'
+
+// The pauses in which a page is drawn.
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
+
+const APP = 'https://app.test/?store_id='
+const HIDDEN = null
+
+beforeEach(() => void vi.mocked(shownDevice).mockResolvedValue(null))
+
+test('while the merchant compares, the draft that shows is steered and captured', async () => {
+  const asked = await showPhones(
+    { url: `${APP}s1`, box: HIDDEN },
+    { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },
+    { url: `${APP}s1&livePollMs=2000` },
+  )
+  expect(await goToPreviewPage('cart', 's1')).toBe(true)
+  await capturePreview('s1')
+  expect(asked).toEqual(['s1&livePollMs=2000 opens "cart"', 's1&livePollMs=2000 captured'])
+})
+
+test('a phone that is hidden, tiny or another store’s is never taken for the one that is meant', async () => {
+  const asked = await showPhones(
+    { url: `${APP}s1`, box: HIDDEN },
+    { url: `${APP}s1`, box: { width: 200, height: 200 } },
+    { url: `${APP}s2` },
+  )
+  expect(await goToPreviewPage('cart', 's1')).toBe(false)
+  await expect(capturePreview('s1')).rejects.toThrow('The preview is not showing')
+  expect(asked).toEqual([])
+})
+
+test('a picture is made smaller to fit, never larger', async () => {
+  await showPhones({ url: `${APP}s1` })
+  expect(await capturePreview('s1')).toMatchObject({ width: 390, height: 844 })
+  expect(await capturePreview('s1', { maxHeight: 422 })).toMatchObject({ width: 195, height: 422 })
+})
+
+test.each([
+  ['cart', {}, '"cart"', 's/cart'],
+  ['checkout', {}, '"checkout"', null],
+  ['categoryPage', { categoryId: 12 }, '"categoryPage" {"categoryId":"12"}', 'c/12'],
+  ['productDetails', { productId: 'p-1', categoryId: 3 }, '"productDetails" {"productId":"p-1"}', 'p/p-1'],
+  ['productDetails', { categoryId: 3 }, null, null],
+  ['productDetails', { productId: 'a b' }, null, null],
+  ['productDetails', { productId: Number.NaN }, null, null],
+])('%s with %o opens on the web and on a phone, where it can', async (page, ids, call, link) => {
+  const asked = await showPhones({ url: `${APP}s1` })
+  expect(await goToPreviewPage(page, 's1', ids)).toBe(call !== null)
+  expect(asked).toEqual(call ? [`s1 opens ${call}`] : [])
+
+  await showPhones()
+  const openLink = vi.fn(async () => {})
+  vi.mocked(shownDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
+  expect(await goToPreviewPage(page, 's1', ids)).toBe(link !== null)
+  expect(openLink.mock.calls).toEqual(link ? [[`tessaly://s1/${link}`]] : [])
+})

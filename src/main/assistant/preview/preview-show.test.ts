@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ShowWhat } from '../../../shared/bridge'
+import { startTestStore } from '../design/test-store'
+import { shownDevice } from './shown-device'
+import { showPhones } from './test-phone'
+
+vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
+
+const store = await startTestStore()
+const { availabilityFrom, previewAvailability, showInPreview, splashParamsFrom } = await import('./preview-show')
+
+const APP = 'https://app.test/?store_id='
+
+beforeEach(() => {
+  store.begin({})
+  vi.mocked(shownDevice).mockResolvedValue(null)
+})
+
+const POPUP = { screens: { saleBanner: { enabled: true } } }
+const apps = (...data: object[]) => ({ 'GET /apps': { json: { data } } })
+
+test('a banner that was made a moment ago is shown at once', async () => {
+  const shown: unknown[][] = []
+  await showPhones({
+    url: `${APP}s1`,
+    hooks: { __tslFeatures: ['previewShow'], __tslShow: (...args: unknown[]) => shown.push(args) > 0 },
+  })
+  expect(await previewAvailability('s1', true)).toEqual({ popup: false, dropBanner: false, splash: null })
+  store.design = JSON.stringify(POPUP)
+  expect(await previewAvailability('s1')).toMatchObject({ popup: false })
+  expect(await showInPreview('s1', 'popup')).toEqual({ ok: true, where: 'web' })
+  expect(await showInPreview('s1', 'dropBanner')).toMatchObject({ ok: false, missing: true })
+
+  store.wrong = apps({ storeId: 's1', splashScreenUrl: 'https://media.test/new.png', primaryColor: ' #aabbcc ' })
+  await showInPreview('s1', 'splash')
+  expect(shown).toEqual([
+    ['popup', null, { storeId: 's1' }],
+    ['splash', { image: 'https://media.test/new.png', mode: 'logo', bg: '#aabbcc' }, { storeId: 's1' }],
+  ])
+})
+
+test('what is not known to be missing is tried, and the reason of a failure is told', async () => {
+  store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
+  const page = (hooks: object) => showPhones({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
+  const reason = async (what: ShowWhat = 'popup') => {
+    const result = await showInPreview('s1', what)
+    return result.ok ? result.where : result.reason
+  }
+  for (const [answer, told] of [
+    [() => ({ ok: true }), 'web'],
+    [() => ({ ok: 'yes' }), 'The preview did not show the pop-up banner.'],
+    [() => ({ ok: false, reason: ' No picture. ' }), 'No picture.'],
+    [async () => Promise.reject(new Error('Out of order')), 'Out of order'],
+    [() => 7, 'The preview did not show the pop-up banner.'],
+  ] as const) {
+    await page({ __tslShow: answer })
+    expect(await reason()).toBe(told)
+  }
+  await page({ __tslShow: () => true, __tslFeatures: [] })
+  expect(await reason('splash')).toContain('cannot show the splash screen on request yet')
+  await showPhones({ url: `${APP}s1&snapshot=3` })
+  expect(await reason()).toBe('The web preview for this store is not open.')
+  await showPhones()
+  expect(await reason()).toContain('No preview is open.')
+  expect(await reason('anything' as ShowWhat)).toBe('Unknown thing to show.')
+})
+
+test('a phone is told of the splash what it needs to draw it', async () => {
+  store.wrong = apps({
+    store: { id: 's1' },
+    fullScreenSplashEnabled: true,
+    fullScreenSplashUrl: 'https://m.test/a b.png',
+  })
+  await showPhones()
+  const openLink = vi.fn(async () => {})
+  vi.mocked(shownDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
+  await showInPreview('s1', 'splash')
+  const splash = { fullScreenSplashUrl: 'https://m.test/a.png?x=1&y', fullScreenSplashMinDurationMs: 50 }
+  store.wrong = apps({ store: { id: 's1' }, fullScreenSplashEnabled: true, ...splash })
+  await showInPreview('s1', 'splash')
+  expect(openLink.mock.calls).toEqual([
+    ['tessaly://s1/show/splash'],
+    ['tessaly://s1/show/splash?image=https%3A%2F%2Fm.test%2Fa.png%3Fx%3D1%26y&mode=full&durationMs=500'],
+  ])
+})
+
+test('what a store has follows its design and its app', () => {
+  const dropBanner = (banner: unknown) =>
+    availabilityFrom({ design: { header: { dropBanner: banner } } }, {}).dropBanner
+  expect(
+    [{ text: 'Sale' }, { text: ' ' }, { text: 'Sale', enabled: false }, 'Sale', undefined].map(dropBanner),
+  ).toEqual([true, false, false, false, false])
+  expect(availabilityFrom({ screens: { saleBanner: {} } }, { splashScreenUrl: 'http://m.test/a.png' })).toEqual({
+    popup: false,
+    dropBanner: false,
+    splash: true,
+  })
+  expect(splashParamsFrom({ splashScreenUrl: 'http://m.test/a.png' })).toBeNull()
+})

@@ -1,0 +1,145 @@
+import type { ShowAvailability, ShowResult, ShowWhat } from '../../../shared/bridge'
+import { isRecord, type JsonRecord, recordOr, textOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import type { GuestView } from '../../../shell/desktop'
+import { tessly } from '../../service/client'
+import { appOfStore } from '../../stores/store-list'
+import { loadTheme } from '../design/saved-theme'
+import { isDraftPreview, scriptOf, shownPreview } from './preview-bridge'
+import { previewShowLink } from './preview-link'
+import { shownDevice } from './shown-device'
+import { showAgain } from './store-app.in-page'
+
+/** What the store's app shows each shopper only once, in the words of our sentences. */
+export const SHOW_NAMES = {
+  popup: 'pop-up banner',
+  dropBanner: 'drop-in offer banner',
+  splash: 'splash screen',
+} satisfies Record<ShowWhat, string>
+
+const MISSING = {
+  popup:
+    'This store has no pop-up banner yet (none is switched on), so there is nothing to show. Offer to make one: ask the merchant in one short message for the offer text, until when it runs and what it should open; never invent them.',
+  dropBanner:
+    'This store has no drop-in offer banner yet, so there is nothing to show. Offer to make one: ask the merchant in one short message for the offer text, until when it runs and what it should open; never invent them.',
+  splash:
+    'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
+} satisfies Record<ShowWhat, string>
+
+/** What the app needs to draw its splash screen; the preview knows the design only, not the app's pictures. */
+export interface SplashParams {
+  image: string
+  mode: 'full' | 'logo'
+  bg?: string
+  durationMs?: number
+}
+
+interface Available {
+  at: number
+  value: ShowAvailability
+  splash: SplashParams | null
+}
+
+const AVAIL_TTL_MS = 20_000
+const ANSWER_TIMEOUT_MS = 10_000
+const MAX_REASON = 300
+
+const availCache = new Map<string, Available>()
+
+export const isShowWhat = (what: unknown): what is ShowWhat =>
+  typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
+
+/** What the store has to show; null where that could not be read. */
+export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
+  const { value } = (!fresh && recentLook(storeId)) || (await lookAgain(storeId))
+  return value
+}
+
+/** Shows it on the phone that the merchant looks at, whether or not it was seen there before. */
+export async function showInPreview(storeId: string, what: ShowWhat): Promise<ShowResult> {
+  if (!isShowWhat(what)) return refused('Unknown thing to show.')
+  // What was missing a moment ago may just have been made, and a splash may have a new picture.
+  const recent = what === 'splash' ? undefined : recentLook(storeId)
+  const { value, splash } = recent?.value[what] ? recent : await lookAgain(storeId)
+  if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }
+
+  const params = what === 'splash' ? splash : null
+  const preview = await shownPreview(storeId)
+  if (preview) return readShowAnswer(await askPage(preview, storeId, what, params), what)
+  const link = previewShowLink(storeId, what, queryFrom(params))
+  if (!link) return refused('No store is open.')
+  const device = await shownDevice()
+  if (!device) return refused('No preview is open. Open the web preview or the iOS or Android tab first.')
+  return device.openLink(link).then(
+    () => ({ ok: true, where: device.target }),
+    (error: Error) => refused(error.message),
+  )
+}
+
+export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | null): ShowAvailability {
+  const dropBanner = recordOr(recordOr(theme?.design).header).dropBanner
+  return {
+    popup: theme && recordOr(theme.screens?.saleBanner).enabled === true,
+    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && isFilled(dropBanner.text),
+    splash:
+      app &&
+      (isFilled(app.splashScreenUrl) || (app.fullScreenSplashEnabled === true && isFilled(app.fullScreenSplashUrl))),
+  }
+}
+
+/** Null for an app whose pictures can't be shown. */
+export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
+  if (!app) return null
+  const { fullScreenSplashEnabled, fullScreenSplashUrl, splashScreenUrl, fullScreenSplashMinDurationMs: ms } = app
+  const color = textOr(app.primaryColor).trim()
+  const bg = /^#[0-9a-f]{3,8}$/i.test(color) ? { bg: color } : {}
+  if (fullScreenSplashEnabled === true && isPicture(fullScreenSplashUrl)) {
+    const duration = typeof ms === 'number' ? { durationMs: Math.min(Math.max(ms, 500), 10_000) } : {}
+    return { image: fullScreenSplashUrl, mode: 'full', ...bg, ...duration }
+  }
+  return isPicture(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null
+}
+
+/** What the page's answer means for whoever wanted to see it. */
+export function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
+  const name = SHOW_NAMES[what]
+  if (answer === 'old') {
+    return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
+  }
+  if (answer === null || answer === undefined) return refused('The web preview for this store is not open.')
+  const { ok, reason } = recordOr(answer)
+  if (answer === true || ok === true) return { ok: true, where: 'web' }
+  return refused(textOr(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
+}
+
+const refused = (reason: string): ShowResult => ({ ok: false, reason })
+
+const isFilled = (value: unknown): boolean => textOr(value).trim() !== ''
+
+const isPicture = (url: unknown): url is string =>
+  typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
+
+function recentLook(storeId: string): Available | undefined {
+  const look = availCache.get(storeId)
+  return look && Date.now() - look.at < AVAIL_TTL_MS ? look : undefined
+}
+
+async function lookAgain(storeId: string): Promise<Available> {
+  const unknown = () => null
+  const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
+  const app = (apps && appOfStore(storeId, apps)) ?? null
+  const look = { at: Date.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
+  availCache.set(storeId, look)
+  return look
+}
+
+/** Null when the preview on screen is none of this store's draft. */
+async function askPage(preview: GuestView, storeId: string, what: ShowWhat, splash: SplashParams | null) {
+  if (!isDraftPreview(preview.url, storeId)) return null
+  return preview
+    .run(scriptOf(showAgain, what, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
+    .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
+}
+
+const queryFrom = (splash: SplashParams | null): Record<string, string> =>
+  Object.fromEntries(Object.entries(splash ?? {}).map(([name, value]) => [name, String(value)]))

@@ -1,0 +1,46 @@
+import sharp from 'sharp'
+import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
+import { setDesktop } from '../../base/desktop'
+
+const SCREEN = { width: 390, height: 844 }
+
+interface Phone {
+  url: string
+  /** Its place in the window; null while it does not show. */
+  box?: { width: number; height: number } | null
+  /** Hooks of the store's app beside those that every build has. */
+  hooks?: object
+}
+
+/** Frames with a store's app in the one window. Scripts really run, in a page that has the app's hooks and no more. */
+export async function showPhones(...phones: Phone[]) {
+  const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
+    .png()
+    .toBuffer()
+  /** What was asked of each phone, in the order of time. */
+  const asked: string[] = []
+  const guests = phones.map(({ url, box = SCREEN, hooks }) => {
+    const name = new URL(url).search.replace(/^\?store_id=/, '')
+    const page = {
+      __tslGoTo: (...place: unknown[]) =>
+        asked.push([name, 'opens', ...place.map((part) => JSON.stringify(part))].join(' ')),
+      ...hooks,
+    }
+    const document = {
+      readyState: 'complete',
+      body: { innerText: 'Enough words that the page counts as drawn by now.' },
+    }
+    return {
+      url,
+      run: async (script: string) => new Function('window', 'document', `return ${script}`)(page, document),
+      box: async () => box,
+      async capture() {
+        asked.push(`${name} captured`)
+        return picture
+      },
+      reload: async () => void asked.push(`${name} reloads`),
+    } as unknown as GuestView
+  })
+  setDesktop({ windows: () => [{ closed: false, guests: () => guests, push() {} } as unknown as AppWindow] } as Desktop)
+  return asked
+}

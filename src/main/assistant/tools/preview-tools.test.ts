@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { startTestStore } from '../design/test-store'
+import { showPhones } from '../preview/test-phone'
+import { connectAgent } from './test-agent'
+
+// The pauses in which a page is drawn; a Stop ends them as ever.
+const { pauses } = vi.hoisted(() => ({ pauses: [] as number[] }))
+vi.mock('node:timers/promises', () => ({
+  setTimeout: async (ms: number, _value: unknown, { signal }: { signal?: AbortSignal } = {}) => {
+    pauses.push(ms)
+    signal?.throwIfAborted()
+  },
+}))
+
+const store = await startTestStore()
+const DRAFT = 'https://app.test/?store_id=s1'
+const NINE = ['home', 'categories', 'search', 'cart', 'wishlist', 'profile', 'orders', 'login', 'register']
+const CATEGORIES = 'GET /stores/s1/wc/categories?per_page=50'
+
+beforeEach(() => {
+  store.begin({})
+  pauses.length = 0
+})
+
+/** The app opens every page but these. */
+const showApp = (...closed: string[]) => {
+  const opened: string[] = []
+  const __tslGoTo = (page: string) => {
+    opened.push(page)
+    return !closed.includes(page)
+  }
+  return showPhones({ url: DRAFT, hooks: { __tslGoTo } }).then((asked) => ({ opened, asked }))
+}
+
+test('a look at all pages opens each in turn, names those that stayed closed, and ends at home', async () => {
+  const { opened } = await showApp('orders')
+  const { call, events } = await connectAgent()
+  expect((await call('see_preview', { page: 'all' })).value).toMatchObject({
+    ok: true,
+    previewUpToDate: null,
+    pages: NINE.filter((page) => page !== 'orders'),
+    couldNotOpen: ['orders'],
+  })
+  expect(opened).toEqual([...NINE, 'home'])
+  expect(events).toMatchObject(NINE.map((screen) => ({ phase: 'applied', target: { label: `Looking at ${screen}` } })))
+})
+
+test.each([
+  ['a selector of its own', { design: { categoryNav: { style: 'grid' } } }, {}, 'first'],
+  [
+    'blocks between the products of a category',
+    {
+      screens: {
+        category: { byCategory: { c7: { blocks: [{ id: 'b', type: 'Spacer', inline: { afterProducts: 4 } }] } } },
+      },
+    },
+    {},
+    'c7',
+  ],
+  ['a category that was asked for', {}, { categoryId: 5 }, '5'],
+])('a design with %s gets its category page looked at too', async (_, theme, ids, categoryId) => {
+  store.design = JSON.stringify(theme)
+  store.wrong[CATEGORIES] = { json: [{ id: 'first', name: 'Mugs' }] }
+  const asked = await showPhones({ url: DRAFT })
+  const { call } = await connectAgent()
+  const { value } = await call('see_preview', { page: 'all', ...ids })
+  expect(value.pages).toEqual(NINE.toSpliced(2, 0, 'categoryPage'))
+  expect(asked).toContain(`s1 opens "categoryPage" {"categoryId":"${categoryId}"}`)
+})
+
+test('looks that are asked for at once do not turn each other’s page', async () => {
+  const asked = await showPhones({ url: DRAFT })
+  const { call } = await connectAgent()
+  await Promise.all(['cart', 'profile'].map((page) => call('see_preview', { page })))
+  expect(asked).toEqual(['s1 opens "cart"', 's1 captured', 's1 opens "profile"', 's1 captured'])
+})
+
+test('after a Stop the phone stays where it is', async () => {
+  const run = new AbortController()
+  const asked = await showPhones({ url: DRAFT })
+  const { call } = await connectAgent({
+    signal: run.signal,
+    emit: (event) => event.type === 'section' && event.target.screen === 'search' && run.abort(),
+  })
+  expect((await call('see_preview', { page: 'all' })).isError).toBe(true)
+  expect(asked.at(-1)).toBe('s1 opens "search"')
+})
+
+test('what can not be looked at is said in a sentence', async () => {
+  const { call } = await connectAgent()
+  await showApp('checkout')
+  const refusal = async (args: object) => (await call('see_preview', { ...args })).text
+  expect(await refusal({ page: 'basket' })).toBe(
+    'Unknown page "basket". Pages: home, category, productDetails, cart, wishlist, profile, checkout, login, register, contactUs, aboutCompany, saleBanner, orders, orderDetail, categories, search, categoryPage (or all).',
+  )
+  expect(await refusal({ page: 'categoryPage' })).toBe(
+    'categoryPage needs categoryId (a category id from get_catalog).',
+  )
+  expect(await refusal({ page: 'checkout' })).toContain('Could not open the checkout page in the preview')
+  expect(await refusal({ page: 'cart', storeId: 's2' })).toContain('Could not look at the preview: Only the store open')
+  await showPhones()
+  expect(await refusal({ reload: true })).toBe(
+    'Could not look at the preview: The preview is not showing, so there is nothing to look at. Ask the merchant to open it.',
+  )
+  expect(pauses).toEqual([800])
+})
+
+test('a store without a pop-up has none to show, which is no failure', async () => {
+  await showPhones({ url: DRAFT, hooks: { __tslFeatures: ['previewShow'], __tslShow: () => false } })
+  const { call } = await connectAgent()
+  expect(await call('show_in_preview', { what: 'popup' })).toMatchObject({
+    isError: false,
+    value: { missing: true, summary: 'No pop-up yet', note: expect.stringContaining('Offer to make one') },
+  })
+  expect((await call('show_in_preview', { what: 'splash' })).text).toBe(
+    'Could not show the splash screen in the preview: The preview did not show the splash screen.',
+  )
+})
