@@ -3,6 +3,7 @@ import { registerApp } from './app'
 import { registerAssistant } from './assistant'
 import { registerDesign } from './design'
 import { registerFiles } from './files'
+import { registerPreview } from './preview'
 
 /** Every group of requests that the window can make has a file of its own here. */
 export function registerChannels(): void {
@@ -10,5 +11,6 @@ export function registerChannels(): void {
   registerAccount()
   registerDesign()
   registerFiles()
+  registerPreview()
   registerAssistant()
 }
