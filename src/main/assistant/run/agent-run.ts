@@ -18,6 +18,8 @@ import { undoNote, undoNoteDelivered } from './undo-notes'
 /** The agent at work on the messages that the merchant writes in one chat from one tab. */
 export interface Run {
   chatKey: string
+  /** The merchant's first store, once this run has added it: its chat goes on with the conversation. */
+  firstStoreId: string | null
   tab: TabId
   input: InputStream
   /** The messages that joined it and were not read yet, by the window's ids. */
@@ -36,7 +38,7 @@ const MAX_WORDS = 1_000
 type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
 
 /** Starts the agent with a message. Whatever goes wrong, the last event is `done`. */
-export function startRun(message: MerchantMessage, send: (event: AssistantEvent) => void, after: After): Run {
+export function startRun(message: MerchantMessage, tellWindow: (event: AssistantEvent) => void, after: After): Run {
   const { storeId, text, language, id } = message
   const chatKey = chatKeyOf(storeId)
   const tab = tabOf(message.viewing)
@@ -55,7 +57,22 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
   const note = undoNote(chatKey)
   const opening = firstMessage(message, note)
   const ready = opening.then((first) => void input.push(first))
-  return { chatKey, tab, input, unread, abort, ready: ready.catch(() => {}), finished: run() }
+  const started: Run = {
+    chatKey,
+    firstStoreId: null,
+    tab,
+    input,
+    unread,
+    abort,
+    ready: ready.catch(() => {}),
+    finished: run(),
+  }
+  return started
+
+  function send(event: AssistantEvent): void {
+    if (event.type === 'store_added' && storeId === null) started.firstStoreId ??= event.store.id
+    tellWindow(event)
+  }
 
   async function run(): Promise<void> {
     const work = runAgent()
@@ -66,6 +83,7 @@ export function startRun(message: MerchantMessage, send: (event: AssistantEvent)
     redesignGates.endTurn(chatKey, gateTag)
     abort.abort()
     await work
+    if (started.firstStoreId) sessions.handOver(chatKey, started.firstStoreId)
   }
 
   async function runAgent(isSecondTry = false): Promise<End> {

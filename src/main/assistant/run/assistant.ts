@@ -36,7 +36,7 @@ export function createAssistant(after: After = afterRealTime) {
     noteUserMessage(message.text)
     noteWrittenAddresses(message.text)
     // A message for another store does not wait in line behind the messages of this one.
-    if (current?.chatKey !== chatKeyOf(message.storeId)) cancel()
+    if (current && !isOfChat(current, message.storeId)) cancel()
     const sentAt = stops
     const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
     lastAdmission = admission.catch(() => {})
@@ -52,8 +52,10 @@ export function createAssistant(after: After = afterRealTime) {
   ): Promise<Run | null> {
     const open = current
     if (open) {
-      const isSameChat = open.chatKey === chatKeyOf(message.storeId)
-      const joins = isSameChat && !open.input.isClosed && joinsOpenRun(open.tab, tabOf(message.viewing))
+      const isSameChat = isOfChat(open, message.storeId)
+      // With its first store open, the agent begins anew: it knows of none yet.
+      const isSameStore = open.chatKey === chatKeyOf(message.storeId)
+      const joins = isSameStore && !open.input.isClosed && joinsOpenRun(open.tab, tabOf(message.viewing))
       if (joins && open.input.push(await joiningMessage(message))) {
         if (message.id) open.unread.add(message.id)
         return null
@@ -139,4 +141,8 @@ export function createAssistant(after: After = afterRealTime) {
     for (const { abort } of clearings.values()) abort.abort()
     await Promise.all([current?.finished, ...[...clearings.values()].map(({ done }) => done)])
   }
+}
+
+function isOfChat({ chatKey, firstStoreId }: Run, storeId: string | null): boolean {
+  return chatKey === chatKeyOf(storeId) || (firstStoreId !== null && firstStoreId === storeId)
 }

@@ -13,6 +13,13 @@ export const sessions = {
   set(chatKey: string, sessionId: string): void {
     save(all().set(chatKey, sessionId))
   },
+  /** Another chat goes on with the conversation. */
+  handOver(chatKey: string, toChatKey: string): void {
+    const sessionId = all().get(chatKey)
+    if (sessionId === undefined) return
+    all().delete(chatKey)
+    sessions.set(toChatKey, sessionId)
+  },
   delete(chatKey: string): void {
     const rest = all()
     rest.delete(chatKey)

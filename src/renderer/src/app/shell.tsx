@@ -34,7 +34,7 @@ export function Shell(props: ShellProps) {
   useEffect(() => forgetReadings, [])
 
   return (
-    <ChatProvider onStoresChanged={reloadStores}>
+    <ChatProvider merchantId={session.id ?? session.email} onStoresChanged={reloadStores}>
       <NotificationsProvider>
         <div className={styles.shell}>
           <Sidebar

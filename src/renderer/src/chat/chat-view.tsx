@@ -271,10 +271,12 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
 
 /** Whether the conversation is about connecting the store: options of what was said before lead elsewhere. */
 function isConnecting(messages: Messages): boolean {
-  const asked = messages.findLastIndex(
-    ({ role, items }) => role === 'user' && textOf(items)?.wording?.key === CONNECT_REQUEST.key,
+  const { length } = messages
+  return messages.some(({ role, items }, index) =>
+    role === 'user'
+      ? index < length - 1 && textOf(items)?.wording?.key === CONNECT_REQUEST.key
+      : items.some(({ kind }) => kind === 'store'),
   )
-  return asked >= 0 && asked < messages.length - 1
 }
 
 function textOf(items: readonly ChatItem[]) {

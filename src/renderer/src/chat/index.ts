@@ -1,7 +1,7 @@
 export { buildsIn, duration, isRunningBuild, phaseOf } from '../builds/build-phase'
 export { LiveBuild } from '../builds/live-build'
 export { AskAi } from './ask-ai'
-export { useChatOpen } from './chat-open'
+export { showChat, useChatOpen } from './chat-open'
 export { ChatPanel } from './chat-panel'
 export { CONNECT_REQUEST, type EmptyChat } from './chat-view'
 export { ReportFailure } from './report-failure'

@@ -22,6 +22,8 @@ vi.mock('./catalogues', () => ({
 }))
 vi.hoisted(() => localStorage.setItem('tsl_ai_lang', 'de'))
 
+vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), preloadPages: () => () => {} }))
+
 /** Names are the same in every language. */
 const NAMES = [
   ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
@@ -33,6 +35,8 @@ let data: string[]
 
 beforeAll(async () => {
   await ready
+  // A tab whose page is still being fetched would show no text at all.
+  await Promise.all(Object.values(import.meta.glob(['../pages/*/*.tsx', '!**/*.test.tsx'])).map((load) => load()))
   data = (await Promise.all(Object.values(DEMO_ANSWERS).map(answered))).flat()
 })
 afterEach(cleanup)

@@ -1,23 +1,28 @@
 import type { ReactNode } from 'react'
 import type { AddStoreResult } from '../../../shared/account'
+import { showChat, useChat } from '../chat'
+import { message } from '../i18n/translate'
 import type { Stores } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
 import { Bar } from './page-bar'
 
 interface StoreBarProps {
   stores: Stores
-  /** After an added store has become the current one. */
-  onAdded?: (result: AddStoreResult) => void
   /** Buttons of the page, before the bell. */
   children?: ReactNode
 }
 
 /** The bar of a page that works on one store at a time. */
-export function StoreBar({ stores: { stores, error, storeId, choose, reload }, onAdded, children }: StoreBarProps) {
-  function added(result: AddStoreResult) {
-    choose(result.store.id)
+export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
+  const { note } = useChat()
+
+  /** Its chat brings the steps that connect it. */
+  function added({ store, steps, alreadyAdded }: AddStoreResult) {
+    choose(store.id)
     reload()
-    onAdded?.(result)
+    const known = message('{name} is already one of your stores.', { name: store.name })
+    note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
+    showChat()
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={added} />
   return <Bar start={picker} end={children} />

@@ -30,11 +30,9 @@ interface SidebarGroupsProps {
 /** The tabs that make sense for the current store, in their folding groups. */
 export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
-  const [currentId] = useCurrentStoreId()
+  const [storeId] = useCurrentStoreId()
   // Held for as long as the shell shows, so that a current store is settled whatever page is open.
-  const { stores, error } = useStores()
-  // A merchant without stores has none that is current, whatever the one before them left behind.
-  const storeId = stores?.length === 0 && error === null ? null : currentId
+  useStores()
   // Each finished reply may have changed what can be released.
   const { doneCount } = useChat()
   const release = useReleaseStatus(storeId, doneCount)

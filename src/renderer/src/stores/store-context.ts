@@ -18,14 +18,22 @@ export function setCurrentStore(id: string): void {
   sendWindowEvent('tsl-store-change', id)
 }
 
+/** Null for a merchant who has no such store: whoever was signed in before may have left it open. */
 export function useCurrentStoreId(): [id: string | null, set: (id: string) => void] {
+  const id = useSavedStoreId()
+  const { value: list } = useReading(lists, OWN, { paused: true })
+  const isOthers = list?.askedAfter === switches && !list.stores.some((store) => store.id === id)
+  return [isOthers ? null : id, setCurrentStore]
+}
+
+function useSavedStoreId(): string | null {
   const [id, setId] = useState(() => readStored(STORE_KEY))
   useEffect(() => {
     // A switch between the first drawing and this moment would go unheard.
     setId(readStored(STORE_KEY))
     return onWindowEvent('tsl-store-change', setId)
   }, [])
-  return [id, setCurrentStore]
+  return id
 }
 
 const lists = createReading(async () => {
@@ -54,19 +62,19 @@ export interface Stores {
 
 /** The merchant's stores and the current one, the same on every page. */
 export function useStores(): Stores {
-  const [currentId, choose] = useCurrentStoreId()
+  const currentId = useSavedStoreId()
   const { kind, value: list, error } = useReading(lists, OWN)
 
   useEffect(() => {
     if (!list || error !== null || list.stores.some(({ id }) => id === currentId)) return
     // A store added a moment ago is missing from an older list: only a list asked for since then can say that it is gone.
     if (list.askedAfter !== switches) reload()
-    else if (list.stores[0]) choose(list.stores[0].id)
-  }, [list, error, currentId, choose])
+    else if (list.stores[0]) setCurrentStore(list.stores[0].id)
+  }, [list, error, currentId])
 
   const store = list?.stores.find(({ id }) => id === currentId) ?? null
   const stores = kind === 'failed' ? NONE : (list?.stores ?? null)
-  return { stores, error, storeId: store?.id ?? null, store, choose, reload }
+  return { stores, error, storeId: store?.id ?? null, store, choose: setCurrentStore, reload }
 }
 
 const NONE: StoreSummary[] = []

@@ -14,14 +14,16 @@ import type { Messages } from './messages'
 const ChatContext = createContext<ChatStore | null>(null)
 
 interface ChatProviderProps {
+  /** Who is signed in. */
+  merchantId?: string
   /** The assistant added a store, or found one connected. */
-  onStoresChanged: () => void
+  onStoresChanged: () => unknown
   children: ReactNode
 }
 
 /** Holds the window's one chat for every page inside it. */
-export function ChatProvider({ onStoresChanged, children }: ChatProviderProps) {
-  const [store] = useState(createChatStore)
+export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
+  const [store] = useState(() => createChatStore(merchantId))
   const tellStoresChanged = useEffectEvent(onStoresChanged)
   useEffect(() => store.listen(() => tellStoresChanged()), [store])
   return <ChatContext value={store}>{children}</ChatContext>

@@ -147,6 +147,15 @@ export function afterRefusedStop(state: ChatState, error: Line, openTab: TabId):
   return afterEnd(afterEvent(state, { type: 'not_read', ids }, openTab), { error }, openTab)
 }
 
+/** The conversation that added the merchant's first store goes on in the chat of that store. */
+export function afterFirstStore(state: ChatState, storeId: string): ChatState {
+  const from = chatKeyOf(null)
+  const moved = [...messagesOf(state, storeId), ...messagesOf(state, from)]
+  const emptied = withMessages(withMessages(state, storeId, moved), from, [])
+  const queued = withQueue(withQueue(emptied, storeId, queueOf(state, from)), from, [])
+  return { ...queued, runningKey: state.runningKey === from ? storeId : state.runningKey }
+}
+
 export function withMessages(state: ChatState, key: string, messages: Messages): ChatState {
   return { ...state, chats: { ...state.chats, [key]: messages } }
 }

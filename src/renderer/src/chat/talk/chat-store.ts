@@ -2,10 +2,13 @@ import { type AssistantEvent, BUILD_STEP, chatKeyOf } from '../../../../shared/a
 import type { AttachmentMeta } from '../../../../shared/files'
 import { TAB_TITLES } from '../../../../shared/tabs'
 import { type Line, type Message, message, tr } from '../../i18n/translate'
+import { setCurrentStore } from '../../stores/store-context'
 import { sendWindowEvent } from '../../window-events'
 import { showChat, showChatOnOpening } from '../chat-open'
+import { changeDraft, EMPTY_DRAFT } from '../write/drafts'
 import {
   afterEvent,
+  afterFirstStore,
   afterRefusedSend,
   afterRefusedStop,
   afterSend,
@@ -19,7 +22,7 @@ import { type MessageRoute, routeFor } from './message-route'
 import { assistantMessage, type ChatItem, type Messages, userMessage } from './messages'
 import { currentTab } from './open-tab'
 import { createOutbox } from './outbox'
-import { createSaver, loadChats } from './saved-chats'
+import { createSaver, isNewOwner, loadChats } from './saved-chats'
 import { isNoiseMessage, noiseAnswer } from './unreadable'
 
 export interface Chat {
@@ -51,9 +54,14 @@ export type ChatStore = ReturnType<typeof createChatStore>
  * The conversations of every store and the one reply under way. It lives outside React: a message sent in the same
  * moment as another must see that one already.
  */
-export function createChatStore() {
+export function createChatStore(merchantId?: string) {
+  const isOthers = merchantId !== undefined && isNewOwner(merchantId)
+  if (isOthers) {
+    changeDraft(chatKeyOf(null), () => EMPTY_DRAFT)
+    void window.tessly.assistant.reset(null)
+  }
   let state: ChatState = {
-    chats: loadChats(),
+    chats: { ...loadChats(), ...(isOthers && { [chatKeyOf(null)]: [] }) },
     queues: {},
     runningKey: null,
     doneCount: 0,
@@ -135,6 +143,13 @@ export function createChatStore() {
     return true
   }
 
+  /** The pages show the store once it is in the list: its chat has the conversation from that moment. */
+  async function openFirstStore(storeId: string, onStoresChanged: () => unknown): Promise<void> {
+    setCurrentStore(storeId)
+    await onStoresChanged()
+    change(afterFirstStore(state, storeId))
+  }
+
   return {
     /** The same object until a reply begins or ends. */
     current: () => chat,
@@ -145,10 +160,12 @@ export function createChatStore() {
       }
     },
     /** Follows the assistant's events until the answer is called. */
-    listen(onStoresChanged: () => void) {
+    listen(onStoresChanged: () => unknown) {
       const stopEvents = window.tessly.assistant.onEvent((event) => {
+        const isFirstStore = event.type === 'store_added' && state.runningKey === chatKeyOf(null)
         change(afterEvent(state, event, currentTab()))
-        if (event.type === 'store_added' || event.type === 'stores_changed') onStoresChanged()
+        if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
+        else if (event.type === 'store_added' || event.type === 'stores_changed') void onStoresChanged()
         if (startedBuild(event)) {
           sendWindowEvent('tsl-build-started')
           sendWindowEvent('tsl-open-builds')

@@ -22,6 +22,15 @@ export function loadChats(): Chats {
   }
 }
 
+const OWNER_KEY = 'tsl_ai_chats_owner'
+
+/** Whether somebody else was signed in the last time. The chat without a store is theirs then. */
+export function isNewOwner(merchantId: string): boolean {
+  const before = readStored(OWNER_KEY)
+  writeStored(OWNER_KEY, merchantId)
+  return before !== null && before !== merchantId
+}
+
 /** A reply grows many times a second; the chats are written no more often than this. */
 const SAVE_EVERY_MS = 300
 

@@ -10,13 +10,13 @@ export interface Draft {
   fileError: string | null
 }
 
-const EMPTY: Draft = { text: '', files: [], saving: 0, fileError: null }
+export const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
 
 const drafts = new Map<string, Draft>()
 const listeners = new Set<() => void>()
 
 function draftOf(key: string): Draft {
-  return drafts.get(key) ?? EMPTY
+  return drafts.get(key) ?? EMPTY_DRAFT
 }
 
 export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {

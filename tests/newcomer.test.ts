@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Application, startApplication } from './support/application'
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+async function ask(wish: string) {
+  await app.type('Ask for a change…', wish)
+  await app.press('Enter')
+}
+
+test('a newcomer finds nothing of the merchant before them, and goes on talking once their first store is there', async () => {
+  await ask('Which stores do I have?')
+  await app.sees('You have Fern & Loom')
+  await app.click('Maya Lindqvist')
+  await app.click('Sign out')
+  await app.click('Sign in with Tessaly')
+  const site = await app.openedInBrowser()
+  await app.sees('Type this code in the browser:')
+  const [code = ''] = /\d{3}\s\d{3}/.exec(await app.text()) ?? []
+  await site.click('Continue as Theo Marchetti')
+  await site.type('Code from the Tessaly-AI window', code)
+  await site.click('Sign in')
+
+  await app.sees('Choose a store')
+  expect(await app.text()).not.toContain('Fern & Loom')
+  await ask('Add my store')
+  await app.sees('What is the address of your store’s website?')
+  await ask('reedandclay.example')
+  await app.sees('The buttons here connect it')
+  await app.sees('Connect reedandclay.example')
+  expect(await app.text()).toContain('What is the address of your store’s website?')
+  await app.click('I have finished the steps')
+  await app.sees('Not yet: Tessaly is still to be approved in your store.')
+})
