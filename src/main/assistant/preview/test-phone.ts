@@ -10,6 +10,8 @@ interface Phone {
   box?: { width: number; height: number } | null
   /** Hooks of the store's app beside those that every build has. */
   hooks?: object
+  /** Answers in place of the page. */
+  run?: (script: string) => unknown
 }
 
 /** Frames with a store's app in the one window. Scripts really run, in a page that has the app's hooks and no more. */
@@ -19,7 +21,7 @@ export async function showPhones(...phones: Phone[]) {
     .toBuffer()
   /** What was asked of each phone, in the order of time. */
   const asked: string[] = []
-  const guests = phones.map(({ url, box = SCREEN, hooks }) => {
+  const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
     const page = {
       __tslGoTo: (...place: unknown[]) =>
@@ -32,7 +34,8 @@ export async function showPhones(...phones: Phone[]) {
     }
     return {
       url,
-      run: async (script: string) => new Function('window', 'document', `return ${script}`)(page, document),
+      run: async (script: string) =>
+        run ? run(script) : new Function('window', 'document', `return ${script}`)(page, document),
       box: async () => box,
       async capture() {
         asked.push(`${name} captured`)

@@ -20,6 +20,7 @@ import { productPageTools } from './product-page-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
+import { shopperTools } from './shopper-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
 
@@ -41,6 +42,7 @@ const ALL_TOOLS = [
   ...backupTools,
   ...pictureTools,
   ...previewTools,
+  ...shopperTools,
   ...reviewTools,
   ...consentTools,
 ].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))

@@ -1,0 +1,60 @@
+import { scriptOf } from './preview-bridge'
+import { type ShopperAction, type ShopperStep, takeStep } from './shopper.in-page'
+
+export type { ShopperAction }
+
+/** What may not be asked for: not even the way to the payment, where the merchant takes over. */
+const PAYMENT_WORDS =
+  /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
+/** "Continue to payment" may be pressed by its first word, so these go without the bare word. */
+const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
+const ENDS_PURCHASE =
+  /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
+
+const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
+/** The code of the test login has fields that are called so. */
+const NO_FIELD_FOR_CODES = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
+
+const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
+const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
+
+const PAYS =
+  ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
+const HOLDS_SECRET = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
+
+/** A page that was busy must not press anything long after the assistant was stopped. */
+const LATEST_MS = 2_000
+
+/** The reason why the assistant may not do this, whatever is on screen; null when it may. */
+export function refuseAction(action: ShopperAction): string | null {
+  if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
+  if (action.kind === 'type' && action.field && secretFor(action).test(action.field)) {
+    return `The "${action.field}"${HOLDS_SECRET}`
+  }
+  return null
+}
+
+/** The script for one step. It judges what it finds on the page as well, since a button may say more than was asked. */
+export function actionScript(action: ShopperAction): string {
+  return stepScript(action, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
+}
+
+export const codOrderScript = (): string => stepScript({ kind: 'chooseCash' })
+
+/** Ends the purchase, which only an order that is paid at the door may: it looks whether that is chosen. */
+export const placeOrderScript = (): string => stepScript({ kind: 'placeOrder' })
+
+const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
+
+function stepScript(step: ShopperStep, secret = SECRET_FIELD): string {
+  const rules = {
+    pays: SPENDS_MONEY.source,
+    finishes: ENDS_PURCHASE.source,
+    secret: secret.source,
+    cash: COD_WORDS.source,
+    placesOrder: PLACE_ORDER_WORDS.source,
+    paysRefusal: PAYS,
+    secretRefusal: HOLDS_SECRET,
+  }
+  return scriptOf(takeStep, step, rules, Date.now() + LATEST_MS)
+}

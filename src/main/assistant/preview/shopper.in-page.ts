@@ -1,0 +1,220 @@
+/** What the assistant may do in the store's app: look, press, and write. */
+export type ShopperAction =
+  | { kind: 'read' }
+  /** Presses what has these words on it; `index` tells several apart, the smallest first. */
+  | { kind: 'tap'; text: string; index?: number }
+  /** Writes into the field with these words in its label or placeholder, else into the first one. */
+  | { kind: 'type'; text: string; field?: string; isTestCode?: boolean }
+
+export type ShopperStep = ShopperAction | { kind: 'chooseCash' } | { kind: 'placeOrder' }
+
+/** Patterns without regard to case, and the ends of the sentences that refuse. */
+export interface Rules {
+  /** On what ends the purchase, whatever the shopper pays with. */
+  finishes: string
+  /** Beside them on what spends money. */
+  pays: string
+  secret: string
+  cash: string
+  placesOrder: string
+  paysRefusal: string
+  secretRefusal: string
+}
+
+export type StepAnswer = { ok: true } | { ok: false; error: string }
+
+/**
+ * Takes one step in the page of the store's app, unless the page got round to it too late. Null stands for a page that
+ * nobody could use. It runs whole inside that page, so it uses nothing from outside itself.
+ */
+export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepAnswer | null {
+  type Field = HTMLInputElement | HTMLTextAreaElement
+  const CANDIDATES = 'div, span, a, button, [role=button]'
+  const BUTTONS = 'a, button, label, summary, [role=button], [role=link], [role=radio], [role=tab], [role=menuitem]'
+  const WITHOUT_TEXT = 'button checkbox color file hidden image radio range reset submit'.split(' ')
+
+  const has = (pattern: string, text: string) => new RegExp(pattern, 'i').test(text)
+  const without = (pattern: string, text: string) => text.replace(new RegExp(pattern, 'gi'), ' ')
+  const plain = (...texts: (string | null | undefined)[]) => texts.join(' ').replace(/\s+/g, ' ').trim()
+  // An emoji that the cut would halve is left out.
+  const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '')
+  const bodyText = (length: number) => cut(document.body.innerText.replace(/\n{2,}/g, '\n'), length)
+  const screen = () => ({ path: location.pathname + cut(location.search, 60), text: bodyText(1800) })
+  const refuse = (error: string, details = {}) => ({ ok: false as const, error, ...details })
+
+  const areaOf = (element: Element) => {
+    const { width, height } = element.getBoundingClientRect()
+    return width * height
+  }
+  const isVisible = (element: Element) => {
+    const { width, height } = element.getBoundingClientRect()
+    const { visibility, display } = getComputedStyle(element)
+    return width > 2 && height > 2 && visibility !== 'hidden' && display !== 'none'
+  }
+  const isOff = (element: Element) => element.closest(':disabled, [aria-disabled=true]') !== null
+  const visible = <Found extends Element>(selector: string) =>
+    [...document.querySelectorAll<Found>(selector)].filter(isVisible)
+  /** What a shopper typed is never answered. */
+  const valueIn = (element: Element) =>
+    element instanceof HTMLButtonElement || (element instanceof HTMLInputElement && WITHOUT_TEXT.includes(element.type))
+      ? element.value
+      : ''
+  const wordsOn = (element: HTMLElement) =>
+    plain(element.innerText) || plain(valueIn(element)) || plain(element.ariaLabel)
+  /** The smallest first: it is the button itself, and not a panel around it. */
+  const find = (selector: string, fits: (words: string) => boolean) =>
+    visible<HTMLElement>(selector)
+      .filter((element) => fits(wordsOn(element)))
+      .sort((one, other) => areaOf(one) - areaOf(other))
+
+  const textsOf = (elements: Iterable<HTMLElement> | null | undefined) =>
+    [...(elements ?? [])].map((one) => one.innerText)
+  const labelledBy = (element: Element) =>
+    textsOf(
+      (element.getAttribute('aria-labelledby') ?? '').split(' ').flatMap((id) => document.getElementById(id) ?? []),
+    )
+  /** All that a shopper could take for its name. */
+  const namesOf = (element: HTMLElement, text = element.innerText) =>
+    plain(
+      text,
+      valueIn(element),
+      element.ariaLabel,
+      element.title,
+      ...labelledBy(element),
+      ...[...element.querySelectorAll('img')].map(({ alt }) => alt),
+    )
+  /** Without the words of other buttons in it: a product's card may hold one that buys. */
+  const ownNames = (around: HTMLElement, pressed: HTMLElement) => {
+    const others = [...around.querySelectorAll<HTMLElement>(BUTTONS)].filter((other) => !other.contains(pressed))
+    const own = others.reduce((text, other) => text.replace(other.innerText, ' '), around.innerText)
+    return namesOf(around, plain(own) ? own : around.innerText)
+  }
+  const buttonsAround = (element: HTMLElement | null): HTMLElement[] => {
+    const button = element?.closest<HTMLElement>(BUTTONS)
+    return button ? [button, ...buttonsAround(button.parentElement)] : []
+  }
+  /** The names of everything that a click on the element presses: itself, and the buttons and links around it. */
+  const pressedWith = (element: HTMLElement) => {
+    const nearest = element.closest<HTMLElement>(`${BUTTONS}, [tabindex="0"]`)
+    const around = [nearest, element.closest('label')?.control, ...buttonsAround(element)]
+    const others = around.filter((other) => other instanceof HTMLElement && other !== element) as HTMLElement[]
+    return [namesOf(element), ...others.map((other) => ownNames(other, element))]
+  }
+  const press = (element: HTMLElement) => {
+    element.scrollIntoView({ block: 'center' })
+    element.click()
+  }
+
+  const fields = visible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
+  const labelOf = (field: Field) => plain(field.ariaLabel) || plain(...textsOf(field.labels as NodeListOf<HTMLElement>))
+
+  function read() {
+    return {
+      ok: true as const,
+      ...screen(),
+      fields: fields.map((field) => ({
+        type: field.type,
+        placeholder: field.placeholder || null,
+        label: labelOf(field) || null,
+        filled: field.value !== '',
+      })),
+    }
+  }
+
+  function tap(text: string, index = 0) {
+    const wanted = plain(text).toLowerCase()
+    const exact = find(CANDIDATES, (words) => words.toLowerCase() === wanted)
+    const found = exact.length > 0 ? exact : find(CANDIDATES, (words) => words.toLowerCase().includes(wanted))
+    const element = found[index]
+    if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
+    const paying = pressedWith(element).find((names) => has(rules.pays, names) || has(rules.finishes, names))
+    if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
+    if (isOff(element))
+      return refuse(`"${text}" cannot be pressed now. Read the screen to see what is missing.`, screen())
+    press(element)
+    return { ok: true as const, tapped: cut(wordsOn(element), 80) }
+  }
+
+  function type({ text, field: name, isTestCode }: Extract<ShopperStep, { kind: 'type' }>) {
+    const wanted = name?.toLowerCase()
+    const open = fields.filter((field) => !isOff(field) && !field.readOnly)
+    const field = wanted
+      ? open.find((one) => plain(one.placeholder, labelOf(one)).toLowerCase().includes(wanted))
+      : open[0]
+    if (!field) return refuse(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
+
+    // A label may lie, or be missing: the browser's own hints say what a field is for.
+    const names = plain(field.placeholder, labelOf(field), ...labelledBy(field), field.title, field.type)
+    const hints = plain(field.name, field.autocomplete)
+    if (has(rules.secret, names) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
+      return refuse(`The "${cut(plain(field.placeholder) || labelOf(field) || field.type, 60)}"${rules.secretRefusal}`)
+    }
+
+    // The window gives the phone no focus without a press; the app hears of it all the same.
+    let hasHeard = false
+    field.addEventListener('focus', () => (hasHeard = true), { once: true })
+    field.focus()
+    if (!hasHeard) {
+      field.dispatchEvent(new FocusEvent('focus'))
+      field.dispatchEvent(new FocusEvent('focusin', { bubbles: true }))
+    }
+    // Pictures of the screen must not show the code either.
+    if (isTestCode) field.style.setProperty('-webkit-text-security', 'disc')
+    // The setter of the field's own kind: the page's framework watches the other one.
+    const kind = field instanceof HTMLTextAreaElement ? HTMLTextAreaElement : HTMLInputElement
+    Object.getOwnPropertyDescriptor(kind.prototype, 'value')?.set?.call(field, text)
+    field.dispatchEvent(new Event('input', { bubbles: true }))
+    field.dispatchEvent(new Event('change', { bubbles: true }))
+    return { ok: true as const, typedInto: field.placeholder || field.ariaLabel || field.type }
+  }
+
+  function chooseCash() {
+    const [choice] = find(`${CANDIDATES}, [role=radio], label`, (words) => words.length < 80 && has(rules.cash, words))
+      // "Not available for this order" is no choice.
+      .filter(
+        (element) => !/\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i.test(element.innerText) && !isOff(element),
+      )
+      .filter((element) => !pressedWith(element).some((names) => has(rules.finishes, names)))
+    if (!choice) {
+      const error =
+        'Cash on delivery is not on this screen, so no order was placed. Read the screen and go to the payment step first.'
+      return refuse(error, { text: bodyText(800) })
+    }
+    press(choice)
+    return { ok: true as const, chose: cut(wordsOn(choice), 60), next: 'place' }
+  }
+
+  /** False where the screen says that the order would be paid in another way. */
+  function isCashChosen(): boolean {
+    const ways = [...document.querySelectorAll<HTMLInputElement>('input[type=radio], [role=radio]')].map((radio) => ({
+      isOn: radio.checked || radio.ariaChecked === 'true',
+      name: plain(namesOf(radio), ...textsOf(radio.labels)) || plain(radio.parentElement?.innerText),
+    }))
+    const cash = ways.filter(({ name }) => has(rules.cash, name))
+    if (cash.length > 0) return cash.some(({ isOn }) => isOn)
+    return !ways.some(({ isOn, name }) => isOn && /card|pay|wallet|bank|upi/i.test(name))
+  }
+
+  function placeOrder() {
+    if (!isCashChosen()) {
+      return refuse('Cash on delivery is not chosen on this screen, so no order was placed.', { text: bodyText(800) })
+    }
+    const [button] = find(CANDIDATES, (words) => words.length < 40 && has(`^(?:${rules.placesOrder})`, words))
+      .filter((element) => !isOff(element))
+      .filter((element) => {
+        const others = pressedWith(element).map((names) => without(rules.placesOrder, without(rules.cash, names)))
+        return !others.some((names) => has(rules.pays, names) || has(rules.finishes, names))
+      })
+    if (!button) return refuse('No place-order button on this screen.', { text: bodyText(800) })
+    button.click()
+    return { ok: true as const, pressed: cut(wordsOn(button), 40) }
+  }
+
+  // In a hidden frame nothing has a size.
+  if (innerWidth === 0) return null
+  if (step.kind === 'read') return read()
+  if (Date.now() > latest) return refuse('The page was busy for too long, so nothing was pressed or typed.')
+  if (step.kind === 'tap') return tap(step.text, step.index)
+  if (step.kind === 'type') return type(step)
+  return step.kind === 'chooseCash' ? chooseCash() : placeOrder()
+}

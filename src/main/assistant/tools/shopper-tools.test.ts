@@ -1,0 +1,115 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import { startTestStore } from '../design/test-store'
+import { showPhones } from '../preview/test-phone'
+import { connectAgent } from './test-agent'
+
+// The pauses in which the app answers a press; a Stop ends them as ever.
+vi.mock('node:timers/promises', () => ({
+  setTimeout: async (_ms: number, _value: unknown, options?: { signal?: AbortSignal }) =>
+    options?.signal?.throwIfAborted(),
+}))
+
+const store = await startTestStore()
+const LOGIN = '/stores/s1/otp-bypass'
+const ON = { enabled: true, email: 'test@fern.test', otp: '480213' }
+
+beforeEach(() => {
+  store.begin({})
+  store.wrong[`GET ${LOGIN}`] = { json: { data: { config: ON } } }
+})
+
+/** The steps that reach the store's app, which answers them all in the same way unless told otherwise. */
+async function showShop(answers: Record<string, unknown> = {}) {
+  const steps: string[] = []
+  await showPhones({
+    url: 'https://app.test/?store_id=s1',
+    run(script) {
+      const kind = /"kind":"(\w+)"/.exec(script)?.[1] ?? ''
+      steps.push(kind)
+      if (answers[kind] instanceof Error) throw answers[kind]
+      return answers[kind] ?? { ok: true, text: `After ${kind}` }
+    },
+  })
+  return steps
+}
+
+test('the code of the test login is typed and never told', async () => {
+  const steps = await showShop({ read: { ok: true, path: '/?code=480213', text: 'No results for 480213' } })
+  const { call } = await connectAgent()
+  const answers = [
+    await call('get_test_login'),
+    await call('preview_do', { action: 'type', code: true, field: 'PIN' }),
+    await call('preview_read'),
+  ]
+  expect(answers.map(({ value }) => value)).toMatchObject([
+    { enabled: true, email: ON.email, hasCode: true },
+    { ok: true, typed: 'the test code' },
+    { text: 'No results for ••••' },
+  ])
+  expect(JSON.stringify(answers)).not.toContain(ON.otp)
+  expect((await call('preview_do', { action: 'type', code: true, field: 'Card' })).text).toContain('Never type into it')
+  store.wrong[`GET ${LOGIN}`] = { json: { config: { ...ON, enabled: false } } }
+  expect((await call('preview_do', { action: 'type', code: true })).text).toContain('No test login is set.')
+  expect(steps).toEqual(['type', 'read'])
+})
+
+test('a press that was refused or found nothing is a failure', async () => {
+  const steps = await showShop({ tap: { ok: false, error: 'Nothing on screen says "Blue".' } })
+  const { call } = await connectAgent()
+  const press = async (args: JsonRecord) => {
+    const { isError, text } = await call('preview_do', { action: 'tap', ...args })
+    return isError && text
+  }
+  expect(await press({ text: 'Pay now' })).toContain('Stop here')
+  expect(await press({})).toBe('tap needs the words on the button.')
+  expect(steps).toEqual([])
+  expect(await press({ text: 'Blue' })).toContain('Nothing on screen')
+  await showPhones()
+  expect(await press({ text: 'Blue' })).toBe('The preview is not open for this store (Design tab, Web).')
+})
+
+test('a test order is placed as the test shopper, after its way to pay was chosen', async () => {
+  const steps = await showShop()
+  const { call } = await connectAgent()
+  expect((await call('place_test_cod_order')).value).toMatchObject({
+    paidWith: 'Cash on delivery',
+    after: { text: 'After read' },
+  })
+  expect(steps.splice(0)).toEqual(['chooseCash', 'placeOrder', 'read'])
+  store.wrong[`GET ${LOGIN}`] = { json: { config: { enabled: false } } }
+  expect((await call('place_test_cod_order')).text).toContain('The test login is off')
+  expect(steps).toEqual([])
+})
+
+test('an order of which nobody knows is looked for', async () => {
+  await showShop({ placeOrder: new Error('The page did not answer.') })
+  const { call } = await connectAgent()
+  expect(await call('place_test_cod_order')).toMatchObject({
+    isError: true,
+    value: { after: { text: 'After read' }, next: expect.stringContaining('may have been placed') },
+  })
+})
+
+test('after a Stop nothing is ordered', async () => {
+  const run = new AbortController()
+  const steps = await showShop({
+    get chooseCash() {
+      run.abort()
+      return { ok: true }
+    },
+  })
+  const { call } = await connectAgent({ signal: run.signal })
+  await call('place_test_cod_order')
+  expect(steps).toEqual(['chooseCash'])
+})
+
+test('a test login whose change got no answer is looked at before it is told', async () => {
+  const { call } = await connectAgent()
+  const turn = (args: JsonRecord) => call('set_test_login', args)
+  expect((await turn({ enabled: true })).text).toContain('A shopper email is required')
+  store.wrong[`PUT ${LOGIN}`] = { status: 502, json: {} }
+  expect((await turn({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
+  expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
+  expect(store.bodies().at(-1)).toEqual({ enabled: false })
+})

@@ -1,0 +1,197 @@
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import {
+  actionScript,
+  codOrderScript,
+  placeOrderScript,
+  refuseAction,
+  type ShopperAction,
+} from '../src/main/assistant/preview/preview-act'
+import { runInPreview } from '../src/main/assistant/preview/preview-bridge'
+import { setDesktop } from '../src/main/base/desktop'
+import { openTrialWindow, type Trial } from './support/trial-window'
+
+let shop: Server
+let trial: Trial
+
+beforeAll(async () => {
+  shop = createServer((_, response) => response.setHeader('content-type', 'text/html').end('<body></body>'))
+  await new Promise<void>((resolve) => {
+    shop.listen(0, '127.0.0.1', resolve)
+  })
+  const base = `http://127.0.0.1:${(shop.address() as AddressInfo).port}`
+  const html = `<iframe src="${base}/?store_id=s1" style="width: 390px; height: 600px"></iframe>`
+  trial = await openTrialWindow({ html }, { guestBases: [base] })
+  setDesktop(trial.desktop)
+  await vi.waitFor(async () => expect(await runInPreview('s1', 'document.readyState')).toBe('complete'), 10_000)
+  await runInPreview(
+    's1',
+    `for (const type of ['focusin', 'input', 'change']) document.addEventListener(type, () => heard.push(type))`,
+  )
+})
+afterAll(async () => {
+  await trial.end()
+  shop.close()
+})
+
+/** Puts a page on the phone that notes what is pressed and what the app hears of its fields. */
+const draw = (html: string) =>
+  runInPreview(
+    's1',
+    `(() => {
+      document.body.innerHTML = ${JSON.stringify(html)}
+      window.heard = []
+      document.body.onclick = ({ target }) => { heard.push(target.id || target.textContent); return false }
+      return true
+    })()`,
+  )
+const heard = () => runInPreview('s1', 'heard')
+const act = (action: ShopperAction) => runInPreview('s1', actionScript(action))
+const tap = (text: string, index?: number) => act({ kind: 'tap', text, index })
+
+test('the smallest match is pressed, and what is missing or locked is told', async () => {
+  await draw(`<div id="panel">Cart and more <button id="cart"><span id="word">Cart</span></button></div>
+    <button id="other" style="padding: 50px">Cart</button> <button disabled>Go on</button> <i hidden>Secret</i>`)
+  expect(await tap('cart')).toEqual({ ok: true, tapped: 'Cart' })
+  await tap('Cart', 2)
+  await tap('cart and')
+  expect(await heard()).toEqual(['word', 'other', 'panel'])
+  expect(await tap('Secret')).toMatchObject({
+    ok: false,
+    text: expect.stringContaining('Cart and more'),
+    path: '/?store_id=s1',
+  })
+  expect(await tap('Go on')).toMatchObject({ ok: false, error: expect.stringContaining('cannot be pressed now') })
+})
+
+test.each([
+  ['Place', '<button>Place order</button>'],
+  ['Place', '<button><span>Place</span> <b>your order</b></button>'],
+  ['Confirm', '<div role="button">Confirm <i>payment</i></div>'],
+  ['Continue', '<a href="#">Pay now <button>Continue</button></a>'],
+  ['Continue', '<button aria-label="Pay now">Continue</button>'],
+  ['Continue', '<button><img alt="Pay now"><span>Continue</span></button>'],
+  ['Continue', '<div tabindex="0"><div>Continue</div><div>Buy now</div></div>'],
+  ['Continue', '<label for="x"><span>Continue</span></label><input id="x" type="submit" value="Place order">'],
+  ['Continue', '<p id="x">Complete purchase</p><a href="#" aria-labelledby="x"><span>Continue</span></a>'],
+])('“%s” does not press what pays: %s', async (words, html) => {
+  await draw(html)
+  expect(await tap(words)).toMatchObject({ ok: false, error: expect.stringContaining('pays or creates the order') })
+  expect(await heard()).toEqual([])
+})
+
+test.each([
+  ['Continue', '<button>Continue to payment</button>'],
+  ['Checkout', '<button>Checkout</button><button>Place order</button>'],
+  ['Mug', '<a href="#"><span>Mug</span> <button>Buy now</button></a>'],
+])('“%s” leads on: %s', async (words, html) => {
+  await draw(html)
+  expect(await tap(words)).toMatchObject({ ok: true })
+  expect(await heard()).toHaveLength(1)
+})
+
+const CODE = { isTestCode: true }
+test.each<[string, object, boolean]>([
+  ['<input placeholder="Email">', { field: 'email' }, true],
+  ['<label>Street <input></label>', { field: 'street' }, true],
+  ['<input type="checkbox"><textarea></textarea>', {}, true],
+  ['<input placeholder="PIN">', {}, false],
+  ['<input placeholder="PIN">', CODE, true],
+  ['<input aria-label="Passcode">', CODE, true],
+  ['<input aria-label="Email" type="password">', { field: 'email' }, false],
+  ['<input aria-label="Email" autocomplete="cc-number">', { field: 'email' }, false],
+  ['<input aria-label="Code" name="cardCvc">', CODE, false],
+  ['<label>Card number <input placeholder="Email"></label>', { field: 'email' }, false],
+])('into %s with %o: %s', async (html, how, isTyped) => {
+  await draw(html)
+  const result = await act({ kind: 'type', text: '4711', ...how })
+  expect(result).toMatchObject(
+    isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
+  )
+  const values = `[...document.querySelectorAll('input:not([type=checkbox]), textarea')].map(({ value }) => value)`
+  expect(await runInPreview('s1', values)).toEqual([isTyped ? '4711' : ''])
+  if (isTyped) expect(await heard()).toEqual(['focusin', 'input', 'change'])
+})
+
+test('the screen is read without what was typed', async () => {
+  await draw(`<h1>Sign in</h1><input type="password" value="hunter2"><input placeholder="Email"><input type="radio">`)
+  const { fields, ...screen } = (await act({ kind: 'read' })) as { fields: object[] }
+  expect(fields).toEqual([
+    { type: 'password', placeholder: null, label: null, filled: true },
+    { type: 'text', placeholder: 'Email', label: null, filled: false },
+  ])
+  expect(JSON.stringify(screen)).toContain('Sign in')
+  expect(JSON.stringify(screen)).not.toContain('hunter2')
+})
+
+const PLACE = '<button id="place">Place order</button>'
+const radios = (chosen: string) =>
+  ['Cash on delivery', 'Card']
+    .map((way) => `<label><input type="radio" name="way" ${way === chosen && 'checked'}>${way}</label>`)
+    .join('')
+
+test.each([
+  ['a choice without radio buttons', `<div id="cod">Cash on delivery</div>${PLACE}`, ['cod', 'place']],
+  ['no such way to pay', `<div>Card</div>${PLACE}`, []],
+  ['a way that is closed', `<div>Cash on delivery is not available</div>${PLACE}`, []],
+  ['a button that orders at once', `<button>Place order, pay on delivery</button>${PLACE}`, []],
+  [
+    'another way that stays chosen',
+    `<div id="cod">Pay on delivery</div>${radios('Card').replace('Cash on delivery', 'Wallet')}${PLACE}`,
+    ['cod'],
+  ],
+  [
+    'a button that pays as well',
+    `<div id="cod">COD</div><a href="#">Pay by card <button>Confirm order</button></a>`,
+    ['cod'],
+  ],
+  ['a button that is locked', '<div id="cod">COD</div><button disabled>Place order</button>', ['cod']],
+  [
+    'no more than a long text',
+    `<div id="cod">COD</div><div>Place order today and have it tomorrow with us</div>`,
+    ['cod'],
+  ],
+])('a test order with %s', async (_, html, pressed) => {
+  await draw(html)
+  const chose = (await runInPreview('s1', codOrderScript())) as { ok: boolean }
+  const placed = chose.ok && ((await runInPreview('s1', placeOrderScript())) as { ok: boolean }).ok
+  expect([chose.ok, placed]).toEqual([pressed.length > 0, pressed.length > 1])
+  expect(await heard()).toEqual(pressed)
+})
+
+test('a test order is placed only while its own radio button is on', async () => {
+  await draw(radios('Card') + PLACE)
+  expect(await runInPreview('s1', placeOrderScript())).toMatchObject({
+    ok: false,
+    error: expect.stringContaining('not chosen'),
+  })
+  await draw(radios('Cash on delivery') + PLACE)
+  expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
+})
+
+test('a page that was busy presses nothing later on', async () => {
+  await draw(PLACE)
+  const late = placeOrderScript()
+  vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })
+  const stale = placeOrderScript()
+  vi.useRealTimers()
+  expect(await runInPreview('s1', stale)).toMatchObject({ ok: false })
+  expect(await heard()).toEqual([])
+  expect(await runInPreview('s1', late)).toMatchObject({ ok: true })
+})
+
+test('what is asked for is judged before the page is', () => {
+  const refused = (action: ShopperAction) => refuseAction(action) !== null
+  for (const text of ['Place order', 'PAY NOW', 'place \n order', 'Checkout now', 'Continue to payment']) {
+    expect([text, refused({ kind: 'tap', text })]).toEqual([text, true])
+  }
+  for (const text of ['Add to cart', 'Checkout', 'Paypal', 'Replace orders']) {
+    expect([text, refused({ kind: 'tap', text })]).toEqual([text, false])
+  }
+  const type = (field?: string, how = {}) => refused({ kind: 'type', text: '1', field, ...how })
+  for (const field of ['Card number', 'Gift card', 'Password', 'PIN', 'Security code']) {
+    expect([field, type(field)]).toEqual([field, true])
+  }
+  expect([type('Shipping'), type(), type('PIN', CODE), type('Password', CODE)]).toEqual([false, false, false, true])
+})
