@@ -14,9 +14,9 @@ afterAll(() => agent.remove())
 /** Talks to the agent like the application does: through the SDK, with a tool server in this process. */
 async function talk(words: string[], options: Options = {}) {
   const calls: unknown[] = []
-  const theme = tool('set_app_theme', 'Colours', { colors: z.record(z.string(), z.string()) }, async (args) => {
+  const tabBar = tool('set_tab_bar', 'Tab bar', { patch: z.record(z.string(), z.string()) }, async (args) => {
     calls.push(args)
-    return { content: [{ type: 'text', text: '{"ok":true,"summary":"Dark"}' }] }
+    return { content: [{ type: 'text', text: '{"ok":true,"summary":"Glass"}' }] }
   })
   async function* prompt() {
     for (const content of words) {
@@ -29,7 +29,7 @@ async function talk(words: string[], options: Options = {}) {
     options: {
       pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
       env: { PATH: process.env.PATH, ...agent.environment },
-      mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [theme] }) },
+      mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
       includePartialMessages: true,
       ...options,
     },
@@ -45,9 +45,9 @@ async function talk(words: string[], options: Options = {}) {
 
 test('a wish changes the design with the real tool, and the reply ends with its lines', async () => {
   agent.tell({})
-  const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nMake it dark'])
-  expect(calls).toEqual([{ colors: expect.objectContaining({ background: '#101014' }) }])
-  expect(text).toMatch(/dark now, on every page\.\n\nUpdated: Dark colours\n\nOptions: /)
+  const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nGlass tab bar'])
+  expect(calls).toEqual([{ patch: { style: 'glass' } }])
+  expect(text).toMatch(/frosted glass now.*\n\nUpdated: Glass tab bar\n\nOptions: /)
   const types = messages.map((message) => message.type)
   expect(types.filter((type) => type !== 'stream_event' && type !== 'system')).toEqual([
     'assistant',

@@ -1,3 +1,4 @@
+import { isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { own } from '../../../src/shared/records'
 
@@ -45,4 +46,25 @@ export function hexOf(colour: string): string {
   const plain = own(COLOURS, name) ?? name
   const towards = shade && own(SHADES, shade)
   return towards ? mixHex(plain, towards, 0.35) : plain
+}
+
+/** How light a colour has to be to stand out from the pages. */
+const LIGHTNESS = { light: 0.31, dark: 0.74 }
+
+/** The same colour for a light or a dark app: the way back leads to where it was, or close to it. */
+export function shadeFor(mode: 'light' | 'dark', color: string): string {
+  if (!isPlainHex(color)) return color
+  const [red = 0, green = 0, blue = 0] = (color.match(/[\da-f]{2}/gi) ?? []).map(
+    (pair) => Number.parseInt(pair, 16) / 255,
+  )
+  const [least, most] = [Math.min(red, green, blue), Math.max(red, green, blue)]
+  const middle = (least + most) / 2
+  if (mode === 'light' ? middle < 0.5 : middle > 0.6) return color
+  const saturation = most === least ? 0 : (most - least) / (1 - Math.abs(2 * middle - 1))
+  const reach = saturation * (0.5 - Math.abs(LIGHTNESS[mode] - 0.5))
+  const channel = (value: number) => {
+    const share = most === least ? 0 : (value - middle) / ((most - least) / 2)
+    return Math.round(255 * (LIGHTNESS[mode] + share * reach))
+  }
+  return `#${[red, green, blue].map((value) => channel(value).toString(16).padStart(2, '0')).join('')}`
 }

@@ -1,29 +1,23 @@
 import { hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { recordOr } from '../../../src/shared/records'
-import { COLOUR, hexOf } from './colour-names'
+import { recordOr, textOr } from '../../../src/shared/records'
+import { COLOUR, hexOf, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Wish } from './wish'
 
-export const MODES = {
-  dark: {
-    background: '#101014',
-    card: '#1c1c22',
-    text: '#f5f5f7',
-    muted: '#b4b4be',
-    border: '#2e2e37',
-    primary: '#9db8ff',
-    accent: '#ffc078',
-  },
-  light: {
-    background: '#fafafa',
-    card: '#ffffff',
-    text: '#18181b',
-    muted: '#5f5f68',
-    border: '#e4e4e7',
-    primary: '#3451b2',
-    accent: '#b45309',
-  },
+const MODES = {
+  dark: { background: '#101014', card: '#1c1c22', text: '#f5f5f7', muted: '#b4b4be', border: '#2e2e37' },
+  light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
+}
+
+/** Everything light or dark, with the store's own colours in a shade that fits. */
+export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
+  const { primary, accent } = recordOr((yield* designOf(asked)).colors)
+  return {
+    ...MODES[mode],
+    primary: shadeFor(mode, textOr(primary) || '#3451b2'),
+    accent: shadeFor(mode, textOr(accent) || '#b45309'),
+  }
 }
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
@@ -36,22 +30,28 @@ export const colourWishes: Wish[] = [
     hears: ['dark(er)?|night|black background'],
     beside: WHOLE_APP,
     goesFirst: true,
-    call: 'set_app_theme',
-    with: { colors: MODES.dark },
-    says: 'Your app is dark now, on every page.',
-    updated: 'Dark colours',
-    next: ['Make it light again', 'Add a countdown'],
+    async *fulfil(asked) {
+      yield* asked.use('set_app_theme', { colors: yield* paletteFor('dark', asked) })
+      return {
+        text: 'Your app is dark now, on every page.',
+        updated: 'Dark colours',
+        options: ['Make it light again', 'Add a countdown'],
+      }
+    },
   },
   {
     like: ['Make it light again', 'Light mode', 'Make the app brighter', 'White background'],
     hears: ['light(er)?|bright(er)?|white background'],
     beside: WHOLE_APP,
     goesFirst: true,
-    call: 'set_app_theme',
-    with: { colors: MODES.light },
-    says: 'Your app is light now, on every page.',
-    updated: 'Light colours',
-    next: ['Make it dark', 'Add a countdown'],
+    async *fulfil(asked) {
+      yield* asked.use('set_app_theme', { colors: yield* paletteFor('light', asked) })
+      return {
+        text: 'Your app is light now, on every page.',
+        updated: 'Light colours',
+        options: ['Make it dark', 'Add a countdown'],
+      }
+    },
   },
   {
     like: ['Make the buttons green', 'Green (#15803d)', 'Change my main colour to #0f766e', 'Terracotta please'],
@@ -105,11 +105,17 @@ export const colourWishes: Wish[] = [
     hears: [COLOUR, 'background'],
     beside: 'soft|pages?|all|colou?r',
     goesFirst: true,
-    call: 'set_app_theme',
-    with: (colour) => ({ colors: { ...MODES.light, background: mixHex('#ffffff', hexOf(colour), 0.12) } }),
-    says: (colour) => `Your pages have a soft ${inWords(colour)} background now.`,
-    updated: (colour) => `Background ${inWords(colour)}`,
-    next: ['Make it dark'],
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const background = mixHex('#ffffff', hexOf(colour), 0.12)
+      yield* asked.use('set_app_theme', { colors: { ...(yield* paletteFor('light', asked)), background } })
+      const name = inWords(colour)
+      return {
+        text: `Your pages have a soft ${name} background now.`,
+        updated: `Background ${name}`,
+        options: ['Make it dark'],
+      }
+    },
   },
   {
     like: ['Change the background', 'Another background colour'],
@@ -125,9 +131,10 @@ export const colourWishes: Wish[] = [
 /** In the dark the same colour is a lighter one, so that it can be read. */
 async function* paint(asked: Asked, colours: Record<string, string>) {
   const { background } = recordOr((yield* designOf(asked)).colors)
-  const isDark = themeMode(background) === 'dark'
-  const shade = (colour: string) => (isDark ? mixHex(hexOf(colour), '#ffffff', 0.5) : hexOf(colour))
-  const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, shade(colour)]))
+  const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
+  const colors = Object.fromEntries(
+    Object.entries(colours).map(([key, colour]) => [key, shadeFor(mode, hexOf(colour))]),
+  )
   yield* asked.use('set_colors', { colors })
 }
 

@@ -2,7 +2,7 @@ import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main
 import { type ColourMode, modeIn } from '../../../src/main/assistant/gates/redesign-request'
 import { own, textOr } from '../../../src/shared/records'
 import type { Step, ToolAnswer } from '../script'
-import { MODES } from './colours'
+import { paletteFor } from './colours'
 import { FESTIVAL, FESTIVALS, SPARKLE } from './festivals'
 import type { Asked, Fulfilment, Reply } from './wish'
 
@@ -32,11 +32,12 @@ export async function* answerHowFar({
 }
 
 /** Colours and a festive band for the occasion in the merchant's request. */
-export async function* dressUp({ use }: Asked, { scope, mode, request }: Redesign): Fulfilment {
+export async function* dressUp(asked: Asked, { scope, mode, request }: Redesign): Fulfilment {
+  const { use } = asked
   const occasion = occasionIn(request)
   const festival = own(FESTIVALS, occasion.toLowerCase()) ?? SPARKLE
   if (mode !== 'keep' && scope === 'all') {
-    yield* use('set_app_theme', { colors: { ...MODES[mode], ...festival[mode] } })
+    yield* use('set_app_theme', { colors: { ...(yield* paletteFor(mode, asked)), ...festival[mode] } })
   }
   const { preset, composition } = festival
   const title = preset === 'sparkle' && occasion ? { title: occasion } : {}
