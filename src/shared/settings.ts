@@ -15,6 +15,8 @@ const ADDRESSES = {
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
   TSL_SUPPORT_EMAIL: 'support@tessaly.example',
+  /** From here the shoppers of stores without a mail server of their own get their mail. */
+  TSL_SENDER_EMAIL: 'shops@tessaly.example',
   /** A video that shows how to submit an app to Google Play. */
   TSL_PLAY_VIDEO_URL: 'http://127.0.0.1:4781/play-video',
   /** The service's Instagram page, and its name there. */
@@ -25,6 +27,7 @@ const ADDRESSES = {
   /** Where a merchant without Claude Code finds it. */
   TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
+  TSL_SHOPIFY_ADMIN_URL: 'https://admin.shopify.com',
   TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
   TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
   TSL_PLAY_URL: 'https://play.google.com',

@@ -16,6 +16,8 @@ interface StoreSettings {
   collaborators: Collaborator[]
   maintenanceMode: boolean
   maintenanceMessage: string
+  /** Shoppers can ask to hear when a product is back. */
+  notifyMe: boolean
   testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
 }
 
@@ -45,6 +47,7 @@ export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
       ],
       maintenanceMode: false,
       maintenanceMessage: '',
+      notifyMe: true,
       testLogin: { enabled: false, email: '', otp: '', customerId: null },
     }))
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
@@ -137,6 +140,20 @@ export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
             : { enabled: false, email: '', otp: '', customerId: null }
         settings.save()
         return { data: { config: settings.value.testLogin } }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/push-notifications/:storeId/notify-me',
+      run: (call) => ({ enabled: settingsOf(opened(call)).value.notifyMe }),
+    },
+    {
+      method: 'PUT',
+      path: '/api/push-notifications/:storeId/notify-me',
+      run: (call) => {
+        const settings = settingsOf(changed(call))
+        settings.value.notifyMe = call.json.enabled === true
+        settings.save()
       },
     },
     {

@@ -6,6 +6,8 @@ import type { CatalogItem } from '../../../shared/theme'
 import { tessly, WEB_URL } from '../../service/client'
 import { catalogItems } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
+import { readStoreSettings } from '../../stores/store-settings'
+import { uploadGuide } from '../../stores/upload-guide'
 import { summarize } from '../design/operations/blocks'
 import { loadTheme } from '../design/saved-theme'
 import { isWrittenAddress, noteRedirect } from '../gates/store-addresses'
@@ -14,7 +16,7 @@ import { summarizePageExtras } from '../looks/page-extras/report'
 import { summarizeCategoryNav } from '../looks/pages/category-nav-report'
 import { summarizeProductPage } from '../looks/product/product-page'
 import { summarizeScreenLook } from '../looks/screens/reports'
-import { agentTool, orRefuse, storeIdField, storeTool } from './agent-tool'
+import { agentTool, orRefuse, ownFormTool, storeIdField, storeTool, text } from './agent-tool'
 
 /** The merchant's stores: what is in them, and adding and connecting one. */
 export const storeTools = [
@@ -100,6 +102,24 @@ export const storeTools = [
       if (connected) emit({ type: 'stores_changed' })
       return { connected, status: status ?? 'PENDING' }
     },
+  }),
+  ownFormTool({
+    name: 'get_store_settings',
+    description:
+      'How the store is set up at Tessaly. Returns { email: { mode, ownServerConnected, from }, whatsapp: { connected }, expo: { connected, account }, maintenance: { on }, notifyMe: { on }, todo }. Call it for questions about sign-in codes or OTP emails, email sending, WhatsApp, the Expo account, a build that cannot start for lack of an Expo account, maintenance mode, or shoppers\' emails. You cannot change these: the merchant does it in the Store settings tab, so when `todo` is not empty say what is missing in one or two plain sentences and end with "Options: Open Store settings" (exactly that English text).',
+    input: { storeId: storeIdField },
+    failure: 'Could not read the store settings',
+    answer: async ({ storeId }, { resolveStore }) => {
+      const { id } = await resolveStore(storeId)
+      return text(JSON.stringify({ ok: true, ...(await readStoreSettings(id)) }))
+    },
+  }),
+  storeTool({
+    name: 'get_upload_guide',
+    description:
+      "How THIS store's owner uploads a video (or image) to get a link: the exact place and steps for their platform only (Shopify: Content → Files; WordPress/WooCommerce: Media), with a direct link to that page. Use it when a block needs the merchant's own file (ShoppableVideo reels, VideoBlock, images) and they have no link yet; then tell them only these steps, never the other platform's.",
+    input: {},
+    run: ({ name, platform, url }) => ({ store: name, ...uploadGuide(platform, url) }),
   }),
   agentTool({
     name: 'add_store',

@@ -1,0 +1,45 @@
+import { filledText, type JsonRecord, recordOr } from '../../shared/records'
+import { settings } from '../base/settings'
+import { tessly } from '../service/client'
+import { storePath } from './access'
+
+const UNREAD = 'could not read'
+
+/** How a store sends mail and messages and whether its app can be built, with what is still to do. */
+export async function readStoreSettings(storeId: string) {
+  const own = storePath(storeId)
+  // Each says something by itself, whatever becomes of the others.
+  const read = (path: string): Promise<JsonRecord | null> => tessly.get(path).catch(() => null)
+  const [email, whatsapp, expo, store, notifyMe] = await Promise.all([
+    read(`${own}/email-config`),
+    read(`${own}/whatsapp-status`),
+    read(`${own}/expo-status`),
+    read(own),
+    read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
+  ])
+  const mail = email && mailFrom(email)
+  const account = expo && { connected: expo.connected === true, account: filledText(recordOr(expo.expo).accountName) }
+  return {
+    email: mail ?? UNREAD,
+    whatsapp: whatsapp ? { connected: whatsapp.configured === true } : UNREAD,
+    expo: account ?? UNREAD,
+    maintenance: { on: recordOr(store?.store).maintenanceMode === true },
+    notifyMe: { on: notifyMe?.enabled === true },
+    todo: [
+      mail?.ownServerConnected === false &&
+        `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${mail.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,
+      account?.connected === false &&
+        'No Expo account is connected, so the app cannot be built until one is (Store settings, Expo build account).',
+    ].filter((step) => step !== false),
+  }
+}
+
+function mailFrom({ mode, smtp, managed }: JsonRecord) {
+  const { configured, from } = recordOr(smtp)
+  const ownServerConnected = mode === 'CUSTOM_SMTP' && configured === true
+  return {
+    mode: filledText(mode) ?? 'MANAGED',
+    ownServerConnected,
+    from: filledText(ownServerConnected ? from : recordOr(managed).fromEmail),
+  }
+}

@@ -1,0 +1,63 @@
+import { settings } from '../base/settings'
+
+/** How a merchant puts a video on their own store, from where the store's app plays it. */
+export interface UploadGuide {
+  platform: 'shopify' | 'wordpress' | 'unknown'
+  where: string
+  /** Leads right to that place. */
+  url: string | null
+  steps: readonly string[]
+  rules: readonly string[]
+}
+
+const PASTE = 'Paste that link here.'
+
+const STEPS = {
+  shopify: [
+    'Open the Shopify admin and go to Content → Files.',
+    'Click “Upload files” and choose the video.',
+    'When it finishes processing, click the file and use “Copy link” (the link ends in .mp4 or .mov).',
+    PASTE,
+  ],
+  wordpress: [
+    'Open the WordPress admin and go to Media → Add New (Library).',
+    'Drag the video in, or choose “Select Files”.',
+    'Click the uploaded video and copy “File URL” (it ends in .mp4 or .mov).',
+    PASTE,
+  ],
+  unknown: [
+    'Upload the video to the store’s file or media library and copy its direct file link (.mp4 or .mov).',
+    PASTE,
+  ],
+}
+
+const RULES = [
+  'Use a direct video file (.mp4 or .mov), not a YouTube or Vimeo page link: the reels need the file itself.',
+  'Short vertical clips (9:16, under 60 seconds, about 5–20 MB) play fastest in the app.',
+  'The file stays on the merchant’s own store; Tessaly never copies it.',
+]
+
+export function uploadGuide(platform?: string | null, storeUrl?: string | null): UploadGuide {
+  const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
+  switch (platform?.toUpperCase()) {
+    case 'SHOPIFY': {
+      const [shop] = host.replace(/^www\./i, '').split('.')
+      const admin = settings.TSL_SHOPIFY_ADMIN_URL
+      const url = shop ? `${admin}/store/${shop}/content/files` : admin
+      return { platform: 'shopify', where: 'Shopify admin → Content → Files', url, steps: STEPS.shopify, rules: RULES }
+    }
+    case 'WOOCOMMERCE':
+    case 'WORDPRESS': {
+      const url = host ? `https://${host}/wp-admin/upload.php` : null
+      return { platform: 'wordpress', where: 'WordPress admin → Media', url, steps: STEPS.wordpress, rules: RULES }
+    }
+    default:
+      return {
+        platform: 'unknown',
+        where: 'the store’s file or media library',
+        url: null,
+        steps: STEPS.unknown,
+        rules: RULES,
+      }
+  }
+}
