@@ -32,8 +32,14 @@ export const suggestedWishes: Wish[] = [
     hears: [/\bvideo:? (https:\/\/\S+) (?:opens|shows|for) ([^.]+)/i],
     async *fulfil({ said: [videoUrl, name = ''], use }) {
       const { products } = yield* use('get_catalog', { search: name })
-      const [product] = recordsIn(products)
-      if (!product) return { text: `Your store has no product called “${name}”, so nothing was changed.` }
+      const names = recordsIn(products).map((product) => textOr(product.name))
+      const product = recordsIn(products)[names.findIndex((one) => one.toLowerCase() === name.trim().toLowerCase())]
+      if (!product) {
+        return {
+          text: `Your store has no product called “${name}”, so nothing was changed.`,
+          options: names.slice(0, 3).map((one) => `Video ${videoUrl} opens ${one}`),
+        }
+      }
       const videos = [{ videoUrl, linkType: 'product', linkValue: textOr(product.id) }]
       yield* use('add_block', { type: 'ShoppableVideo', data: { videos } })
       return { text: `Your video plays on the home page and opens ${textOr(product.name)}.`, updated: 'Video' }

@@ -146,9 +146,8 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
       },
       typography: { fontFamily: 'Poppins', scale: 1.02, roles: { heading: { weight: '700' } } },
       categoryNav: {
-        style: 'cards',
+        style: 'rounded-image',
         shape: 'squircle',
-        indicator: 'outline',
         animation: 'fade',
         colors: { text: '#2b3a52', selectedText: '#3d6fa5', indicator: '#3d6fa5', border: '#f0e4d0' },
       },
