@@ -92,6 +92,7 @@ export const HOME: Catalog = {
       size: '45 × 45 cm',
       tags: 'linen, sofa',
       care: 'Wash the cover at 30 degrees, inside out. The filling likes a shake in the sun.',
+      note: 'The filling travels flat. Give it an hour, and a good shake, to wake up.',
       goesWith: ['Ribbed wool throw', 'Striped cotton throw', 'Bouclé stool'],
       options: CUSHION_SIZES,
     },

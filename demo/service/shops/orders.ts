@@ -55,7 +55,8 @@ function lineOf({ id, colors, kind, price }: Product, quantity: number) {
 
 function orderOf(status: OrderStatus, placed: Date, lines: Line[], index: number) {
   const subtotal = lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
-  const discount = index % 3 === 1 ? Math.round(subtotal * 10) / 100 : 0
+  const isGift = index % 3 === 1
+  const discount = isGift ? Math.round(subtotal * 10) / 100 : 0
   const after = (days: number) => new Date(placed.getTime() + days * DAY_MS).toISOString()
   const isPaid = !['pending', 'pending-payment', 'failed', 'cancelled'].includes(status)
   return {
@@ -72,8 +73,8 @@ function orderOf(status: OrderStatus, placed: Date, lines: Line[], index: number
     paidBy: ['Card ending in 4242', 'Cash on delivery', 'Wallet'][index % 3] as string,
     shippedBy: 'Standard delivery',
     address: ADDRESS,
-    note: index % 2 === 0 ? 'Please ring twice, the bell is shy.' : '',
-    extras: index % 4 === 0 ? [{ name: 'Gift wrap', value: 'Yes, with a card' }] : [],
+    note: isGift ? 'Please ring twice, the bell is shy.' : '',
+    extras: isGift ? [{ name: 'Gift wrap', value: 'Yes, with a card' }] : [],
     delivery: deliveryOf(status, after),
   }
 }

@@ -69,21 +69,21 @@ export function AboutPage() {
 
 export function CustomPage() {
   const { go, texts, theme } = useApp()
-  if (sectionsOnShow(recordAt(theme, 'screens', 'custom').blocks).length > 0) {
-    return (
-      <>
-        <Slot name="top" />
-        <PageBlocks />
-        <Slot name="bottom" />
-      </>
-    )
-  }
+  const isEmpty = sectionsOnShow(recordAt(theme, 'screens', 'custom').blocks).length === 0
   return (
-    <EmptyState
-      icon="document-outline"
-      title="This page is still empty"
-      body="Its sections will appear here as soon as the store adds them."
-      action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
-    />
+    <>
+      <Slot name="top" />
+      {isEmpty ? (
+        <EmptyState
+          icon="document-outline"
+          title={texts('customPage.empty')}
+          body="Its sections will appear here as soon as the store adds them."
+          action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+        />
+      ) : (
+        <PageBlocks />
+      )}
+      <Slot name="bottom" />
+    </>
   )
 }

@@ -18,7 +18,8 @@ export function OrderPage() {
   const { id } = usePlace()
   const { orders } = useOrders()
   if (!catalogue || !orders) return <ProductRow products={undefined} />
-  const order = id ? orders.find((one) => one.id === id) : orders.find(({ delivery }) => delivery !== null)
+  // Without an id the page shows how an order looks, so it takes one that has something to say in every part.
+  const order = orders.find((one) => (id ? one.id === id : one.delivery !== null && one.extras.length > 0))
   if (!order) {
     return (
       <EmptyState

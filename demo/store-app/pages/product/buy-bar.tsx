@@ -2,6 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp, useShopper } from '../../app-context'
 import { choiceOf, colorOf, numberOf, recordOf, textOf } from '../../look/settings'
+import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
 import { Quantity } from '../../parts/quantity'
 import type { Product } from '../../service'
@@ -23,13 +24,14 @@ const MOST = 20
 
 /** Quantity and buy button, always in reach of the thumb. */
 export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded }: BuyBarProps) {
+  const surface = useSurface()
   const bar = recordOf(look.buyBar)
   const canCount = hasQuantity && !purchase.isSet && !purchase.isSoldOut && product.type !== 'external'
   const isFloating = bar.floating === true
   const style = {
     '--bar-x': px(numberOf(bar.paddingX, 0, 32)),
     '--bar-y': px(numberOf(bar.paddingY, 4, 32)),
-    backgroundColor: colorOf(bar.backgroundColor),
+    ...surface(bar.backgroundColor),
     borderColor: colorOf(bar.borderColor),
     borderWidth: isFloating ? numberOf(bar.borderWidth, 0, 4) : undefined,
     borderTopWidth: numberOf(bar.borderWidth, 0, 4),

@@ -69,9 +69,8 @@ function ProductDetails({ product }: { product: Product }) {
   const off = new Set(listOf(look.hidden))
   const content = recordOf(look.content)
   const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
-  const shown = orderOf(look.order, recordsOf(content.panels)).filter(
-    (id) => parts[id]?.body && !isHidden(id) && !off.has(id),
-  )
+  const order = orderOf(look.order, recordsOf(content.panels))
+  const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
   const joined = joinedOf(content, shown, parts)
   const style = {
     '--edge': `${numberOf(look.padding, 0, 32) ?? 16}px`,
@@ -80,10 +79,10 @@ function ProductDetails({ product }: { product: Product }) {
   return (
     <div className={css.page} style={style}>
       <Slot name="top" />
-      {shown.map((id) => {
-        const part = parts[id] as ProductPart
+      {order.map((id) => {
         if (joined.includes(id) && id !== joined[0]) return null
         return (
+          // The places around a part stay where there is nothing to show of it.
           <Fragment key={id}>
             {around('before', id, joined)}
             {id === joined[0] ? (
@@ -98,10 +97,12 @@ function ProductDetails({ product }: { product: Product }) {
                 }))}
               />
             ) : (
-              <StyledBox look={recordAt(look, 'sections', id, 'style')} className={css.part} data-part={id}>
-                <Heading id={id} parts={parts} look={look} />
-                <Body id={id} part={part} look={look} />
-              </StyledBox>
+              shown.includes(id) && (
+                <StyledBox look={recordAt(look, 'sections', id, 'style')} className={css.part} data-part={id}>
+                  <Heading id={id} parts={parts} look={look} />
+                  <Body id={id} part={parts[id] as ProductPart} look={look} />
+                </StyledBox>
+              )
             )}
             {around('after', id, joined)}
           </Fragment>

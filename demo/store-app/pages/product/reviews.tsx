@@ -14,7 +14,7 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
   const reviews = useReviews(product.id)
   const [isWriting, setWriting] = useState(false)
   return (
-    <div className={css.reviews}>
+    <div className={css.reviews} aria-busy={!reviews}>
       <p className={css.average}>
         <b>{product.average_rating}</b>
         <span>

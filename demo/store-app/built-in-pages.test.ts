@@ -1,0 +1,98 @@
+// @vitest-environment happy-dom
+import { fireEvent } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import {
+  PAGE_ELEMENTS,
+  PAGE_SECTIONS,
+  PAGE_SLOTS,
+  SLOT_ALIASES,
+} from '../../src/main/assistant/looks/page-extras/built-in-pages'
+import type { JsonRecord } from '../../src/shared/records'
+import type { StoreTheme } from '../../src/shared/theme'
+import { FERN_AND_LOOM } from '../service/stores'
+import { openPreview, type TestPreview } from './testing'
+
+let preview: TestPreview
+afterEach(() => preview.end())
+
+const withPage = (theme: StoreTheme, page: string, settings: object): StoreTheme => ({
+  ...theme,
+  screens: { ...theme.screens, [page]: { ...(theme.screens?.[page] as JsonRecord), ...settings } },
+})
+
+/** It is reduced, has colours, reviews, and a word for after the purchase. */
+const PRODUCT = 'Plain linen cushion'
+
+/**
+ * Most pages say more to a customer, and some only to somebody who has nothing yet. The customer searches for cushions,
+ * the other one for the given words.
+ */
+async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) => Promise<void>) => Promise<void>) {
+  preview = await openPreview()
+  const { products } = await preview.call('GET', `/preview/${FERN_AND_LOOM}/products?per_page=100`)
+  const idOf = (name: string): string => products.find((product: { name: string }) => product.name === name).id
+  const open = (query: string) => async (page: string) => {
+    window.__tslGoTo?.(page, { productId: idOf(PRODUCT) })
+    await vi.waitFor(() => expect(window.__tslRoute?.page).toBe(page))
+    const field = page === 'search' && document.querySelector('search input')
+    if (field) fireEvent.change(field, { target: { value: query } })
+    await settled()
+  }
+  await look(open(words))
+  await preview.end()
+
+  preview = await openPreview({
+    shopper: {
+      account: { email: 'ada@example.com', firstName: 'Ada' },
+      cart: [{ productId: idOf('Pasta bowl'), quantity: 1 }],
+      wishlist: [idOf('Sand dune vase'), idOf('Rose garden candle')],
+    },
+  })
+  await look(open('cushion'))
+}
+
+const settled = () => vi.waitFor(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
+
+test('every part that a design can hide is there, and goes', async () => {
+  const staying = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))
+  await asNobodyAndAsCustomer('', async (goTo) => {
+    const theme = await preview.savedDesign()
+    const drawnWithout = async (page: string, hide: string[]) => {
+      await preview.saveDesign(withPage(theme, page, { hide }))
+      await settled()
+      return document.querySelectorAll('main *').length
+    }
+    for (const [page, elements] of Object.entries(PAGE_ELEMENTS)) {
+      await goTo(page)
+      const all = await drawnWithout(page, [])
+      for (const element of elements.filter((id) => staying.has(`${page}: ${id}`))) {
+        if ((await drawnWithout(page, [element])) < all) staying.delete(`${page}: ${element}`)
+      }
+    }
+  })
+  expect([...staying]).toEqual([])
+}, 60_000)
+
+test('sections stand in every place that the pages have for them', async () => {
+  const placesOf = (page: string) => [
+    ...(PAGE_SLOTS[page] ?? []).map((slot) => SLOT_ALIASES[page]?.[slot] ?? slot),
+    ...(PAGE_SECTIONS[page] ?? []).flatMap((part) => [`before:${part}`, `after:${part}`]),
+  ]
+  const missing = new Set(Object.keys(PAGE_SLOTS).flatMap((page) => placesOf(page).map((slot) => `${page}: ${slot}`)))
+  await asNobodyAndAsCustomer('submarine', async (goTo) => {
+    let theme = await preview.savedDesign()
+    for (const page of Object.keys(PAGE_SLOTS)) {
+      const block = (id: string) => ({ id, type: 'TextBlock', data: { heading: id }, inline: { every: 2, max: 1 } })
+      const slots = placesOf(page).map((slot) => [slot, { blocks: [block(`${page}: ${slot}`)] }])
+      theme = withPage(theme, page, { slots: Object.fromEntries(slots) })
+    }
+    await preview.saveDesign(theme)
+    for (const page of Object.keys(PAGE_SLOTS)) {
+      await goTo(page)
+      for (const { dataset } of document.querySelectorAll<HTMLElement>('main [data-testid]')) {
+        missing.delete(dataset.testid?.replace('tsl-block-', '') ?? '')
+      }
+    }
+  })
+  expect([...missing]).toEqual([])
+}, 60_000)

@@ -1,0 +1,63 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createElement } from 'react'
+import { createRoot } from 'react-dom/client'
+import { vi } from 'vitest'
+import type { StoreTheme } from '../../src/shared/theme'
+import { type DemoService, startDemoService } from '../service/server'
+import { FERN_AND_LOOM } from '../service/stores'
+import { readAddress } from './address'
+import { Preview } from './preview'
+import type { ShopperState } from './shop/shopper'
+
+export type TestPreview = Awaited<ReturnType<typeof openPreview>>
+
+/** The store's app in a page of its own, with a demo service behind it. `shopper` is what somebody has kept before. */
+export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperState> } = {}) {
+  const stateFolder = mkdtempSync(join(tmpdir(), 'store-app-'))
+  const service: DemoService = await startDemoService({ port: 0, stateFolder })
+  // The page is loaded from the service, so it may read from there.
+  ;(window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM.setURL(`${service.url}/preview/`)
+  localStorage.setItem(`shopper:${FERN_AND_LOOM}`, JSON.stringify(shopper))
+  const token = await signedInToken(service.url)
+
+  async function call(method: string, path: string, body?: object) {
+    const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
+    return (await fetch(`${service.url}/api${path}`, { method, headers, body: body && JSON.stringify(body) })).json()
+  }
+
+  document.body.innerHTML = '<div id="app"></div>'
+  const root = createRoot(document.getElementById('app') as HTMLElement)
+  root.render(createElement(Preview, { address: readAddress(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
+  await vi.waitFor(() => expectSteering(), 10_000)
+
+  return {
+    call,
+    savedDesign: async (): Promise<StoreTheme> => (await call('GET', `/stores/${FERN_AND_LOOM}/theme`)).theme,
+    /** Saves the design and waits until the app draws it. */
+    async saveDesign(theme: StoreTheme) {
+      await call('PUT', `/stores/${FERN_AND_LOOM}/theme`, { theme })
+      return window.__tslConfigSync?.check()
+    },
+    async end() {
+      root.unmount()
+      await service.stop()
+      rmSync(stateFolder, { recursive: true })
+    },
+  }
+}
+
+function expectSteering(): void {
+  if (typeof window.__tslGoTo !== 'function') throw new Error('The app is not ready to be steered.')
+}
+
+async function signedInToken(url: string): Promise<string> {
+  const signIn = await (await fetch(`${url}/desktop-auth?port=50000&state=abc&code=1`)).text()
+  const browserToken = /name="token" value="([^"]+)"/.exec(signIn)?.[1]
+  const answer = await fetch(`${url}/api/auth/desktop/session`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${browserToken}` },
+  })
+  return (await answer.json()).accessToken
+}
