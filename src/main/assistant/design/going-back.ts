@@ -7,8 +7,11 @@ import { toFailure } from '../../service/to-result'
 import { storePath } from '../../stores/access'
 import { hasDamagedBackup, markUsed, newestUnused } from './backups'
 import { nudgeDevices } from './live-previews'
-import { presentTheme, putBack, readChangelog, saveTheme } from './saved-theme'
+import { putBack, readChangelog, recentTheme, saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
+
+/** For so long the design that was seen last counts as the present one. */
+const PRESENT_MS = 30_000
 
 /** `isOlder`: a newer backup could not be read, so the design is from before more changes than the last ones. */
 export type Restored = { ok: true; savedAt: string; isOlder?: true } | Failure
@@ -16,7 +19,7 @@ export type Restored = { ok: true; savedAt: string; isOlder?: true } | Failure
 /** Undo: puts the newest unused backup back, so that each further Undo goes one step further back. */
 export function restoreLatest(storeId: string): Promise<Restored> {
   return answer(storeId, async () => {
-    const backup = newestUnused(storeId, presentTheme(storeId))
+    const backup = newestUnused(storeId, recentTheme(storeId, PRESENT_MS))
     if (!backup && hasDamagedBackup(storeId)) throw new DesignError('The last backup of this store cannot be read.')
     if (!backup) throw new DesignError('There is nothing to undo for this store.')
     await saveTheme(storeId, backup.theme)

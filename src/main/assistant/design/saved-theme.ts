@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '../../../shared/design-error'
 import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
-import type { ApiError } from '../../service/api-error'
+import { type ApiError, isUnsettled } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
 import { makeSure } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
@@ -10,13 +10,17 @@ import { hasFilledBackup } from './backups'
 
 /** What takes longer counts as lost. */
 const PATIENCE_MS = 60_000
-/** For so long a design that was read counts as the present one. */
-const FRESH_MS = 30_000
+/** A way back that waited in line for a change knows its design: nobody else changes one that fast. */
+const JUST_NOW_MS = 200
 
 const UNREADABLE = "The store's design could not be read. Try again in a moment."
 
-/** Each store's design as this process read or saved it last. */
-const lastKnown = new Map<string, { theme: StoreTheme; at: number }>()
+/** Each store's design as this process read or saved it last; null once it changed into one that nobody has read. */
+const lastKnown = new Map<string, { theme: StoreTheme | null; at: number }>()
+
+function know(storeId: string, theme: StoreTheme | null, at = performance.now()): void {
+  lastKnown.set(storeId, { theme, at })
+}
 
 export async function loadTheme(storeId: string): Promise<StoreTheme> {
   const at = performance.now()
@@ -31,7 +35,7 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
   if (theme === undefined && (await hasNoDesign(storeId, answer as JsonRecord))) return {}
   if (!isRecord(theme)) throw new DesignError(UNREADABLE)
   // A save that ended meanwhile knows better.
-  if (at > (lastKnown.get(storeId)?.at ?? 0)) lastKnown.set(storeId, { theme, at })
+  if (at > (lastKnown.get(storeId)?.at ?? 0)) know(storeId, theme, at)
   return theme
 }
 
@@ -51,39 +55,49 @@ export async function readChangelog(storeId: string): Promise<unknown> {
 /** Returns once the design is known to be saved. */
 export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
   let before = lastKnown.get(storeId)?.theme
-  await makeSure(
-    () => change('PUT', `${storePath(storeId)}/theme`, { theme }),
-    async () => {
-      const now = await loadTheme(storeId)
-      if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
-      // Undo may be the first to look at this design.
-      before ??= now
-      if (isDeepStrictEqual(now, before)) return null
-      throw new Error('Somebody else has changed the design.')
-    },
-  )
-  lastKnown.set(storeId, { theme, at: performance.now() })
+  try {
+    await makeSure(
+      () => change('PUT', `${storePath(storeId)}/theme`, { theme }),
+      async () => {
+        const now = await loadTheme(storeId)
+        if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
+        // Undo may be the first to look at this design.
+        before ??= now
+        if (isDeepStrictEqual(now, before)) return null
+        throw new Error('Somebody else has changed the design.')
+      },
+    )
+    know(storeId, theme)
+  } catch (error) {
+    if (isUnsettled(error)) know(storeId, null)
+    throw error
+  }
 }
 
-/** The store's design, when this process has seen it a moment ago. */
-export function presentTheme(storeId: string): StoreTheme | null {
+/** The store's design as it was at most this long ago; null when this process has not seen it since. */
+export function recentTheme(storeId: string, maxAgeMs: number): StoreTheme | null {
   const known = lastKnown.get(storeId)
-  return known && performance.now() - known.at < FRESH_MS ? known.theme : null
+  return known && performance.now() - known.at < maxAgeMs ? known.theme : null
 }
 
-/** Has the service put an earlier design back. The answer is empty when only the design itself tells that it did. */
+/**
+ * Has the service put an earlier design back. Which one that is only the service knows, so any change counts, and the
+ * design is read first. The answer is empty when only the design itself tells that it changed.
+ */
 export async function putBack(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
-  const before = presentTheme(storeId) ?? (await loadTheme(storeId).catch(() => null))
-  const answer = await makeSure(
-    () => change('POST', path, body),
-    async () => {
-      const now = await loadTheme(storeId)
-      if (before === null) throw new Error('Nobody knows the design from before.')
-      return isDeepStrictEqual(now, before) ? null : {}
-    },
-  )
-  lastKnown.delete(storeId)
-  return answer
+  const before = recentTheme(storeId, JUST_NOW_MS) ?? (await loadTheme(storeId).catch(() => null))
+  try {
+    return await makeSure(
+      () => change('POST', path, body),
+      async () => {
+        const now = await loadTheme(storeId)
+        if (before === null) throw new Error('Nobody knows the design from before.')
+        return isDeepStrictEqual(now, before) ? null : {}
+      },
+    )
+  } finally {
+    know(storeId, null)
+  }
 }
 
 /** Null when the answer does not say that the change was made. */

@@ -65,9 +65,14 @@ export function createSnapshot(
     }
     // A change waits for this one, and does without it.
     if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
-    return makeSure(post, () => findSnapshot(storeId, wish, askedAt))
+    const made = await makeSure(post, () => findSnapshot(storeId, wish, askedAt))
+    told.add(made.id)
+    return made
   })
 }
+
+/** The snapshots that somebody was told of. One may be only a moment old, and named like the next. */
+const told = new Set<string>()
 
 /** The snapshot that was asked for at that moment, if the service has it. */
 async function findSnapshot(
@@ -78,6 +83,7 @@ async function findSnapshot(
   const { snapshots } = await tessly.get(pathOf(storeId))
   if (!Array.isArray(snapshots)) throw new Error('That is no list of snapshots.')
   const isAsked = (made: Snapshot) =>
+    !told.has(made.id) &&
     Date.parse(made.createdAt) >= askedAt &&
     made.kind === kind &&
     made.note === (note ?? null) &&
