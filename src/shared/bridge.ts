@@ -3,6 +3,7 @@ import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details
 import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
 import type { AssistantEvent, EmailDraft, EmailDraftRequest, Suggestion, Viewing } from './assistant'
 import type { MediaItem, MediaKind, MediaSource, Retention, Snapshot } from './backups'
+import type { FeatureSpec } from './design-options'
 import type {
   DeviceChrome,
   DeviceFrame,
@@ -137,7 +138,7 @@ export interface Requests {
     attachmentId: string,
   ) => Result<{ url: string; width: number; height: number }>
   'design:uploadVideo': (storeId: string, attachmentId: string) => Result<{ url: string; bytes: number }>
-  'design:features': () => JsonRecord[]
+  'design:features': () => FeatureSpec[]
 
   'snapshots:list': (storeId: string) => Result<{ snapshots: Snapshot[]; retention: Retention | null }>
   'snapshots:create': (storeId: string, name?: string, note?: string) => Result<Snapshot>

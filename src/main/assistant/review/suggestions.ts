@@ -1,6 +1,7 @@
 import type { Suggestion } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { FeatureSpec } from '../../../shared/design-options'
+import { isRecord } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { StoreTheme } from '../../../shared/theme'
 import { call } from '../../service/client'
@@ -23,7 +24,7 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
 }
 
 /** The design options that the Designer offers by hand: none until they are described. */
-export function features(): JsonRecord[] {
+export function features(): FeatureSpec[] {
   return []
 }
 
