@@ -13,6 +13,7 @@ export type Navigation = ReturnType<typeof openNavigation>
  */
 export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
+  const tabs = new Map<string, Entry[]>()
   let entries: Entry[] = savedEntries(history.state)
 
   const go = (next: Entry[]) => {
@@ -35,6 +36,14 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       const again = top && isSamePlace(top, place)
       go([...(again ? entries.slice(0, -1) : left()), { ...place, scroll: 0 }])
     },
+    /** Goes to a tab, where it was left. The tab that is open goes back to its first page, and so do all `afresh`. */
+    openTab(place: Place, { afresh }: { afresh: boolean }) {
+      const [root] = entries
+      const first = [{ ...place, scroll: 0 }]
+      if (!root || isSamePlace(root, place)) return go(first)
+      tabs.set(nameOf(root), left())
+      go((!afresh && tabs.get(nameOf(place))) || first)
+    },
     /** Begins anew with these pages, the last one on top. */
     start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
     /** Puts another page in the place of the present one. */
@@ -44,6 +53,8 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
     keep: () => history.replaceState({ entries: left() }, ''),
   }
 }
+
+const nameOf = ({ page, id }: Place) => `${page} ${id ?? ''}`
 
 function savedEntries(state: unknown): Entry[] {
   const entries = (state as { entries?: Entry[] } | null)?.entries

@@ -115,8 +115,9 @@ interface TabButtonProps {
 }
 
 function TabButton({ tab, isActive, labels, badge, iconSize }: TabButtonProps) {
-  const { navigation } = useApp()
+  const { design, navigation } = useApp()
   const { cart } = useShopper()
+  const afresh = recordOf(design.tabBar).popToTopOnLeave === true
   const count = tab.place.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
   return (
     <button
@@ -124,7 +125,7 @@ function TabButton({ tab, isActive, labels, badge, iconSize }: TabButtonProps) {
       className={`type-label ${css.tab}`}
       aria-current={isActive ? 'page' : undefined}
       aria-label={tab.label || tab.id}
-      onClick={() => navigation.start(tab.place)}
+      onClick={() => navigation.openTab(tab.place, { afresh })}
     >
       <span className={css.icon}>
         {tab.image ? (
