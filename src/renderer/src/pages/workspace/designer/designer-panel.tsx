@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react'
+import { type ComponentType, useMemo, useState } from 'react'
 import { Icon, Notice, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
@@ -32,6 +32,8 @@ const TABS: Record<Exclude<TabId, 'sections'>, ComponentType<TabProps>> = {
   options: OptionsTab,
 }
 
+const NO_COLORS = {}
+
 interface DesignerPanelProps {
   storeId: string
   /** The section that the merchant tapped in the preview, or picked here. */
@@ -44,6 +46,8 @@ interface DesignerPanelProps {
 export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: DesignerPanelProps) {
   useLanguage()
   const { doc, error, status, readOnly, editor } = useDesign(storeId)
+  const themeColors = doc?.colors ?? NO_COLORS
+  const context = useMemo(() => ({ storeId, themeColors, disabled: readOnly }), [storeId, themeColors, readOnly])
   const [tab, setTab] = useState<TabId>('sections')
   const [lastSelected, setLastSelected] = useState(selectedBlockId)
   if (lastSelected !== selectedBlockId) {
@@ -54,7 +58,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
   function content() {
     if (!doc)
       return error === null ? <Skeleton lines={6} label={t('Loading…')} /> : <Notice tone="error">{error}</Notice>
-    const props: TabProps = { doc, editor, onAsk, context: { storeId, themeColors: doc.colors, disabled: readOnly } }
+    const props: TabProps = { doc, editor, onAsk, context }
     const Tab = tab === 'sections' ? null : TABS[tab]
     return (
       <>

@@ -1,8 +1,9 @@
+import { memo } from 'react'
 import type { FieldSpec, SelectField } from '../../../../../../shared/designer/fields'
 import { getPath, isShown } from '../../../../../../shared/designer/schema'
 import { isNumber } from '../../../../../../shared/designer/values'
 import { asText, isRecord, own, textOr } from '../../../../../../shared/records'
-import { t } from '../../../../i18n/translate'
+import { t, useLanguage } from '../../../../i18n/translate'
 import { Segmented, SelectInput } from './choices'
 import { ColorInput } from './color-input'
 import { DateTimeInput } from './date-time-input'
@@ -31,8 +32,13 @@ export function Fields({ fields, ...form }: FormProps & { fields: readonly Field
 
 type ValueField = Exclude<FieldSpec, { kind: 'section' }>
 
-/** One field in its row, with the control of its kind. */
-export function FieldControl({ field, ...form }: FormProps & { field: ValueField }) {
+interface FieldControlProps extends FormProps {
+  field: ValueField
+}
+
+/** One field in its row, with the control of its kind. With each letter typed in one, the others are not drawn anew. */
+const FieldControl = memo(function FieldControl({ field, ...form }: FieldControlProps) {
+  useLanguage()
   return (
     <Row
       label={t(field.label)}
@@ -42,6 +48,13 @@ export function FieldControl({ field, ...form }: FormProps & { field: ValueField
       {controlOf(field, form)}
     </Row>
   )
+}, isSame)
+
+/** `onChange` is left out: whichever is called, it works from the value of that moment. */
+function isSame(before: FieldControlProps, now: FieldControlProps): boolean {
+  const { field, context, data } = now
+  if (before.field !== field || before.context !== context) return false
+  return getPath(before.data, field.key) === getPath(data, field.key)
 }
 
 function controlOf(field: ValueField, form: FormProps) {
