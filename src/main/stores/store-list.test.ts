@@ -44,6 +44,14 @@ test.each([
   ])
 })
 
+test('a store whose answer got lost is looked for before it counts as not added', async () => {
+  const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
+  service.answer = ({ method, path }) => (method === 'POST' ? 'drop' : { json: path === '/stores' ? { stores } : {} })
+  expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
+  stores.pop()
+  expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: true })
+})
+
 test('what is no website never reaches the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
   expect(await addStore('my shop')).toEqual({ ok: false, error: "That doesn't look like a website address." })

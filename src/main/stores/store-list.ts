@@ -2,8 +2,9 @@ import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '../.
 import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { settings } from '../base/settings'
-import { ApiError } from '../service/api-error'
+import { ApiError, isUnsettled } from '../service/api-error'
 import { friendlyStatus, request, tessly } from '../service/client'
+import { toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
@@ -40,9 +41,12 @@ export async function addStore(website: string, name?: string): Promise<Result<A
     }
     return success({ store, steps: await connectSteps(store) })
   } catch (error) {
-    const existing = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '') && (await storeAt(host))
-    if (existing) return success({ store: existing, steps: [], alreadyAdded: true })
-    return failure((error as Error).message)
+    const existsAlready = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '')
+    const found = existsAlready || isUnsettled(error) ? await storeAt(host) : undefined
+    if (found && existsAlready) return success({ store: found, steps: [], alreadyAdded: true })
+    // It was added, and only the answer got lost.
+    if (found) return success({ store: found, steps: await connectSteps(found) })
+    return toFailure(error, () => (error as Error).message)
   }
 }
 
