@@ -50,66 +50,68 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 
   return (
     <fieldset {...name} className={styles.list}>
-      {items.map((item, index) => (
-        <div key={keys[index]} className={styles.item}>
-          <div className={styles.itemHead}>
-            <button
-              type="button"
-              className={styles.itemTitle}
-              aria-expanded={index === open}
-              onClick={() => setOpen(index === open ? null : index)}
-            >
-              {pictureOf(item) !== '' && (
-                <span className={styles.thumb}>
-                  <RemoteImg url={pictureOf(item)} maxEdge={96} />
-                </span>
-              )}
-              <span className={styles.itemName}>{titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}</span>
-            </button>
-            <IconButton
-              icon="chevron-up"
-              size="small"
-              label={t('Move up')}
-              disabled={disabled || index === 0}
-              onClick={() => move(index, index - 1)}
-            />
-            <IconButton
-              icon="chevron-down"
-              size="small"
-              label={t('Move down')}
-              disabled={disabled || index === items.length - 1}
-              onClick={() => move(index, index + 1)}
-            />
-            <IconButton
-              icon="close"
-              size="small"
-              label={t('Remove')}
-              disabled={disabled}
-              onClick={() => remove(index)}
-            />
-          </div>
-          {index === open && (
-            <div className={styles.itemBody}>
-              {field.strings ? (
-                <TextArea
-                  rows={3}
-                  aria-label={t(field.itemLabel)}
-                  value={textOr(item)}
-                  disabled={disabled}
-                  onChange={({ target }) => changeItem(keys[index] ?? -1, () => target.value)}
-                />
-              ) : (
-                children({
-                  data: item,
-                  context,
-                  onChange: (key, make) =>
-                    changeItem(keys[index] ?? -1, (now) => setPath(recordOr(now), key, make(getPath(now, key)))),
-                })
-              )}
+      {items.map((item, index) => {
+        const key = keys[index] ?? -1
+        return (
+          <div key={key} className={styles.item}>
+            <div className={styles.itemHead}>
+              <button
+                type="button"
+                className={styles.itemTitle}
+                aria-expanded={index === open}
+                onClick={() => setOpen(index === open ? null : index)}
+              >
+                {pictureOf(item) !== '' && (
+                  <span className={styles.thumb}>
+                    <RemoteImg url={pictureOf(item)} maxEdge={96} />
+                  </span>
+                )}
+                <span className={styles.itemName}>{titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}</span>
+              </button>
+              <IconButton
+                icon="chevron-up"
+                size="small"
+                label={t('Move up')}
+                disabled={disabled || index === 0}
+                onClick={() => move(index, index - 1)}
+              />
+              <IconButton
+                icon="chevron-down"
+                size="small"
+                label={t('Move down')}
+                disabled={disabled || index === items.length - 1}
+                onClick={() => move(index, index + 1)}
+              />
+              <IconButton
+                icon="close"
+                size="small"
+                label={t('Remove')}
+                disabled={disabled}
+                onClick={() => remove(index)}
+              />
             </div>
-          )}
-        </div>
-      ))}
+            {index === open && (
+              <div className={styles.itemBody}>
+                {field.strings ? (
+                  <TextArea
+                    rows={3}
+                    aria-label={t(field.itemLabel)}
+                    value={textOr(item)}
+                    disabled={disabled}
+                    onChange={({ target }) => changeItem(key, () => target.value)}
+                  />
+                ) : (
+                  children({
+                    data: item,
+                    context,
+                    onChange: (path, make) => changeItem(key, (now) => setPath(now, path, make(getPath(now, path)))),
+                  })
+                )}
+              </div>
+            )}
+          </div>
+        )
+      })}
       <Button size="small" icon="plus" disabled={disabled || items.length >= field.max} onClick={add}>
         {t(field.addLabel)}
       </Button>

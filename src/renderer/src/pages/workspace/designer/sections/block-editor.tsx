@@ -12,11 +12,13 @@ import { VisibleButton } from './visible-button'
 interface BlockEditorProps extends TabProps {
   block: DesignBlock
   catalog: readonly CatalogEntry[]
+  /** The id of the button that leads back. */
+  backId: string
   onClose: () => void
 }
 
 /** One section with all its settings. */
-export function BlockEditor({ block, catalog, onClose, editor, context }: BlockEditorProps) {
+export function BlockEditor({ block, catalog, backId, onClose, editor, context }: BlockEditorProps) {
   const { id, type, data, visible } = block
   const [isDeleting, setDeleting] = useState(false)
   const fields = useMemo(() => fieldsFor(type, data), [type, data])
@@ -35,7 +37,7 @@ export function BlockEditor({ block, catalog, onClose, editor, context }: BlockE
   return (
     <>
       <header className={styles.head}>
-        <IconButton icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
+        <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{t(entry?.label ?? type)}</h3>
           {entry && <p title={t(entry.description)}>{t(entry.description)}</p>}

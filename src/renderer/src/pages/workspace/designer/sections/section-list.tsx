@@ -10,12 +10,14 @@ import { VisibleButton } from './visible-button'
 
 interface SectionListProps extends TabProps {
   catalog: readonly CatalogEntry[]
+  /** Stands before a section's id in the id of the button that opens it. */
+  ids: string
   onOpen: (blockId: string) => void
   onAdd: () => void
 }
 
 /** The home page's sections in their order. */
-export function SectionList({ doc, editor, context, catalog, onOpen, onAdd }: SectionListProps) {
+export function SectionList({ doc, editor, context, catalog, ids, onOpen, onAdd }: SectionListProps) {
   const { disabled } = context
   const [deleting, setDeleting] = useState<string | null>(null)
   const drag = useRowDrag(doc.blocks.length, (from, to) => {
@@ -53,7 +55,7 @@ export function SectionList({ doc, editor, context, catalog, onOpen, onAdd }: Se
               >
                 <Icon name="grip" />
               </button>
-              <button type="button" className={styles.open} onClick={() => onOpen(block.id)}>
+              <button type="button" className={styles.open} id={ids + block.id} onClick={() => onOpen(block.id)}>
                 <b>{name}</b>
                 {detail && <span>{detail}</span>}
               </button>

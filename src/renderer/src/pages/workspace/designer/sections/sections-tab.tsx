@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useId, useState } from 'react'
+import { flushSync } from 'react-dom'
 import type { TabProps } from '../tab-props'
 import { AddSection } from './add-section'
 import { BlockEditor } from './block-editor'
@@ -14,10 +15,17 @@ interface SectionsTabProps extends TabProps {
 export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabProps) {
   const catalog = useCatalog()
   const [isAdding, setAdding] = useState(false)
+  const ids = useId()
   const { doc, editor } = tab
   // The preview also selects sections of other pages.
   const selected = doc.blocks.find(({ id }) => id === selectedBlockId)
   if (selected && isAdding) setAdding(false)
+
+  /** The focus moves along with the panel's own buttons. A tap on the phone leaves it there. */
+  function select(blockId: string | null, focused: string) {
+    flushSync(() => onSelect(blockId))
+    document.getElementById(ids + focused)?.focus()
+  }
 
   async function add(type: string) {
     setAdding(false)
@@ -26,8 +34,25 @@ export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabPr
   }
 
   if (selected) {
-    return <BlockEditor key={selected.id} block={selected} catalog={catalog} onClose={() => onSelect(null)} {...tab} />
+    return (
+      <BlockEditor
+        key={selected.id}
+        block={selected}
+        catalog={catalog}
+        backId={`${ids}back`}
+        onClose={() => select(null, selected.id)}
+        {...tab}
+      />
+    )
   }
   if (isAdding) return <AddSection catalog={catalog} onBack={() => setAdding(false)} onPick={add} />
-  return <SectionList catalog={catalog} onOpen={onSelect} onAdd={() => setAdding(true)} {...tab} />
+  return (
+    <SectionList
+      catalog={catalog}
+      ids={ids}
+      onOpen={(blockId) => select(blockId, 'back')}
+      onAdd={() => setAdding(true)}
+      {...tab}
+    />
+  )
 }
