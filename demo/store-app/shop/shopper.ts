@@ -129,8 +129,11 @@ export interface PricedLine extends CartLine {
   oldPrice?: number
 }
 
-/** A bare number says nothing without the name of what was chosen. */
-const inWords = ([name, value]: [string, string]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value)
+/** The chosen options in words. A bare number says nothing without the name of what was chosen. */
+export const choiceInWords = (attributes: Record<string, string> = {}): string =>
+  Object.entries(attributes)
+    .map(([name, value]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value))
+    .join(' · ')
 
 /** The lines whose products the store still sells, with today's prices. */
 export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): PricedLine[] {
@@ -142,9 +145,7 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
     return {
       ...line,
       product,
-      choice: Object.entries(variation?.attributes ?? {})
-        .map(inWords)
-        .join(' · '),
+      choice: choiceInWords(variation?.attributes),
       price: Number(price),
       ...(Number(regular_price) > Number(price) && { oldPrice: Number(regular_price) }),
     }

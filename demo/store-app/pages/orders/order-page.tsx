@@ -7,6 +7,7 @@ import { ProductRow } from '../../parts/product-row'
 import { PageBlocks, Slot } from '../../parts/slot'
 import type { OrderRecord } from '../../service'
 import { useOrders } from '../../shop/orders'
+import { choiceInWords } from '../../shop/shopper'
 import css from './order-page.module.css'
 import { statusLook } from './order-status'
 import { useOrderCard } from './orders-page'
@@ -200,7 +201,7 @@ function Lines({ order }: { order: OrderRecord }) {
   const { catalogue, go } = useApp()
   return order.lines.map(({ price, productId, quantity, variationId }) => {
     const product = catalogue?.product(productId)
-    const choice = Object.values(product?.variations.find(({ id }) => id === variationId)?.attributes ?? {})
+    const choice = choiceInWords(product?.variations.find(({ id }) => id === variationId)?.attributes)
     if (!product) return null
     return (
       <button
@@ -212,7 +213,7 @@ function Lines({ order }: { order: OrderRecord }) {
         <Picture src={product.images[0]?.src} />
         <span>
           {product.name}
-          <small>{[...choice, `× ${quantity}`].join(' · ')}</small>
+          <small>{[choice, `× ${quantity}`].filter(Boolean).join(' · ')}</small>
         </span>
         <b className="type-price">{catalogue?.money(price * quantity)}</b>
       </button>
