@@ -8,8 +8,9 @@ const service = await startDemoService({
   stateFolder: process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo'),
 })
 
-// The stand-ins of the demo add their settings here.
-process.send?.({ environment: { ...service.environment, TSL_CLAUDE: join(programFolder, 'agent.js') } })
+// The stand-ins of the demo add their settings here. Who names their own Claude Code talks to that.
+const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
+process.send?.({ environment: { ...service.environment, TSL_CLAUDE } })
 
 for (const signal of ['SIGINT', 'SIGTERM', 'disconnect']) {
   process.once(signal, () => void service.stop().then(() => process.exit(0)))
