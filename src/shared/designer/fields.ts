@@ -33,7 +33,7 @@ export interface FieldOption {
 
 /** The theme colours that apply where a section's own colour is left empty. */
 export type ThemeColor =
-  'background' | 'primary' | 'text' | 'muted' | 'border' | 'accent' | 'success' | 'danger' | 'card'
+  'background' | 'primary' | 'text' | 'muted' | 'border' | 'accent' | 'success' | 'danger' | 'card' | 'notification'
 
 export interface SectionField {
   kind: 'section'
