@@ -108,7 +108,7 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   const { entries } = await call('GET', `${path}/theme/changelog`, { token })
   expect(entries[0].changes.map((change: { description: string }) => change.description)).toEqual([
-    'Changed colours: Primary to #112233',
+    'Changed the main colour to dark blue',
     'Moved sections on the home page',
     'Removed “Shop by corner” from the home page',
   ])

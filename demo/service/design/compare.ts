@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
-import { isRecord, type JsonRecord } from '../../../src/shared/records'
+import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
 import type { StoreTheme } from '../../../src/shared/theme'
+import { colourInWords } from './colour-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
 export type Place =
@@ -51,6 +52,16 @@ export function compareDesigns(before: StoreTheme, after: StoreTheme): Differenc
   })
 }
 
+const COLOURS: Readonly<Record<string, string>> = {
+  Primary: 'main colour',
+  Accent: 'accent colour',
+  Background: 'colour of the pages',
+  Text: 'colour of the words',
+  Muted: 'colour of the quiet words',
+  Border: 'colour of the lines',
+  Card: 'colour of the cards',
+}
+
 /** One line of the change history. */
 export function describeDifference({ section, property, type, newValue, revert }: Difference): string {
   const place = section.toLowerCase()
@@ -60,8 +71,17 @@ export function describeDifference({ section, property, type, newValue, revert }
     if (type === 'removed') return `Removed ${property} from the ${place}`
     return `Changed ${property} on the ${place}`
   }
-  const shown = typeof newValue === 'string' && newValue.length <= 40 ? ` to ${newValue}` : ''
-  return type === 'removed' ? `Cleared ${place}: ${property}` : `Changed ${place}: ${property}${shown}`
+  const name = property.toLowerCase()
+  const what =
+    section === 'Colours'
+      ? (own(COLOURS, property) ?? `colour of ${name}`)
+      : section === 'Look'
+        ? `look of the ${name}`
+        : `${name} of the ${place}`
+  if (type === 'removed') return `Cleared the ${what}`
+  const text = typeof newValue === 'string' && newValue.length <= 40 ? newValue : ''
+  const shown = colourInWords(text) ?? (text && `“${text}”`)
+  return `Changed the ${what}${shown && ` to ${shown}`}`
 }
 
 /** The smaller differences inside a changed record, by path. */

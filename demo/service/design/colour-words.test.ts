@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { colourInWords } from './colour-words'
+
+test.each([
+  ['#2f5d50', 'dark green'],
+  ['#c9552a', 'orange'],
+  ['#7c4a21', 'brown'],
+  ['#fbe4ee', 'pale pink'],
+  ['#e11d48', 'red'],
+  ['#1f3d4d', 'dark blue'],
+  ['#fbf8f3', 'white'],
+  ['rgba(16, 16, 20, 0.9)', 'black'],
+  ['Lato', null],
+])('%s is called %s', (color, words) => {
+  expect(colourInWords(color)).toBe(words)
+})

@@ -1,0 +1,36 @@
+import { hueChromaOf, parseColor } from '../../../src/main/assistant/looks/rules/colors'
+
+/** Where on the wheel of 360 degrees each colour ends. */
+const HUES = [
+  [14, 'red'],
+  [44, 'orange'],
+  [68, 'yellow'],
+  [165, 'green'],
+  [195, 'teal'],
+  [255, 'blue'],
+  [290, 'purple'],
+  [340, 'pink'],
+  [360, 'red'],
+] as const
+
+const GREYS = [
+  [0.1, 'black'],
+  [0.35, 'dark grey'],
+  [0.7, 'grey'],
+  [0.95, 'light grey'],
+  [1, 'white'],
+] as const
+
+/** What a merchant calls a colour; null for a value that is none. */
+export function colourInWords(value: unknown): string | null {
+  const color = parseColor(value)
+  if (!color) return null
+  const { hue, chroma } = hueChromaOf(color)
+  const channels = [color.red, color.green, color.blue]
+  const light = (Math.max(...channels) + Math.min(...channels)) / 510
+  if (chroma < 20) return GREYS.find(([end]) => light <= end)?.[1] ?? null
+  const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
+  if (light > 0.82) return `pale ${name}`
+  if (light > 0.32) return name
+  return name === 'orange' ? 'brown' : `dark ${name}`
+}
