@@ -25,7 +25,7 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
       aria-hidden="true"
     >
       {isWall ? (
-        <Wall wall={recordOf(hero.wall)} />
+        <Wall wall={recordOf(hero.wall)} fillsScreen={isBehind} />
       ) : hero.type === 'video' ? (
         <video src={source} style={fit} autoPlay loop muted playsInline />
       ) : (
@@ -40,17 +40,21 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
 
 const SPEEDS = { slow: 90, normal: 55, fast: 30 }
 const TILES = 12
+/** The height of a tall phone, with what the tilt takes at its corners. */
+const SCREEN_PX = 1_080
 
 /** Product pictures in tilted rows that glide for ever, every other one the other way. */
-function Wall({ wall }: { wall: JsonRecord }) {
+function Wall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean }) {
   const { catalogue } = useApp()
   const category = catalogue?.category(textOf(wall.categoryId))
   const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
   const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
-  const rows = Math.round(numberOf(wall.rows, 2, 6) ?? 4)
+  const [size, gap] = [numberOf(wall.size, 44, 120) ?? 78, numberOf(wall.gap, 4, 24) ?? 10]
+  const wanted = Math.round(numberOf(wall.rows, 2, 6) ?? 4)
+  const rows = fillsScreen ? Math.max(wanted, Math.ceil(SCREEN_PX / (size + gap))) : wanted
   const style = {
-    '--tile': `${numberOf(wall.size, 44, 120) ?? 78}px`,
-    '--gap': `${numberOf(wall.gap, 4, 24) ?? 10}px`,
+    '--tile': `${size}px`,
+    '--gap': `${gap}px`,
     '--round': `${numberOf(wall.radius, 0, 40) ?? 16}px`,
     '--time': `${SPEEDS[choiceOf(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
     opacity: numberOf(wall.opacity, 0.2, 1),
