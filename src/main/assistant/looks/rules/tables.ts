@@ -1,5 +1,7 @@
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
+export { FONT_FAMILIES } from '../../../../shared/designer/fonts'
+
 /** What the service takes when a design is saved, and the store app normalises to. */
 export const LIMITS = {
   maxTabs: 5,
@@ -13,20 +15,6 @@ export const LIMITS = {
 
 /** The pages that a look setting may name; checkout is among them to be refused with its own sentence. */
 export const PAGES: readonly string[] = [...new Set([...SCREENS, ...BLOCK_PAGES])]
-
-/** The fonts that the store app can load. */
-export const FONT_FAMILIES: readonly string[] = [
-  'Poppins',
-  'Lato',
-  'Barlow',
-  'Fira Sans',
-  'PT Sans',
-  'Bebas Neue',
-  'Pacifico',
-  'Lobster',
-  'Abril Fatface',
-  'Anton',
-]
 
 export const BACKGROUND_TYPES: readonly string[] = ['color', 'gradient', 'image', 'gif', 'video']
 
