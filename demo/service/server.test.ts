@@ -95,6 +95,20 @@ test('misbehaves for as many requests as asked, and counts what arrives', async 
   expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(6)
 })
 
+test('a store that was only just added has its own name and no past', async () => {
+  const { accessToken: token } = await signIn()
+  const { store } = await call('POST', '/stores', { token, body: { storeUrl: 'https://www.reed-and-clay.example' } })
+  expect(store).toMatchObject({ storeName: 'Reed and Clay', status: 'PENDING' })
+  const { theme } = await call('GET', `/stores/${store.id}/theme`, { token })
+  expect(theme.screens.home.header).toMatchObject({ title: 'Reed and Clay', showLogo: false })
+  expect(await call('GET', `/stores/${store.id}/theme/changelog`, { token })).toMatchObject({ entries: [] })
+  const { logoUrl } = (await call('GET', `/preview/${store.id}`)).store
+  const logos = await Promise.all(
+    [logoUrl, logoUrl.replace(/~.+/, '.png')].map(async (url) => (await fetch(url)).text()),
+  )
+  expect(new Set(logos).size).toBe(2)
+})
+
 test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}`

@@ -4,7 +4,8 @@ import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
 
 export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'
-export type CatalogName = 'home' | 'coffee' | 'kids'
+/** `samples` stands in a store that a merchant has added. */
+export type CatalogName = 'home' | 'coffee' | 'kids' | 'samples'
 
 export interface Store {
   id: string
@@ -104,12 +105,12 @@ export function openStores(folder: StateFolder, now: () => number) {
       }
       const store: Store = {
         id: randomUUID(),
-        storeName: storeName || url.hostname.replace(/^www\./, ''),
+        storeName: storeName || nameFrom(url),
         storeUrl: url.origin,
         platform: platformOf(url),
         status: 'PENDING',
         currency: 'USD',
-        catalog: 'home',
+        catalog: 'samples',
         roles: { [account.id]: 'OWNER' },
         createdAt: new Date(now()).toISOString(),
       }
@@ -137,6 +138,16 @@ export const storeRecord = (store: Store, account: Account) => ({
   role: store.roles[account.id],
   createdAt: store.createdAt,
 })
+
+/** What a store calls itself, as far as its address tells: "reed-and-clay.example" is "Reed and Clay". */
+export function nameFrom({ hostname }: URL): string {
+  const [label = hostname] = hostname.replace(/^(www|shop|store)\./, '').split('.')
+  return label
+    .split('-')
+    .filter(Boolean)
+    .map((word, at) => (at > 0 && /^(and|of|the)$/.test(word) ? word : word.charAt(0).toUpperCase() + word.slice(1)))
+    .join(' ')
+}
 
 /** The demo knows a platform by the store's address. */
 export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')

@@ -83,6 +83,14 @@ const BANNERS = {
     },
     { title: '', line: '', wall: '#f2ddc0', products: ['Wooden car', 'Letter blocks', 'Rainbow arches'], silent: true },
   ],
+  samples: [
+    {
+      title: 'Hello and\nwelcome',
+      line: 'Look around',
+      wall: '#dfe2ee',
+      products: ['Sample vase', 'Sample gift box', 'Sample candle'],
+    },
+  ],
 } satisfies Record<CatalogName, BannerRow[]>
 
 export function bannerOf(catalog: CatalogName, number: number): BannerPlan | undefined {

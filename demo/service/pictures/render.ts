@@ -17,6 +17,7 @@ const BRANDS = {
   home: { name: 'Fern & Loom', ground: '#2f5d50', accent: '#d9b98a' },
   coffee: { name: 'Harbour Roast', ground: '#1f3d4d', accent: '#e0703f' },
   kids: { name: 'Otterling', ground: '#3d6fa5', accent: '#f2c879' },
+  samples: { name: 'Your store', ground: '#3f4a63', accent: '#b9c2e8' },
 } satisfies Record<CatalogName, { name: string; ground: string; accent: string }>
 
 /** Pictures are drawn at the first wish and kept in the folder: the soft shadows take a second each. */
@@ -35,12 +36,13 @@ export function createPictures(folder: string) {
 async function draw(folder: string, catalog: string, kind: string, file: string): Promise<Buffer | null> {
   if (!Object.hasOwn(BRANDS, catalog)) return null
   const name = catalog as CatalogName
-  const [subject = '', ending] = file.split('.')
-  if (kind === 'brand' && ending === 'png' && (subject === 'icon' || subject === 'splash' || subject === 'logo')) {
-    const brand = BRANDS[name]
-    return sharp(Buffer.from(brandPicture(subject, brand.name, brand.ground, brand.accent)))
-      .png()
-      .toBuffer()
+  const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
+  // The logo of a store that a merchant has added: `logo~Reed & Clay`.
+  const [, part, itsName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
+  if (kind === 'brand' && ending === 'png' && part) {
+    const { name: usual, ground, accent } = BRANDS[name]
+    const picture = brandPicture(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
+    return sharp(Buffer.from(picture)).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null

@@ -104,7 +104,10 @@ export function brandPicture(kind: 'icon' | 'splash' | 'logo', name: string, gro
   const s = createSketch()
   const initials = name.split(/[\s&]+/).map((word) => word[0] ?? '')
   const sign = initials.slice(0, 2).join(initials.length > 1 && name.includes('&') ? '&' : '')
-  if (kind === 'logo') return s.svg(880, 200, words(name, 440, 140, 128, { fill: ground, spacing: -14 }))
+  if (kind === 'logo') {
+    const size = Math.min(128, 1_700 / name.length)
+    return s.svg(880, 200, words(name, 440, 140, size, { fill: ground, spacing: -14 }))
+  }
   const fill = s.linear(
     [
       [0, lighter(ground, 0.14)],

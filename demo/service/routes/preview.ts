@@ -24,9 +24,11 @@ export function previewRoutes({ designs, now, origin, stores }: Service): Route[
   const context = () => ({ origin, now: now() })
 
   return [
-    open('', ({ id, storeName, storeUrl, platform, currency, catalog }) => ({
-      store: { id, storeName, storeUrl, platform, currency, logoUrl: `${origin}/pictures/${catalog}/brand/logo.png` },
-    })),
+    open('', ({ id, storeName, storeUrl, platform, currency, catalog }) => {
+      const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
+      const logoUrl = `${origin}/pictures/${catalog}/brand/${logo}.png`
+      return { store: { id, storeName, storeUrl, platform, currency, logoUrl } }
+    }),
     open('/version', (store) => designs.newest(store)),
     open('/theme', (store, { query }) => {
       if (query.get('version') === 'live') return designs.published(store)

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { platformOf, storeRecord, webAddress } from '../stores'
+import { nameFrom, platformOf, storeRecord, webAddress } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [
@@ -24,7 +24,7 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       path: '/api/stores/check-platform',
       run: ({ json }) => {
         const url = webAddress(String(json.url))
-        return { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: url.hostname } }
+        return { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: nameFrom(url) } }
       },
     },
     {

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
-import { STARTER_STORES } from '../stores'
+import { STARTER_STORES, type Store } from '../stores'
 import { productsNamed, shopOf } from './catalogue'
 import { orderRecords } from './orders'
 import { findProducts } from './records'
 
-for (const store of STARTER_STORES) {
+const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
+
+for (const store of [...STARTER_STORES, added]) {
   test(`what ${store.storeName} names is for sale`, () => {
     const shop = shopOf(store)
     for (const { name, kind, set = [] } of shop.products) {

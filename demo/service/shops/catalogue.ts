@@ -3,6 +3,7 @@ import { COFFEE } from './coffee'
 import { HOME } from './home'
 import { KIDS } from './kids'
 import type { Catalog, KindRow, OfferRow, ProductRow } from './product'
+import { SAMPLES } from './samples'
 
 export interface Product extends ProductRow {
   id: string
@@ -27,8 +28,11 @@ export interface Shop {
   story: string
 }
 
-const ROWS = { home: HOME, coffee: COFFEE, kids: KIDS } satisfies Record<CatalogName, Catalog>
-const FIRST_ID = { home: 8412006100, coffee: 2100, kids: 9120034700 } satisfies Record<CatalogName, number>
+const ROWS = { home: HOME, coffee: COFFEE, kids: KIDS, samples: SAMPLES } satisfies Record<CatalogName, Catalog>
+const FIRST_ID = { home: 8412006100, coffee: 2100, kids: 9120034700, samples: 500 } satisfies Record<
+  CatalogName,
+  number
+>
 const MOST_DEARER = 4
 
 const shops = new Map<CatalogName, Shop>()
