@@ -239,6 +239,17 @@ test('a slider’s newer value takes the place of one that still waits; other se
   expect(changes()).toEqual([steps[0], steps[3], columns, steps[3]])
 })
 
+test('a refused value is not spoken of when the merchant has typed on', async () => {
+  held = []
+  for (const radius of [3, 32]) void design.apply({ kind: 'setCards', patch: { radius } })
+  held.shift()?.(failure('radius must be between 28 and 56.'))
+  await pass()
+  expect(design.state().status).toEqual({ state: 'saving' })
+  held.shift()?.()
+  await pass()
+  expect(design.state().status).toEqual({ state: 'saved' })
+})
+
 test('a whole record is built from what is shown, so a second change does not undo the first', () => {
   held = []
   const festive = () => recordOr(recordOr(design.shown()?.design.header).festive)

@@ -182,6 +182,14 @@ function createDesign(storeId: string): OpenDesign {
       else show({ state: 'saved' })
       return
     }
+    // What was set anew since needs no word: "3" is out of range on the way to "32".
+    if (
+      !answer.unsettled &&
+      handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
+    ) {
+      handed = handed.filter((other) => other !== sent)
+      return
+    }
     sent.progress = 'failed'
     const reloaded = reload()
     if (answer.unsettled) await reloaded

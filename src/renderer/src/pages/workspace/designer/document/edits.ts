@@ -102,6 +102,12 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
     }
     case 'setFestiveHeader':
       return withLook(doc, { header: { ...recordOr(doc.design.header), festive: change.festive } })
+    case 'feature': {
+      // The one feature that is changed outside of its own form: a colour of the top bar is taken away through it.
+      const { id, scope, patch } = change
+      if (id !== 'header' || scope !== 'app' || !patch) return doc
+      return withLook(doc, { header: withoutNulls(mergeLocal(recordOr(doc.design.header), patch)) })
+    }
     default:
       return doc
   }
