@@ -118,7 +118,7 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
         if (news.type === 'auth_status' && news.error) return { kind: 'signed-out' }
         reply.read(news)
       }
-      if (reply.isComplete() && reply.hasSaidAnything()) return { kind: 'complete' }
+      if (reply.isComplete() && reply.hasAnswered()) return { kind: 'complete' }
       return { kind: 'failed', reason: NO_ANSWER, agentStarted }
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error)

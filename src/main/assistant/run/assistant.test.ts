@@ -296,8 +296,10 @@ describe('a run ends with a sentence of its own and without a process', () => {
   })
 
   test('no answer, from a turn without a word and from a program that just ends', async () => {
-    agent.tell({ turns: [[]] })
+    agent.tell({ turns: [[{ say: 'One.' }], []] })
     const over = write('Hello')
+    await write('And?', { id: SECOND })
+    await seen('picked_up #2')
     await clock.pass(1_500)
     await over
     const program = join(userDataFolder(), 'silent.mjs')

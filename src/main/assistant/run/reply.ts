@@ -37,6 +37,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   let text = ''
   let notice: string | null = null
   let betweenTurns = false
+  let answered = false
   let tasks: string[] = []
 
   return {
@@ -51,7 +52,8 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     notice: () => notice,
     /** Every turn so far has come to its end. */
     isComplete: () => betweenTurns,
-    hasSaidAnything: () => text !== '' || calls.length > 0 || notice !== null,
+    /** Something came of the message that the agent read last. */
+    hasAnswered: () => answered,
   }
 
   /** Throws when the agent reports that it can't go on. */
@@ -77,7 +79,10 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   /** The agent has read a message that joined the run. */
   function pickUp(id: string): void {
-    if (unread.delete(id)) send({ type: 'picked_up', id })
+    if (unread.delete(id)) {
+      send({ type: 'picked_up', id })
+      answered = false
+    }
     // Its turn begins with the first word of the reply, which may take a busy service longer than a pause may last.
     if (betweenTurns) timer.start(MAX_TASK_WAIT_MS)
   }
@@ -113,6 +118,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   function say(delta: string): void {
     if (!delta) return
+    answered = true
     text += delta
     send({ type: 'text', delta })
   }
@@ -129,6 +135,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   function startStep({ id, name: fullName, input }: { id: string; name: string; input: unknown }): void {
     const name = bareToolName(fullName)
     endParagraph()
+    answered = true
     calls.push({ id, name, input, status: 'start' })
     send({ type: 'tool', id, name, label: toolLabel(name), status: 'start' })
   }
@@ -156,6 +163,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     } else {
       const reason = result.errors?.find(isConversationGone)
       if (reason !== undefined) throw new Error(reason)
+      answered = true
       notice = result.subtype
       send({ type: 'notice', message: noticeOf(result.subtype) })
     }
