@@ -122,6 +122,15 @@ test('a band replaces the old one whole and keeps only what the app knows', () =
   expect(summary).toContain('. Lottie animations play only in app builds that include Lottie;')
 })
 
+test('by hand, a band can be changed around icons that it could not be given', () => {
+  const icons = [{ art: 'holi.cloud' }, { glyph: '🎈' }, null, { lottie: 'snow' }]
+  const before = app('#ffffff', { header: { festive: { preset: 'holi', icons } } })
+  const rest = { preset: 'holi', icons: [{ glyph: '🎈' }, {}, { lottie: 'snow', size: 40 }] }
+  expect(bandOf(set(rest, before, true).theme)).toMatchObject({ icons: rest.icons })
+  expect(() => set(rest, before)).toThrow(LONE_GLYPH)
+  expect(() => set({ preset: 'holi', icons: [{ glyph: '🎉' }] }, before, true)).toThrow(LONE_GLYPH)
+})
+
 test('own colours must suit the scene', () => {
   const colors = ['#4c1d95', '#7c2d12']
   expect(() => set({ preset: 'diwali', colors })).toThrow(

@@ -27,7 +27,7 @@ export const MAX_COLORS = 4
 const MAX_COUNTDOWN_MS = 730 * 24 * 60 * 60 * 1_000
 
 interface Options {
-  /** The merchant's own edit: it may keep the composition that the store's band has. */
+  /** The merchant's own edit: it may keep the composition that the store's band has, and icons that need mending. */
   manual?: boolean
   now?: Date
 }
@@ -47,7 +47,8 @@ export function setFestiveHeader(
     if (isRecord(next.design.header)) delete next.design.header.festive
     return done(next, label, 'Turned off the festive top bar', 'header')
   }
-  const wish = checkWish(festive, now)
+  const saved = recordOr(recordOr(next.design.header).festive)
+  const wish = checkWish(festive, manual ? saved.icons : [], now)
   const page = next.theme?.colors?.background
   const mode = themeMode(typeof page === 'string' ? page : '#ffffff')
   const tone = wish.tone ?? (mode === 'mid' ? undefined : mode)
@@ -69,7 +70,7 @@ const NO_LAYOUT =
 
 type Wish = JsonRecord & { preset: FestivePreset }
 
-function checkWish(festive: unknown, now: Date): Wish {
+function checkWish(festive: unknown, knownIcons: unknown, now: Date): Wish {
   if (!isRecord(festive)) throw new DesignError('festive must be an object: { preset, colors?, speed? }.')
   const problem =
     lookProblem(festive) ??
@@ -78,7 +79,7 @@ function checkWish(festive: unknown, now: Date): Wish {
     oneOfProblem(festive, 'font', FONT_FAMILIES, 'festive') ??
     emojiProblem(festive)
   if (problem !== null) throw new DesignError(problem)
-  checkFestiveMedia(festive)
+  checkFestiveMedia(festive, knownIcons)
   return festive as Wish
 }
 

@@ -1,6 +1,7 @@
+import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, listOr, recordsIn } from '../../../../shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '../../../../shared/records'
 import { choiceProblem, firstProblem, flagProblem, oneOfProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 import { isFestiveArt } from '../sections/section-effects'
@@ -76,18 +77,21 @@ export function festiveNotes({ icons }: JsonRecord): string[] {
   ]
 }
 
-/** Refuses media that the store app would not draw as written. */
-export function checkFestiveMedia(festive: JsonRecord): void {
-  const problem = mediaProblem(festive)
+/** Refuses media that the store app would not draw as written. Icons that equal a known one are left alone. */
+export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): void {
+  const problem = mediaProblem(festive, recordsOf(knownIcons))
   if (problem !== null) throw new DesignError(problem)
 }
 
-function mediaProblem(festive: JsonRecord): Problem {
+/** A saved icon may be anything; what is no record stands for an icon without settings. */
+const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
+
+function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): Problem {
   const { tone, particles, backgroundOverlay } = festive
   if (tone !== undefined && tone !== 'light' && tone !== 'dark') {
     return 'festive.tone must be light (a cream or pastel scene with dark text) or dark.'
   }
-  const icons = iconsProblem(festive.icons)
+  const icons = iconsProblem(festive.icons, knownIcons)
   if (icons !== null) return icons
   if (particles !== undefined && particles !== false && !isParticleList(particles)) {
     return `festive.particles must be false or a list of ${FESTIVE_PARTICLES.join(', ')}.`
@@ -110,12 +114,13 @@ function isParticleList(particles: unknown): boolean {
   return kinds.length > 0 && kinds.every((kind) => isOneOf(kind, FESTIVE_PARTICLES))
 }
 
-function iconsProblem(icons: unknown): Problem {
+function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): Problem {
   if (icons === undefined) return null
   if (!Array.isArray(icons) || icons.length > MAX_ICONS) {
     return `festive.icons must be a list of up to ${MAX_ICONS} icons [{ art or image, x, y, size, motion }].`
   }
   for (const [index, icon] of icons.entries()) {
+    if (knownIcons.some((known) => isDeepStrictEqual(known, icon))) continue
     const path = `festive.icons[${index}]`
     const problem = isRecord(icon)
       ? (iconArtProblem(icon, path) ?? iconPlaceProblem(icon, path))
