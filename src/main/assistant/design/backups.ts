@@ -73,21 +73,24 @@ export interface UnusedBackup extends LocalBackup {
   isOlder: boolean
 }
 
-/**
- * The newest backup that Undo can put back. One that can't be read stays where it is; one of the present design comes
- * from a change that was refused or stopped, and is passed over for good.
- */
-export function newestUnused(storeId: string, present: StoreTheme | null = null): UnusedBackup | null {
+/** The newest backup that Undo can put back. One that can't be read stays where it is. */
+export function newestUnused(storeId: string): UnusedBackup | null {
   let isOlder = false
   for (const { file, restored } of files(storeId)) {
     if (restored) continue
     const backup = readBackup(file)
+    if (backup?.storeId === storeId) return { ...backup, file, isOlder }
     isOlder ||= backup === null
-    if (backup?.storeId !== storeId) continue
-    if (!isDeepStrictEqual(backup.theme, present)) return { ...backup, file, isOlder }
-    markUsed(file)
   }
   return null
+}
+
+/** After a change that came to nothing its backup holds the design as it still is, which is no step back. */
+export function passOverBackupOf(storeId: string, present: StoreTheme): boolean {
+  const backup = newestUnused(storeId)
+  const isNeedless = backup !== null && isDeepStrictEqual(backup.theme, present)
+  if (isNeedless) markUsed(backup.file)
+  return isNeedless
 }
 
 /** The path of the newest backup that Undo has not used. */

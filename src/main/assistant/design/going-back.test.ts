@@ -49,8 +49,6 @@ test('two Undos at once put back two backups', async () => {
 test.each(['{"storeId":"s1"}', '{"storeId":"s1","theme":{'])(
   'a backup that reads %s is passed over, and stays',
   async (content) => {
-    await loadTheme('s1')
-    store.begin({ meta: { name: 'now' } })
     put('s1-2000.json', content)
     expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'The last backup of this store cannot be read.' })
     expect(store.calls()).toEqual([])
@@ -59,14 +57,6 @@ test.each(['{"storeId":"s1"}', '{"storeId":"s1","theme":{'])(
     expect(readdirSync(folder()).sort()).toEqual(['s1-1000.restored', 's1-2000.json'])
   },
 )
-
-test('a backup of the design as it still is comes from a change that failed, and is no step back', async () => {
-  put('s1-1000.json', backup('first'))
-  put('s1-2000.json', backup('now'))
-  await loadTheme('s1')
-  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
-  expect(store.theme()).toEqual({ meta: { name: 'first' } })
-})
 
 const RESTORE = 'POST /stores/s1/snapshots/a/restore'
 const WAYS_BACK: [string, string, () => Promise<{ ok: boolean }>][] = [

@@ -7,11 +7,8 @@ import { toFailure } from '../../service/to-result'
 import { storePath } from '../../stores/access'
 import { hasDamagedBackup, markUsed, newestUnused } from './backups'
 import { nudgeDevices } from './live-previews'
-import { putBack, readChangelog, recentTheme, saveTheme } from './saved-theme'
+import { putBack, readChangelog, saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
-
-/** For so long the design that was seen last counts as the present one. */
-const PRESENT_MS = 30_000
 
 /** `isOlder`: a newer backup could not be read, so the design is from before more changes than the last ones. */
 export type Restored = { ok: true; savedAt: string; isOlder?: true } | Failure
@@ -19,7 +16,7 @@ export type Restored = { ok: true; savedAt: string; isOlder?: true } | Failure
 /** Undo: puts the newest unused backup back, so that each further Undo goes one step further back. */
 export function restoreLatest(storeId: string): Promise<Restored> {
   return answer(storeId, async () => {
-    const backup = newestUnused(storeId, recentTheme(storeId, PRESENT_MS))
+    const backup = newestUnused(storeId)
     if (!backup && hasDamagedBackup(storeId)) throw new DesignError('The last backup of this store cannot be read.')
     if (!backup) throw new DesignError('There is nothing to undo for this store.')
     await saveTheme(storeId, backup.theme)
@@ -62,16 +59,20 @@ export function timesWentBack(storeId: string): number {
   return timesBack.get(storeId) ?? 0
 }
 
+/** The next change is backed up again, whatever its run or the last minute has kept already. */
+export function noteWentBack(storeId: string): void {
+  timesBack.set(storeId, timesWentBack(storeId) + 1)
+}
+
 /** Every way back to an earlier design: it waits for the change before it. */
 export function goBack<T>(storeId: string, restore: () => Promise<T>): Promise<T> {
-  const note = () => timesBack.set(storeId, timesWentBack(storeId) + 1)
   return inStoreQueue(storeId, async () => {
     try {
       const restored = await restore()
-      note()
+      noteWentBack(storeId)
       return restored
     } catch (error) {
-      if (isUnsettled(error)) note()
+      if (isUnsettled(error)) noteWentBack(storeId)
       throw error
     }
   })

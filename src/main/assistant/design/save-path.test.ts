@@ -166,7 +166,8 @@ test('a refused save is reported as such, and the next change goes on from the s
   expect(events.map(({ phase }) => phase)).toEqual(['start', 'error'])
   expect(events[1]).toMatchObject({ message: 'Bad key. design.x' })
   expect(store.design).toBe(before)
-  expect(backups()).toHaveLength(1)
+  // The backup stays, but there is nothing to undo.
+  expect([backups().length, hasBackup('s1')]).toEqual([1, false])
 
   store.wrong = {}
   await change()

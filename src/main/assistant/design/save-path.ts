@@ -4,8 +4,11 @@ import { DesignError } from '../../../shared/design-error'
 import { isRecord, recordOr } from '../../../shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
 import { logger } from '../../base/log'
+import { isUnsettled } from '../../service/api-error'
 import { callForJson } from '../../service/client'
 import { ownStore, type StoreList, storePath } from '../../stores/access'
+import { passOverBackupOf } from './backups'
+import { noteWentBack } from './going-back'
 import { nudgeDevices, previewSync } from './live-previews'
 import { loadTheme, saveTheme } from './saved-theme'
 import { inStoreQueue } from './store-queue'
@@ -55,6 +58,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     if (signal?.aborted) throw new DesignError(STOPPED)
     await saveTheme(storeId, result.theme)
   } catch (error) {
+    if (!isUnsettled(error) && passOverBackupOf(storeId, before)) noteWentBack(storeId)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
   }

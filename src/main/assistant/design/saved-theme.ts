@@ -74,18 +74,14 @@ export async function saveTheme(storeId: string, theme: StoreTheme): Promise<voi
   }
 }
 
-/** The store's design as it was at most this long ago; null when this process has not seen it since. */
-export function recentTheme(storeId: string, maxAgeMs: number): StoreTheme | null {
-  const known = lastKnown.get(storeId)
-  return known && performance.now() - known.at < maxAgeMs ? known.theme : null
-}
-
 /**
  * Has the service put an earlier design back. Which one that is only the service knows, so any change counts, and the
  * design is read first. The answer is empty when only the design itself tells that it changed.
  */
 export async function putBack(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
-  const before = recentTheme(storeId, JUST_NOW_MS) ?? (await loadTheme(storeId).catch(() => null))
+  const { theme = null, at = Number.NEGATIVE_INFINITY } = lastKnown.get(storeId) ?? {}
+  const isPresent = performance.now() - at < JUST_NOW_MS
+  const before = (isPresent && theme) || (await loadTheme(storeId).catch(() => null))
   try {
     return await makeSure(
       () => change('POST', path, body),

@@ -50,6 +50,10 @@ test('a failed save says what the service said', async () => {
   store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'That design is too large.' } }
   const answer = await applyManual('s1', { kind: 'setColors', colors: { primary: '#fff' } })
   expect(answer).toEqual({ ok: false, error: 'Tessaly said: That design is too large.' })
+  expect(hasBackup('s1')).toBe(false)
+  store.wrong = {}
+  await applyManual('s1', { kind: 'setColors', colors: { primary: '#fff' } })
+  expect(hasBackup('s1')).toBe(true)
   expect(errorText(new ApiError("Couldn't reach Tessaly.", { status: 0 }))).toBe("Couldn't reach Tessaly.")
 })
 

@@ -66,7 +66,11 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
   underWay.add(saving)
-  void saving.finally(() => underWay.delete(saving))
+  void saving.then(({ ok }) => {
+    underWay.delete(saving)
+    // The backup of a change that came to nothing is no step back: the next one gets its own.
+    if (!ok) throttle.reset(storeId)
+  })
   return saving
 }
 

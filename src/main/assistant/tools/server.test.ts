@@ -100,6 +100,17 @@ describe('the backup of a run', () => {
     expect((await call('undo_last_changes')).text).toBe('The last backup of this store cannot be read.')
   })
 
+  test('counts for nothing after a change that was refused, and is made anew', async () => {
+    const { hasBackup } = await import('../design/backups')
+    const { call } = await connectAgent()
+    store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'No.' } }
+    await call('set_colors', paint('#222222'))
+    expect(hasBackup('s1')).toBe(false)
+    store.wrong = {}
+    await call('set_colors', paint('#222222'))
+    expect(hasBackup('s1')).toBe(true)
+  })
+
   test('is made anew after the merchant went back in the history or restored a snapshot', async () => {
     const { restoreEntry } = await import('../design/going-back')
     const { restoreSnapshot } = await import('../design/snapshots')
