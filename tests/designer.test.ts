@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { FERN_AND_LOOM } from '../demo/service/stores'
+import type { DesignDocument } from '../src/shared/theme'
+import { type Application, startApplication } from './support/application'
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 50 })
+
+const inPhone = (script: string) =>
+  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
+
+async function sections() {
+  const { blocks } = (await app.run(
+    `tessly.design.get('${FERN_AND_LOOM}').then(({ value }) => value)`,
+  )) as DesignDocument
+  return blocks
+}
+
+/** Types with the pauses of somebody who thinks: what was written so far is saved in them. */
+const write = (text: string) =>
+  app.run(`(async () => {
+    for (const letter of ${JSON.stringify(text)}) {
+      document.execCommand('insertText', false, letter)
+      await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 650 : 40))
+    }
+  })()`)
+
+test('a section tapped on the phone is renamed, moved and hidden, and all of it is there the next day', async () => {
+  await app.click('Designer')
+  await app.sees('Your home screen, top to bottom')
+  const before = await sections()
+  const place = before.findIndex(({ type }) => type === 'ProductCarousel')
+  const { id } = before[place] as { id: string }
+  const tag = `[data-testid="tsl-block-${id}"]`
+  await eventually(async () =>
+    expect(await inPhone(`document.querySelector('${tag}').click() ?? 'tapped'`)).toBe('tapped'),
+  )
+
+  const title = 'Fresh from the small workshops of our friends'
+  await app.type('Title', ' ')
+  await write(title)
+  await eventually(async () => expect(await inPhone(`document.querySelector('${tag}').innerText`)).toContain(title))
+  await app.click('Hide this section')
+  await app.click('Back to sections')
+  // The way back leads to the section's own row, whose grip is the stop before it.
+  await app.run("document.activeElement.closest('li').querySelector('button').focus()")
+  await app.press('ArrowUp')
+  await eventually(async () => expect((await sections())[place - 1]).toMatchObject({ id, visible: false }))
+
+  await app.press('Tab')
+  await app.press('Enter')
+  await app.type('Title', 'Typed last')
+  await app.restart()
+  await app.click('Continue')
+  await app.sees('Your home screen, top to bottom')
+  expect((await sections())[place - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
+})
