@@ -39,6 +39,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = appLanguageOf(theme)
+  const isDraft = address.design.kind === 'draft'
+  const isWaiting = useNewPlaceholders(recordOf(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])
@@ -59,7 +61,6 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   )
 
   const closeView = useCallback(() => setViewed(null), [])
-  const isDraft = address.design.kind === 'draft'
   const app: App = {
     service,
     facts,
@@ -109,13 +110,31 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
             root={root}
             notice={<Toast toast={toast.shown} onEnd={toast.end} />}
           >
-            <View />
+            <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
+              <View />
+            </AppContext>
             {viewed && <QuickView key={viewed.id} product={viewed} onClose={closeView} />}
           </Frame>
         </CardLookContext>
       </PlaceContext>
     </AppContext>
   )
+}
+
+const PLACEHOLDERS_MS = 1_800
+
+/**
+ * True for a moment after a design changed the placeholders of what is loading. Here everything is loaded at once, so
+ * nobody who works on them would see them otherwise.
+ */
+function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
+  const saved = JSON.stringify(look)
+  const [seen, setSeen] = useState(saved)
+  useEffect(() => {
+    const timer = setTimeout(() => setSeen(saved), PLACEHOLDERS_MS)
+    return () => clearTimeout(timer)
+  }, [saved])
+  return isShown && saved !== seen
 }
 
 /** Null where the browser keeps nothing for this page. */

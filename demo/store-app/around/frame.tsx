@@ -119,6 +119,7 @@ function useSurfaces(): CSSProperties {
     '--radius': `${radius}px`,
     '--control-radius': `${control}px`,
     '--edge': '16px',
+    '--wash': isDark ? '24%' : '12%',
     '--skeleton': themedColor(skeleton.baseColor, isDark) ?? (isDark ? '#ffffff14' : '#0000000d'),
     '--skeleton-shine': themedColor(skeleton.highlightColor, isDark) ?? (isDark ? '#ffffff26' : '#00000005'),
   } as CSSProperties

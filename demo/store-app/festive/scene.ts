@@ -53,8 +53,6 @@ const PRESETS: Record<string, Preset> = {
 /** How much of the page's colour there is in a scene that has no colours of its own. */
 const PAGE_SHARE = 0.25
 
-export type Scene = ReturnType<typeof festiveScene>
-
 /** The colours of a festival, which the top bar wears as well. */
 export function festiveScene(festive: JsonRecord, pageColor: unknown) {
   const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE

@@ -40,6 +40,7 @@ export function Button({
       {...rest}
       className={`type-button ${css.button} ${className}`}
       data-style={chosen ?? USUAL[kind]}
+      data-accent={chosen === 'outline' || undefined}
       style={{ ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
     >
       {icon && <Icon name={icon} size={18} />}

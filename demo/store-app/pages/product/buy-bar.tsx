@@ -107,7 +107,7 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
 }
 
 /** The look of the control for the quantity, as its style variables. */
-export function quantityLook(look: JsonRecord) {
+function quantityLook(look: JsonRecord) {
   return {
     kind: choiceOf(look.style, ['stepper', 'pill', 'minimal']) ?? ('stepper' as const),
     size: numberOf(look.size, 28, 56) ?? 38,

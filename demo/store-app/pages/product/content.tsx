@@ -5,7 +5,7 @@ import { rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import css from './content.module.css'
 
-export interface ContentPart {
+interface ContentPart {
   id: string
   title: string
   icon: string
