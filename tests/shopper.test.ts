@@ -125,6 +125,14 @@ test('the screen is read without what was typed', async () => {
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
+test('a phone that does not show can not be used', async () => {
+  await draw('<button>Cart</button>')
+  await trial.run(`document.querySelector('iframe').hidden = true`)
+  expect([await act({ kind: 'read' }), await tap('Cart')]).toEqual([null, null])
+  await trial.run(`document.querySelector('iframe').hidden = false`)
+  expect(await tap('Cart')).toMatchObject({ ok: true })
+})
+
 const PLACE = '<button id="place">Place order</button>'
 const radios = (chosen: string) =>
   ['Cash on delivery', 'Card']

@@ -210,8 +210,8 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     return { ok: true as const, pressed: cut(wordsOn(button), 40) }
   }
 
-  // In a hidden frame nothing has a size.
-  if (innerWidth === 0) return null
+  // A page in a hidden frame is not drawn.
+  if (document.documentElement.getClientRects().length === 0) return null
   if (step.kind === 'read') return read()
   if (Date.now() > latest) return refuse('The page was busy for too long, so nothing was pressed or typed.')
   if (step.kind === 'tap') return tap(step.text, step.index)
