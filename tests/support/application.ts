@@ -12,6 +12,8 @@ export interface Application extends View {
   /** The demo service that it talks to. */
   service: DemoService
   processId(): number
+  /** Shows the page larger, as the browser's own zoom does: 2 is twice the size in half the room. */
+  zoom(factor: number): Promise<void>
   /** Signs in and passes by the tour, up to the merchant's first store. */
   signIn(): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
@@ -88,6 +90,10 @@ export async function startApplication(environment: Record<string, string> = {})
       await view.sees('Fern & Loom')
     },
     processId: () => core.processId,
+    async zoom(factor) {
+      const [width, height] = WINDOW_SIZE.map((pixels) => Math.round(pixels / factor)) as [number, number]
+      await page.send('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor: factor, mobile: false })
+    },
     closeWindow,
     async restart() {
       await closeWindow()
@@ -101,6 +107,9 @@ export async function startApplication(environment: Record<string, string> = {})
     },
   }
 }
+
+/** As it opens. */
+const WINDOW_SIZE = [1280, 820]
 
 interface Core {
   processId: number

@@ -11,7 +11,7 @@ export function ClaudeUsage({ id, usage }: { id: string; usage: Usage | null }) 
   })
   return (
     <section id={id} className={styles.usage}>
-      <h3>{t('Claude usage')}</h3>
+      <h3 role="presentation">{t('Claude usage')}</h3>
       {shown.map((limit) => (
         <Limit key={limit.type} limit={limit} />
       ))}

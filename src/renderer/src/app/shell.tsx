@@ -1,4 +1,4 @@
-import { Suspense, useEffect } from 'react'
+import { Suspense, useCallback, useEffect } from 'react'
 import type { Session } from '../../../shared/account'
 import type { UpdaterSnapshot } from '../../../shared/app-state'
 import type { TabId } from '../../../shared/tabs'
@@ -13,6 +13,7 @@ import { PageBoundary } from './page-boundary'
 import { PAGES, Settings } from './pages'
 import styles from './shell.module.css'
 import { ShellRequests } from './shell-requests'
+import type { SidebarState } from './sidebar-shown'
 
 interface ShellProps {
   session: Session
@@ -21,15 +22,23 @@ interface ShellProps {
   onTheme: (choice: ThemeChoice) => void
   tab: TabId
   onTab: (tab: TabId) => void
-  sidebarShown: boolean
-  onToggleSidebar: () => void
+  sidebar: SidebarState
   onSignOut: () => void
 }
 
 /** The working window: the sidebar, the page of the open tab, and what stays mounted beside every page. */
 export function Shell(props: ShellProps) {
-  const { session, updates, theme, onTheme, tab, onTab, sidebarShown, onToggleSidebar, onSignOut } = props
+  const { session, updates, theme, onTheme, tab, sidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
+  const { fold } = sidebar
+  const { onTab: openTab } = props
+  const onTab = useCallback(
+    (next: TabId) => {
+      openTab(next)
+      fold()
+    },
+    [openTab, fold],
+  )
   // Whoever signs in next sees nothing of this merchant.
   useEffect(() => forgetReadings, [])
 
@@ -38,15 +47,16 @@ export function Shell(props: ShellProps) {
       <NotificationsProvider>
         <div className={styles.shell}>
           <Sidebar
-            shown={sidebarShown}
+            shown={sidebar.shown}
             session={session}
             updates={updates}
             tab={tab}
             onTab={onTab}
             onSignOut={onSignOut}
           />
-          <SidebarToggle shown={sidebarShown} onToggle={onToggleSidebar} />
-          <main className={styles.content} data-wide={!sidebarShown || undefined}>
+          <SidebarToggle shown={sidebar.shown} onToggle={sidebar.toggle} />
+          {sidebar.isDrawer && sidebar.shown && <div className={styles.cover} onPointerDown={fold} />}
+          <main className={styles.content} data-wide={sidebar.isDrawer || !sidebar.shown || undefined}>
             <PageBoundary key={tab}>
               <Suspense>
                 {Page ? (

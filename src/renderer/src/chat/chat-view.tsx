@@ -1,4 +1,4 @@
-import { type DragEvent, useRef, useState } from 'react'
+import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, Dialog, Icon } from '../controls'
@@ -117,7 +117,7 @@ export function ChatView(props: ChatViewProps) {
     <section
       aria-label={t('Assistant')}
       className={styles.column}
-      style={{ width: column.width }}
+      style={{ '--chat-width': `${column.width}px` } as CSSProperties}
       {...(!connectOnly && dropTarget)}
     >
       <ResizeHandle {...column} />

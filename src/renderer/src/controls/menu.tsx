@@ -8,20 +8,22 @@ interface MenuProps {
   /** The id of the text that is read out when the menu opens. */
   describedBy?: string
   className?: string
+  /** Without any it is announced as a dialog: a menu must have some. */
+  hasChoices?: boolean
   onClose: () => void
-  /** Its choices carry the role `menuitem`; the arrow keys move between them. */
+  /** Its choices carry the role `menuitem`; the arrow keys move between them. Anything else is text there, headings too. */
   children: ReactNode
 }
 
 /** Things to do, beside the button that opens them. */
-export function Menu({ describedBy, label, onClose, children, ...floating }: MenuProps) {
+export function Menu({ describedBy, label, hasChoices = true, onClose, children, ...floating }: MenuProps) {
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => menu.current?.focus({ preventScroll: true }), [])
   return (
     <Floating
       {...floating}
       ref={menu}
-      role="menu"
+      role={hasChoices ? 'menu' : 'dialog'}
       aria-label={label}
       aria-describedby={describedBy}
       onClose={onClose}

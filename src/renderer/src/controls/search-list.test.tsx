@@ -29,9 +29,10 @@ function Icons({ columns }: { columns: number }) {
   )
 }
 
-const field = () => screen.getByRole('combobox', { name: 'Search icons' })
+const field = () => screen.getByLabelText('Search icons')
 const press = (...keys: string[]) => {
-  for (const key of keys) fireEvent.keyDown(field(), { key })
+  const input = field()
+  for (const key of keys) fireEvent.keyDown(input, { key })
 }
 /** What a screen reader says of the option that the field names. */
 function active() {
@@ -47,7 +48,7 @@ test('a thousand icons draw only those in sight, wherever the keys or the wheel 
   expect(drawn().length).toBeLessThan(200)
   press('ArrowDown', 'ArrowDown', 'ArrowRight')
   expect(active()).toBe('icon-11, 12 of 1000')
-  for (let row = 0; row < 150; row++) press('ArrowDown')
+  press(...Array(150).fill('ArrowDown'))
   fireEvent.scroll(screen.getByRole('listbox'))
   expect(active()).toBe('icon-761, 762 of 1000')
   press('Enter')

@@ -14,7 +14,7 @@ export function Page({ bar, chat, children }: PageProps) {
     <div className={styles.page}>
       {bar}
       <div className={styles.body}>
-        {chat}
+        {chat && <div className={styles.chat}>{chat}</div>}
         <div className={styles.content}>{children}</div>
       </div>
     </div>

@@ -32,7 +32,7 @@ export function PlainStorePage(page: PlainPageProps) {
   if (chatKey) return <PlainChatPage {...page} stores={stores} chatKey={chatKey} />
   return (
     <Page bar={<StoreBar stores={stores} />}>
-      <Purpose {...page} />
+      <Purpose {...page} isMain />
     </Page>
   )
 }
@@ -44,7 +44,7 @@ function PlainChatPage({ stores, chatKey, ...page }: PlainPageProps & { stores: 
   const toggle = <ChatToggle shown={isChatOpen} running={runningKey === chatKeyOf(storeId)} onToggle={toggleChat} />
   return (
     <Page bar={<StoreBar stores={stores}>{toggle}</StoreBar>} chat={isChatOpen && <ChatPanel storeId={storeId} />}>
-      <Purpose {...page} />
+      <Purpose {...page} isMain />
     </Page>
   )
 }
@@ -57,14 +57,16 @@ export function PlainPage(page: PlainPageProps) {
   )
 }
 
-function Purpose({ tab, text, children }: PlainPageProps) {
+/** `isMain`: the bar of the page has no heading. */
+function Purpose({ tab, text, isMain, children }: PlainPageProps & { isMain?: boolean }) {
+  const Heading = isMain ? 'h1' : 'h2'
   return (
     <>
       <div className={styles.purpose}>
         <span className={styles.icon}>
           <TabIcon tab={tab} />
         </span>
-        <h2>{t(TAB_TITLES[tab])}</h2>
+        <Heading>{t(TAB_TITLES[tab])}</Heading>
         <p>{tr(text)}</p>
       </div>
       {children && <div className={styles.foot}>{children}</div>}

@@ -96,10 +96,10 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
     >
       {pictures.length > 0 && (
         <>
-          <h3>{t('In your app now')}</h3>
+          <h3 role="presentation">{t('In your app now')}</h3>
           <div className={styles.brand}>
             {pictures.map(({ name, caption, maxEdge }) => (
-              <figure key={name}>
+              <figure key={name} role="presentation">
                 <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} />
                 <figcaption>{tr(caption)}</figcaption>
               </figure>
@@ -107,7 +107,7 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
           </div>
         </>
       )}
-      <h3>{t('Add to your app')}</h3>
+      <h3 role="presentation">{t('Add to your app')}</h3>
       {CHOICES.map((choice) => (
         <button
           key={choice.text.key}

@@ -23,13 +23,14 @@ export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: Suggestion
       anchor={anchor}
       place={{ side: 'above', align: 'start', gap: 8 }}
       label={t('Suggestions for your store')}
+      hasChoices={answer.kind === 'ready' && answer.suggestions.length > 0}
       className={styles.menu}
       onClose={onClose}
     >
-      <header>
-        <h3>{t('Suggestions for your store')}</h3>
-        <IconButton icon="close" size="small" label={t('Close suggestions')} onClick={onClose} />
-      </header>
+      <div className={styles.head}>
+        <h3 role="presentation">{t('Suggestions for your store')}</h3>
+        <IconButton icon="close" size="small" label={t('Close suggestions')} role="menuitem" onClick={onClose} />
+      </div>
       {answer.kind === 'ready' && answer.suggestions.length > 0 ? (
         answer.suggestions.map(({ id, kind, title, why, prompt }) => (
           <button
