@@ -26,6 +26,9 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
   const { categories, products, story } = shop
   const { care, goesWith, kilograms, material, note, options, size, tags } = product.kind
   const colors = Object.entries(product.colors ?? {}).map(([name, value]) => ({ name, ...colorsOf(value) }))
+  // Some things have one body and differ in what is on it, as stools do in their seats.
+  const hasOneBody = new Set(colors.map(({ color }) => color)).size === 1
+  const swatches = Object.fromEntries(colors.map(({ name, color, accent }) => [name, hasOneBody ? accent : color]))
   // The parts of a set are chosen one by one.
   const choices: Record<string, string[]> =
     product.set || product.online
@@ -76,7 +79,7 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
     attributes: Object.entries(choices).map(([name, values]) => ({
       name,
       options: values,
-      ...(name === COLOR && { colors: Object.fromEntries(colors.map(({ name, color }) => [name, color])) }),
+      ...(name === COLOR && { colors: swatches }),
     })),
     facts: [{ name: 'Material', value: material }],
     variations: combinations(choices).map((attributes, index) => {
