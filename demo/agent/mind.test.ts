@@ -7,7 +7,7 @@ import { recordOr } from '../../src/shared/records'
 import type { StoreTheme } from '../../src/shared/theme'
 import { MERCHANT } from '../service/accounts'
 import { starterDesigns } from '../service/shops/designs/starter-designs'
-import { STARTER_STORES } from '../service/stores'
+import { STARTER_STORES, type Store } from '../service/stores'
 import { signedInService } from '../service/testing'
 import { heardBy } from './hearing'
 import { briefMemory } from './memory'
@@ -18,7 +18,9 @@ import { WISHES } from './wishes'
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
-const STORES = STARTER_STORES.map((store) => ({ ...store, roles: { [MERCHANT.id]: 'OWNER' as const } }))
+// The demo's own stores, and one that was only just added.
+const ADDED = { ...(STARTER_STORES[0] as Store), id: 'added', storeName: 'Reed and Clay', catalog: 'samples' as const }
+const STORES = [...STARTER_STORES, ADDED].map((store) => ({ ...store, roles: { [MERCHANT.id]: 'OWNER' as const } }))
 const service = await signedInService({ stores: STORES })
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
@@ -36,7 +38,7 @@ async function conversation(storeId: string) {
     noteUserMessage(words)
     noteWrittenAddresses(words)
     redesignGates.onUserMessage(storeId, words)
-    const turn = mind.reply({ words, tab: 'simulator', files })
+    const turn = mind.reply({ words, tab: 'simulator', files, hasStore: true })
     const refused: string[] = []
     let reply = ''
     let answer: ToolAnswer | undefined
@@ -70,7 +72,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {
       const sentence = like[at % like.length] ?? ''
       const shop = STORES[at % STORES.length] as (typeof STORES)[0]
-      const before = inFestiveDress(starterDesigns(shop, service.url, Date.now())[1] ?? {})
+      const before = inFestiveDress(starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
       await save(shop.id, before)
       const say = await conversation(shop.id)
       let { reply, refused } = await say(sentence)

@@ -13,6 +13,11 @@ import type { Asked, Fulfilment, Reply, Told, Wish } from './wishes/wish'
 const UNKNOWN = "I don't know how to do that yet, nothing was changed."
 const UNDO = 'Undo it'
 const MAX_OPTIONS = 4
+const WITHOUT_STORE: readonly ToolName[] = ['list_my_stores', 'add_store']
+const WHICH_STORE: Reply = {
+  text: 'Which store is it about? Choose one at the top, or add yours.',
+  options: ['Add my store'],
+}
 const YES = /^(yes|yep|yeah|sure|ok|okay|go ahead|do it|please do)\b[\s,.!]*(please|do it)?[\s.!]*$/i
 
 /** A message, and what was said before it. */
@@ -121,6 +126,7 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
     files: talk.files,
     tab: talk.tab,
     async *use(tool, args = {}) {
+      if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) throw new NotDone(WHICH_STORE)
       if (talk.owesScope && isBroadWrite(tool, args)) throw new NotDone(HOW_FAR)
       if (talk.keepsColours && tool === 'set_app_theme') {
         throw new NotDone({ text: 'Then your colours stay as they are, and nothing was changed.' })

@@ -17,6 +17,8 @@ export interface MerchantMessage {
   tab: TabId
   /** The ids of the files that came with it. */
   files: readonly string[]
+  /** Whether a store is open in the window; most tools are about that store. */
+  hasStore: boolean
 }
 
 export interface Mind {
@@ -42,13 +44,17 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
   // The SDK keeps the input open for our questions until it hears that we are idle.
   const sendState = (state: 'running' | 'idle') => send({ type: 'system', subtype: 'session_state_changed', state })
 
+  // Only the first message says so: another store's chat has an agent of its own.
+  let hasStore: boolean | undefined
   for await (const message of line.messages) {
+    const read = readMessage(message)
+    hasStore ??= read.hasStore
     sendState('running')
     if (flags.echoesInput) send({ ...message, isReplay: true })
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
     let spoken = ''
     let ending: TurnEnd = { end: 'success' }
-    let turn: Turn | null = mind.reply(readMessage(message))
+    let turn: Turn | null = mind.reply({ ...read, hasStore })
     while (turn) {
       ending = await playTurn(turn)
       turn = await sentBack()
@@ -136,6 +142,7 @@ export function readMessage({ message }: JsonRecord): MerchantMessage {
   return {
     words: paragraphs.filter((part) => !/^\[.*\]$/s.test(part)).join('\n\n'),
     tab: ALL_TABS.find((tab) => TAB_TITLES[tab] === title) ?? 'simulator',
+    hasStore: /^\[The store open in the app has id /m.test(parts[0] ?? ''),
     files: parts.slice(1).flatMap((part) => /^\[Attachment (\S+):/.exec(part)?.[1] ?? []),
   }
 }

@@ -19,7 +19,7 @@ const { buildSuggestions } = await import('../../../src/main/assistant/review/su
 async function say(words: string): Promise<string> {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
   const { call } = await connectAgent({ tab: 'simulator' })
-  const turn = friendlyMind(briefMemory()).reply({ words, tab: 'simulator', files: [] })
+  const turn = friendlyMind(briefMemory()).reply({ words, tab: 'simulator', files: [], hasStore: true })
   let reply = ''
   let answer: ToolAnswer | undefined
   for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {

@@ -87,7 +87,7 @@ const BANNERS = {
     {
       title: 'Hello and\nwelcome',
       line: 'Look around',
-      wall: '#dfe2ee',
+      wall: '#9fb0ea',
       products: ['Sample vase', 'Sample gift box', 'Sample candle'],
     },
   ],
