@@ -85,15 +85,32 @@ function isSame(given: string, expected: string): boolean {
   return a.length === b.length && timingSafeEqual(a, b)
 }
 
+/** In the look of the service's own pages, which the merchant comes from. */
 const page = (title: string, text: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
+<meta name="color-scheme" content="light dark">
 <title>${title}</title>
 <style>
-  body { display: grid; place-content: center; min-height: 90vh; text-align: center; font-family: system-ui, sans-serif }
+  :root { --page: #f7f6f4; --surface: #fff; --fg: #171717; --muted: #666; --line: #e4e2de }
+  @media (prefers-color-scheme: dark) {
+    :root { --page: #141414; --surface: #1f1f1f; --fg: #f5f5f5; --muted: #b4b4b4; --line: #333 }
+  }
+  body {
+    display: grid; place-items: center; min-height: 100vh; margin: 0; background: var(--page); color: var(--fg);
+    font: 400 15px/1.55 Inter, system-ui, sans-serif;
+  }
+  main {
+    box-sizing: border-box; width: min(440px, 100% - 40px); padding: 36px; border: 1px solid var(--line);
+    border-radius: 20px; background: var(--surface); text-align: center;
+  }
+  h1 { margin: 0 0 8px; font: 500 30px/1.2 Fraunces, Georgia, serif }
+  p { margin: 0; color: var(--muted) }
 </style>
+<main>
 <h1>${title}</h1>
 <p>${text}</p>
+</main>
 </html>
 `

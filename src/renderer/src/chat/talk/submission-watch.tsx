@@ -21,7 +21,8 @@ export function SubmissionWatch() {
 function showNotification(end: ReleaseEnd): void {
   const { title, body } = end.kind === 'ota' ? updateNews(end) : sendNews(end)
   try {
-    const notification = new Notification(title, { body, silent: end.ok })
+    const icon = document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href
+    const notification = new Notification(title, { body, silent: end.ok, icon })
     notification.onclick = () => window.focus()
   } catch {
     // The system shows none; the chat has told it.

@@ -64,11 +64,14 @@ function ComparePane({ url }: { url: string | null }) {
   )
 }
 
-/** A device that shows nothing. */
+/** A device that shows nothing yet. */
 function IdleDevice({ target }: { target: DeviceTarget }) {
   return (
     <PhoneFrame idle>
-      <p className={styles.idle}>{target === 'ios' ? t('iOS Simulator') : t('Android Emulator')}</p>
+      <p className={styles.idle}>
+        <strong>{target === 'ios' ? t('iOS Simulator') : t('Android Emulator')}</strong>
+        {t('This comes with a later version of Tessaly-AI.')}
+      </p>
       <ScreenFittings />
     </PhoneFrame>
   )
