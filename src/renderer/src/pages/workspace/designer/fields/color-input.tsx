@@ -36,6 +36,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
         {...name}
         {...typing}
         type="text"
+        dir="ltr"
         className={styles.colorText}
         spellCheck={false}
         placeholder={themeColor ? t('Theme') : '#000000'}

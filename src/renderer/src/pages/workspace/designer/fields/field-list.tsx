@@ -24,7 +24,7 @@ export function Fields({ fields, ...form }: FormProps & { fields: readonly Field
   return shown.map((field, index) => {
     const next = shown[index + 1]
     if (field.kind === 'section') {
-      return next && next.kind !== 'section' ? <Heading key={`section ${field.label}`}>{t(field.label)}</Heading> : null
+      return next && next.kind !== 'section' ? <Heading key={`section ${index}`}>{t(field.label)}</Heading> : null
     }
     return <FieldControl key={`${field.kind} ${field.key}`} field={field} {...form} />
   })

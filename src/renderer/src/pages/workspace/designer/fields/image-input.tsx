@@ -51,6 +51,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
         <TextField
           autoFocus
           type="url"
+          dir="ltr"
           placeholder="https://…"
           aria-label={t('Link')}
           spellCheck={false}

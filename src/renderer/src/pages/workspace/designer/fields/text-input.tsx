@@ -14,11 +14,20 @@ interface TextInputProps extends ControlProps<string> {
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
   const name = useName(label)
   return multiline ? (
-    <TextArea {...field} {...name} rows={3} onChange={(event) => onChange(event.target.value)} />
+    <TextArea {...field} {...name} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
   ) : (
-    <TextField {...field} {...name} type={type} onChange={(event) => onChange(event.target.value)} />
+    <TextField
+      {...field}
+      {...name}
+      type={type}
+      dir={directionOf(type)}
+      onChange={(event) => onChange(event.target.value)}
+    />
   )
 }
+
+/** What a merchant writes need not be in the language of the window. */
+const directionOf = (type = 'text') => (type === 'url' ? 'ltr' : 'auto')
 
 interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   /** Called with the trimmed text when the merchant leaves the box, or presses Enter, and it is another one. */
@@ -31,7 +40,7 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const name = useName(label)
   const typing = useTyping(value, onCommit)
-  return <TextField {...field} {...name} {...typing} spellCheck={false} />
+  return <TextField {...field} {...name} {...typing} dir={directionOf(field.type)} spellCheck={false} />
 }
 
 /** The text being typed is the box's own: whatever value arrives meanwhile does not touch it. */

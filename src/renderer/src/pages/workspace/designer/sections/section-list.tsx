@@ -57,7 +57,7 @@ export function SectionList({ doc, editor, context, catalog, ids, onOpen, onAdd 
               </button>
               <button type="button" className={styles.open} id={ids + block.id} onClick={() => onOpen(block.id)}>
                 <b>{name}</b>
-                {detail && <span>{detail}</span>}
+                {detail && <span dir="auto">{detail}</span>}
               </button>
               {deleting === block.id ? (
                 <span className={styles.confirm}>
