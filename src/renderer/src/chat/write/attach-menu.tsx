@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useState } from 'react'
+import type { RefObject } from 'react'
 import type { BrandImages } from '../../../../shared/files'
 import { Icon, type IconName, Menu } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
+import { createReading, useReading } from '../../reading'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './attach-menu.module.css'
 
@@ -65,6 +66,8 @@ const BRAND_PICTURES = [
   { name: 'loginLogo', caption: message('Sign-in logo'), maxEdge: 160 },
 ] as const satisfies { name: keyof BrandImages; caption: Message; maxEdge: number }[]
 
+const brandImages = createReading((storeId) => window.tessly.attachments.brand(storeId))
+
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
   storeId: string | null
@@ -77,7 +80,7 @@ interface AttachMenuProps {
 
 /** What can be added to the app, below the pictures that it has now. */
 export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
-  const brand = useBrandImages(storeId)
+  const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
 
   function choose({ text, accept, isAsked }: AttachChoice) {
@@ -125,21 +128,4 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
       ))}
     </Menu>
   )
-}
-
-function useBrandImages(storeId: string | null): BrandImages {
-  const [brand, setBrand] = useState<BrandImages>({})
-  useEffect(() => {
-    if (!storeId) return
-    let current = true
-    window.tessly.attachments.brand(storeId).then(
-      (images) => current && setBrand(images),
-      // Without them the menu still does its work.
-      () => {},
-    )
-    return () => {
-      current = false
-    }
-  }, [storeId])
-  return brand
 }
