@@ -16,6 +16,9 @@ const SMALL_WORDS = new Set(
   app apps store store's shop shop's`.split(/\s+/),
 )
 
+/** What can be done with anything: sentences that share only such a word have nothing in common. */
+const VERBS = new Set(['show', 'hide', 'remove', 'delete', 'bring', 'move', 'more', 'no'])
+
 /** Every wish that understands the whole sentence. There should be one at most. */
 export function heardBy(wishes: readonly Wish[], sentence: string): Heard[] {
   return wishes.flatMap((wish) => {
@@ -61,7 +64,7 @@ function listen({ hears, beside }: Wish, sentence: string) {
     const match = (typeof phrase === 'string' ? wholeWords(phrase) : phrase).exec(rest)
     if (match) {
       said.push(...match.slice(1).map((group = '') => group.trim()))
-      if (tellingWords(match[0]).length > 0) caught += 1
+      if (tellingWords(match[0]).some((word) => !VERBS.has(word))) caught += 1
       rest = without(rest, match)
     } else missing += 1
   }

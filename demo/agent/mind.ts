@@ -72,7 +72,8 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   }
   if (classifyRedesign(words)) return HOW_FAR
   const near = nearTo(WISHES, words).map(({ like }) => like[0])
-  return { text: UNKNOWN, options: [...near.slice(0, MAX_OPTIONS - 1), 'What can you do?'] }
+  const options = near.length > 0 ? near.slice(0, MAX_OPTIONS - 1) : ['Make it dark', 'Glass tab bar']
+  return { text: UNKNOWN, options: [...options, 'What can you do?'] }
 }
 
 /** The merchant says how far their redesign goes. What they had asked for before is done then. */

@@ -1,18 +1,19 @@
-import { own } from '../../../src/shared/records'
+import { own, recordOr } from '../../../src/shared/records'
 import { COLOUR, hexOf } from './colour-names'
-import { capital } from './design'
+import { capital, designOf } from './design'
 import { FESTIVAL, FESTIVALS } from './festivals'
-import type { Wish } from './wish'
+import type { Asked, Fulfilment, Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|tabs|bottom bar'
+const GLASS = '(?:frosted )?glass|frosted|transparent|see-through'
 const SHORT_OFFER = 60
 
 /** The bars at the top and the bottom of the app, and what drops in above them. */
 export const barWishes: Wish[] = [
   {
     like: ['Glass tab bar', 'Make the tab bar frosted glass'],
-    hears: ['(?:frosted )?glass|frosted', TAB_BAR],
+    hears: [GLASS, TAB_BAR],
     call: 'set_tab_bar',
     with: { patch: { style: 'glass' } },
     says: 'The tabs stand on a pill of frosted glass now, and your pages shine through.',
@@ -49,12 +50,35 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Glass header', 'A frosted top bar'],
-    hears: ['(?:frosted )?glass|frosted', TOP_BAR],
+    hears: [GLASS, TOP_BAR],
     call: 'set_header_search',
     with: { header: { glass: true } },
     says: 'The top bar is frosted glass now.',
     updated: 'Glass top bar',
     next: ['Slimmer header'],
+  },
+  {
+    like: ['Make the header green', 'Change the header colour to navy'],
+    hears: [COLOUR, TOP_BAR],
+    beside: 'colou?r',
+    call: 'set_header_search',
+    with: (colour) => ({
+      header: { backgroundColor: hexOf(colour), textColor: '#ffffff', iconColor: '#ffffff' },
+    }),
+    says: 'The top bar has its own colour now, on every page.',
+    updated: 'Colour of the top bar',
+  },
+  {
+    like: ['Hide the search bar', 'Remove the search'],
+    hears: ['hide|remove|delete', 'search(?: bar| field)?'],
+    beside: 'home|page',
+    fulfil: (asked) => showOrHideSearch(asked, false),
+  },
+  {
+    like: ['Show the search bar again', 'Bring the search back'],
+    hears: ['show|bring', 'search(?: bar| field)?'],
+    beside: 'home|page|back',
+    fulfil: (asked) => showOrHideSearch(asked, true),
   },
   {
     like: ['Make the top bar icon buttons animate gently.', 'Animate the icons in the header'],
@@ -179,5 +203,17 @@ export const barWishes: Wish[] = [
     updated: 'Colour of the tabs',
   },
 ]
+
+async function* showOrHideSearch(asked: Asked, enabled: boolean): Fulfilment {
+  const { search } = recordOr((yield* designOf(asked)).home)
+  const state = enabled ? 'showing' : 'hidden'
+  if ((recordOr(search).enabled !== false) === enabled) return { text: `The search bar is ${state} already.` }
+  yield* asked.use('update_screen', { screen: 'home', settings: { search: { enabled } } })
+  return {
+    text: `The search bar is ${state}.`,
+    updated: `Search bar ${enabled ? 'shown' : 'hidden'}`,
+    options: [enabled ? 'Hide the search bar' : 'Show the search bar again'],
+  }
+}
 
 const named = (festival: string) => capital(festival.toLowerCase())

@@ -61,6 +61,23 @@ export const cardWishes: Wish[] = [
     updated: 'Larger prices',
   },
   {
+    like: ['Bigger product pictures', 'Make the product images taller'],
+    hears: ['big(?:ger)?|larger?|tall(?:er)?', 'product (?:pictures|images|photos)'],
+    call: 'set_cards',
+    with: { patch: { aspectRatio: 0.75, imageFit: 'cover' } },
+    says: 'Product pictures are taller and fill their cards.',
+    updated: 'Taller product pictures',
+  },
+  {
+    like: ['Hide the ratings on the cards', 'Remove the prices from the cards'],
+    hears: ['hide|remove', '(rating|price|badge)s?', 'cards'],
+    beside: 'product',
+    call: 'set_cards',
+    with: (field) => ({ patch: { showFields: { [field.toLowerCase()]: false } } }),
+    says: (field) => `The product cards do without the ${field.toLowerCase()}.`,
+    updated: 'Calmer product cards',
+  },
+  {
     like: ['Three columns on the category pages', '2 columns in every category'],
     hears: [NUMBER, 'columns', 'categor(?:y|ies)'],
     beside: 'pages?|every|grid',

@@ -5,6 +5,9 @@ interface Section {
   id: string
   type: string
   visible: boolean
+  /** The setting that holds its heading, and what it says. */
+  titleKey: string
+  title: string
 }
 
 /** The store's saved design as `get_app_design` tells it. */
@@ -15,15 +18,24 @@ export async function* designOf({ use }: Asked) {
 
 /** The sections of the home page, from the top. */
 export function homeSections({ home }: JsonRecord): Section[] {
-  return recordsIn(recordOr(home).blocks).map(({ id, type, visible }) => ({
-    id: textOr(id),
-    type: textOr(type),
-    visible: visible !== false,
-  }))
+  return recordsIn(recordOr(home).blocks).map((block) => {
+    const titleKey = ['title', 'heading', 'text'].find((key) => textOr(block[key])) ?? 'title'
+    return {
+      id: textOr(block.id),
+      type: textOr(block.type),
+      visible: block.visible !== false,
+      titleKey,
+      title: textOr(block[titleKey]),
+    }
+  })
 }
 
-export function bottomTabs({ bottomTabs: bar }: JsonRecord): { id: string; label: string }[] {
-  return recordsIn(recordOr(bar).tabs).map(({ id, label }) => ({ id: textOr(id), label: textOr(label) }))
+export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
+  return recordsIn(recordOr(bar).tabs).map(({ id, label, visible }) => ({
+    id: textOr(id),
+    label: textOr(label),
+    visible: visible !== false,
+  }))
 }
 
 export const capital = (words: string) => words.charAt(0).toUpperCase() + words.slice(1)

@@ -1,5 +1,7 @@
 import type { Wish } from './wish'
 
+const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
+
 /** What is said in any conversation, whatever it is about. */
 export const everydayWishes: Wish[] = [
   {
@@ -12,12 +14,24 @@ export const everydayWishes: Wish[] = [
     },
   },
   {
-    like: ['What can you do?', 'Hello', 'Help', 'Who are you?'],
-    hears: ['what can you( do)?|who are you|help|hello|good (morning|evening)'],
+    like: ['What can you do?', 'Hello', 'Hi', 'Help', 'Who are you?'],
+    hears: ['what can you( do)?|who are you|help|hello|hi|hey|good (morning|evening)'],
     answer: {
       text: 'I am the demo assistant: I know a number of wishes by heart, and I change your design with the same tools as the real one.',
       options: ['Make it dark', 'Make the buttons green', 'Add a countdown', 'Hide the banner'],
     },
+  },
+  {
+    like: ['Thanks!', 'Thank you, that looks great', 'Cool', 'Perfect'],
+    hears: ['thanks?|cool|perfect|great|wow|beautiful'],
+    beside: 'looks?|great',
+    answer: { text: 'With pleasure. What next?', options: IDEAS },
+  },
+  {
+    like: ['Surprise me', "I don't know where to start", 'What should I do first?', 'Any ideas?'],
+    hears: ['surprise me|where to start|do first|ideas?|inspire me'],
+    beside: "don't know|what|should|any",
+    answer: { text: 'Try one of these. One press on “Undo it” takes it back.', options: IDEAS },
   },
   {
     // The application has the conversation shortened after "Clear chat".

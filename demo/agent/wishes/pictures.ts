@@ -39,8 +39,9 @@ export const pictureWishes: Wish[] = [
     },
   },
   {
-    like: ['Use it as a banner', 'Here is my banner'],
-    hears: ['use it as a banner|here is my banner'],
+    like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
+    hears: ['banner'],
+    beside: 'another|new|picture',
     async *fulfil({ files: [attachmentId], use }) {
       if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE }
       const { url } = yield* use('upload_attachment', { attachmentId })

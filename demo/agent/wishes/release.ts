@@ -13,9 +13,9 @@ export const releaseWishes: Wish[] = [
     answer: onTab('builds', 'The demo’s assistant starts no builds. The Build tab is the place for them.'),
   },
   {
-    like: ['How do I add a TestFlight tester?', 'Is my build ready to test?'],
-    hears: ['test(?:ers?)?'],
-    beside: 'how|testflight|build|ready',
+    like: ['How do I add a TestFlight tester?', 'Is my build ready to test?', 'Can I see it on my phone?'],
+    hears: ['test(?:ers?)?|on my phone'],
+    beside: 'how|testflight|build|ready|see|on my phone',
     answer: onTab('testing', 'Who tests your app, and which build they get, is a matter of the Testing tab.'),
   },
   {
@@ -25,8 +25,9 @@ export const releaseWishes: Wish[] = [
     answer: onTab('deploy', 'The demo’s assistant sends no builds. The Publish tab is the place for the stores.'),
   },
   {
-    like: ['How do I publish my app?', 'How do I get my app into the stores?'],
-    hears: ['how', 'publish|into the stores'],
+    like: ['How do I publish my app?', 'How do I get my app into the stores?', 'Publish my app'],
+    hears: ['publish|into the stores'],
+    beside: 'how',
     answer: {
       text: 'In three steps: build your app, try it on your own phone, and send it to the App Store and Google Play.',
       options: ['Open Build', 'Open Testing', 'Open Publish'],

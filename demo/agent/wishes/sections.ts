@@ -20,7 +20,7 @@ const KINDS = [
 ] as const
 
 const KIND = `(${KINDS.map(([words]) => words).join('|')})`
-const PLACE = 'home|page|section|top|main|first'
+const PLACE = 'home|page|section|top|main|first|bar'
 
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
@@ -43,7 +43,7 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Hide the banner', 'Hide the reviews', 'Remove the countdown'],
-    hears: ['hide|remove|take away|take off', KIND],
+    hears: ['hide|remove|delete|take away|take off|get rid of', KIND],
     beside: PLACE,
     fulfil: (asked) => showOrHide(asked, false),
   },
@@ -75,6 +75,54 @@ export const sectionWishes: Wish[] = [
       if (!section) return absent(name)
       yield* asked.use('move_block', { blockId: section.id, toPosition: 0 })
       return { text: `Your home page begins with the ${name} now.`, updated: `${capital(name)} first` }
+    },
+  },
+  {
+    like: ['Put the products above the banner', 'Move the reviews above the products'],
+    hears: [`${KIND} (?:above|before|over) (?:the |my )?${KIND}`],
+    beside: 'move|section',
+    async *fulfil(asked) {
+      const [name = '', otherName = ''] = asked.said.map((said) => said.toLowerCase())
+      const sections = homeSections(yield* designOf(asked))
+      const from = sections.findIndex(({ type }) => isKind(type, name))
+      const to = sections.findIndex(({ type }) => isKind(type, otherName))
+      if (from === -1 || to === -1) return absent(from === -1 ? name : otherName)
+      if (from < to) return { text: 'That is where they stand already.' }
+      yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
+      return { text: `The ${name} come before the ${otherName} now.`, updated: `${capital(name)} moved up` }
+    },
+  },
+  {
+    like: ['Add a section with my bestsellers', 'Show the bestsellers on the home page'],
+    hears: ['best-?sellers?'],
+    beside: `show|${PLACE}`,
+    call: 'add_block',
+    with: { type: 'HandpickedProducts', position: 2, data: { title: 'Bestsellers', columns: 2 } },
+    says: 'What sells best stands near the top of your home page.',
+    updated: 'Bestsellers',
+  },
+  {
+    like: ['Make the categories round', 'Round category pictures'],
+    hears: ['round', 'categor(?:y|ies)'],
+    beside: `pictures|images|${PLACE}`,
+    async *fulfil(asked) {
+      const grid = homeSections(yield* designOf(asked)).find(({ type }) => type === 'CategoryGrid')
+      if (!grid) return absent('categories')
+      yield* asked.use('update_block', { blockId: grid.id, data: { imageShape: 'circle' } })
+      return { text: 'Your categories show round pictures.', updated: 'Round categories' }
+    },
+  },
+  {
+    like: ['Let it snow', 'Confetti on the banner'],
+    hears: ['(snow|confetti|petals|stars)'],
+    beside: 'banner|home|page',
+    async *fulfil(asked) {
+      const [kind = ''] = asked.said
+      const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
+      if (!banner) return absent('banner')
+      const effects = { particles: { kind: kind.toLowerCase(), count: 14, speed: 'slow' } }
+      yield* asked.use('set_section_style', { blockId: banner.id, style: { effects } })
+      return { text: `${capital(kind.toLowerCase())} drifts over your banner.`, updated: capital(kind.toLowerCase()) }
     },
   },
   {
@@ -118,9 +166,11 @@ export const sectionWishes: Wish[] = [
 /** The sections that the merchant named, from the top. */
 async function* named(asked: Asked) {
   const name = (asked.said.find(Boolean) ?? '').toLowerCase()
-  const kind = KINDS.find(([words]) => new RegExp(`^(${words})$`).test(name))?.[1]
-  return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => kind?.test(type)) }
+  return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => isKind(type, name)) }
 }
+
+const isKind = (type: string, name: string) =>
+  KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
 
 const absent = (name: string): Reply => ({
   text: `Your home page has no ${name}.`,

@@ -1,25 +1,70 @@
-import { bottomTabs, designOf } from './design'
-import type { Wish } from './wish'
+import { bottomTabs, designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
 
-/** The tabs at the foot of the store's app. */
+const QUOTE = '["“”]?'
+const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)|(?:change|replace)(?= ["“]))\b`
+
+/** The tabs at the foot of the store's app, and what is written on them and over the sections. */
 export const tabWishes: Wish[] = [
   {
-    like: ['Rename the wishlist tab to Favourites', 'Rename Home to Start', 'Rename a tab'],
-    hears: [/\brename\b(?: (?:the )?(.+?)(?: tab)? (?:to|into) ["“]?([^"”.]+)["”]?)?/i],
+    like: [
+      'Rename the wishlist tab to Favourites',
+      'Rename Home to Start',
+      'Change the text "Just arrived" to "New this week"',
+      'Rename a tab',
+    ],
+    hears: [
+      new RegExp(
+        `${RENAME}(?: (?:the )?${QUOTE}(.+?)${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}([^"“”.]+)${QUOTE})?`,
+        'i',
+      ),
+    ],
     beside: 'tabs?|bottom|bar',
-    async *fulfil(asked) {
-      const [old = '', label = ''] = asked.said
-      const tabs = bottomTabs(yield* designOf(asked))
-      const tab = tabs.find((known) => known.label.toLowerCase() === old.toLowerCase())
-      if (!tab) {
-        const names = tabs.map((known) => known.label)
-        return {
-          text: `Which tab, and what should it say? You have ${names.join(', ')}.`,
-          options: [`Rename ${names[0] ?? 'Home'} to Start`],
-        }
-      }
-      yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label }] })
-      return { text: `The ${tab.label} tab says “${label}” now.`, updated: `Tab ${label}` }
-    },
+    fulfil: rename,
+  },
+  {
+    like: ['Hide the wishlist tab', 'Remove the search tab'],
+    hears: ['hide|remove|delete', /\b(\w+) tab\b/i],
+    fulfil: (asked) => showOrHide(asked, false),
+  },
+  {
+    like: ['Show the wishlist tab again', 'Bring the search tab back'],
+    hears: ['show|bring', /\b(\w+) tab\b/i],
+    beside: 'back',
+    fulfil: (asked) => showOrHide(asked, true),
   },
 ]
+
+async function* rename(asked: Asked): Fulfilment {
+  const [old = '', next = ''] = asked.said
+  const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
+  const design = yield* designOf(asked)
+  const tabs = bottomTabs(design)
+  const tab = tabs.find(({ label }) => isMeant(label))
+  const section = homeSections(design).find(({ title }) => isMeant(title))
+  if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
+  else if (section) {
+    yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: next } })
+  } else {
+    const names = tabs.map(({ label }) => label)
+    return {
+      text: `What should be renamed, and to what? Your tabs are ${names.join(', ')}.`,
+      options: [`Rename ${names[0] ?? 'Home'} to Start`],
+    }
+  }
+  return { text: `“${tab?.label ?? section?.title}” is “${next}” now.`, updated: `“${next}”` }
+}
+
+async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
+  const [name = ''] = asked.said
+  const tabs = bottomTabs(yield* designOf(asked))
+  const tab = tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name.toLowerCase()))
+  if (!tab) return { text: `You have no ${name} tab. There are ${tabs.map(({ label }) => label).join(', ')}.` }
+  if (tab.visible === visible) return { text: `The ${tab.label} tab is ${visible ? 'showing' : 'hidden'} already.` }
+  yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, visible }] })
+  return {
+    text: `The ${tab.label} tab ${visible ? 'is back' : 'is hidden'}.`,
+    updated: `${tab.label} tab ${visible ? 'shown' : 'hidden'}`,
+    options: [visible ? `Hide the ${tab.label} tab` : `Show the ${tab.label} tab again`],
+  }
+}

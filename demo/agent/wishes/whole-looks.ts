@@ -30,4 +30,30 @@ export const wholeLookWishes: Wish[] = [
       }
     },
   },
+  {
+    like: ['Make it look more modern', 'A fresh, young look'],
+    hears: ['modern|fresh|young|trendy'],
+    beside: 'more|looks?|young',
+    async *fulfil({ use }) {
+      yield* use('set_typography', { patch: { fontFamily: 'Poppins', roles: { heading: { weight: '700' } } } })
+      yield* use('set_tab_bar', { patch: { style: 'floating' } })
+      yield* use('set_cards', { patch: { layout: 'bold', radius: 22 } })
+      return {
+        text: 'Round shapes, clear letters and a tab bar that floats.',
+        updated: 'Font · Tab bar · Product cards',
+        options: ['Glass tab bar', 'Make my app look premium'],
+      }
+    },
+  },
+  {
+    like: ['Make everything rounder', 'Rounded corners'],
+    hears: ['round(?:er|ed)?', 'everything|corners|all'],
+    beside: 'everywhere|corners',
+    async *fulfil({ use }) {
+      yield* use('set_cards', { patch: { radius: 22 } })
+      yield* use('set_buttons', { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } })
+      yield* use('set_header_search', { search: { radius: 24 } })
+      return { text: 'Cards, buttons and the search bar are rounder now.', updated: 'Round corners' }
+    },
+  },
 ]

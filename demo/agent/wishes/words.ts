@@ -16,8 +16,17 @@ export const wordWishes: Wish[] = [
     next: ['Elegant headings', 'Bigger text'],
   },
   {
+    like: ['Change the font', 'I want another font'],
+    hears: ['font'],
+    beside: 'other|another|different|new|modern',
+    answer: {
+      text: 'Which one would you like?',
+      options: ['Use the font Poppins', 'Use the font Lato', 'Elegant headings'],
+    },
+  },
+  {
     like: ['Elegant headings', 'Headings in a classic font'],
-    hears: ['elegant|classic|serif', 'headings?|titles?'],
+    hears: ['elegant|classic|serif', 'headings?|titles?|font'],
     beside: 'font',
     call: 'set_typography',
     with: { patch: { roles: { heading: { family: 'Abril Fatface', weight: '400' } } } },
