@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { flushSync } from 'react-dom'
 import type { FeatureGroup, FeatureSpec } from '../../../../../../shared/design-options'
 import { Badge, Icon, Skeleton, TextField } from '../../../../controls'
 import { type Message, message, t, tr } from '../../../../i18n/translate'
@@ -32,6 +33,13 @@ export function OptionsTab(props: TabProps) {
   const wanted = query.trim().toLowerCase()
   const found = (catalog ?? []).filter(({ title, blurb }) => `${title} ${blurb}`.toLowerCase().includes(wanted))
 
+  function toggle(id: string, row: HTMLElement) {
+    const { top } = row.getBoundingClientRect()
+    flushSync(() => setOpen(id === open ? null : id))
+    // A form above it may have closed: the row stays under the pointer.
+    row.closest('section')?.parentElement?.scrollBy(0, row.getBoundingClientRect().top - top)
+  }
+
   return (
     <>
       <p>
@@ -62,7 +70,7 @@ export function OptionsTab(props: TabProps) {
                 key={feature.id}
                 feature={feature}
                 isOpen={isOnlyOne || feature.id === open}
-                onToggle={() => setOpen(feature.id === open ? null : feature.id)}
+                onToggle={(row) => toggle(feature.id, row)}
                 {...props}
               />
             ))}
@@ -77,7 +85,7 @@ export function OptionsTab(props: TabProps) {
 interface FeatureProps extends TabProps {
   feature: FeatureSpec
   isOpen: boolean
-  onToggle: () => void
+  onToggle: (row: HTMLElement) => void
 }
 
 function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
@@ -86,7 +94,7 @@ function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
   const isCustomised = !askOnly && !scope && isSet(readAt(root === 'screens' ? screens : design, path))
   return (
     <div className={styles.feature} data-open={isOpen || undefined}>
-      <button type="button" aria-expanded={isOpen} onClick={onToggle}>
+      <button type="button" aria-expanded={isOpen} onClick={(event) => onToggle(event.currentTarget)}>
         <span>
           <b>{title}</b>
           {isCustomised && <Badge>{t('Customised')}</Badge>}
