@@ -14,6 +14,7 @@ import { briefMemory } from './memory'
 import { friendlyMind } from './mind'
 import type { ToolAnswer } from './script'
 import { WISHES } from './wishes'
+import { phoneWishes } from './wishes/phone'
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -66,8 +67,8 @@ test('each sentence is heard by one wish alone', () => {
 
 test('every wish is fulfilled in each of the demo’s stores', async () => {
   const problems: Record<string, string> = {}
-  // Undo has its test below: alone it finds nothing.
-  for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it')) {
+  // Undo has its test below: alone it finds nothing. What needs a phone is tried in the running application.
+  for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !phoneWishes.includes(wish))) {
     const outcomes = new Set<string>()
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {
       const sentence = like[at % like.length] ?? ''

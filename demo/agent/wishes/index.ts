@@ -5,6 +5,7 @@ import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
 import { helpWishes } from './help'
 import { pageWishes } from './pages'
+import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
 import { releaseWishes } from './release'
 import { screenWishes } from './screens'
@@ -28,6 +29,7 @@ export const WISHES: readonly Wish[] = [
   ...screenWishes,
   ...pageWishes,
   ...wholeLookWishes,
+  ...phoneWishes,
   ...pictureWishes,
   ...storeWishes,
   ...releaseWishes,

@@ -1,0 +1,149 @@
+import { parseJson, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const EMAIL = /(\S+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
+const PLACE_ORDER = 'Place a test order'
+const LOGIN_OFF = 'Turn the test login off'
+
+/** What goes into the fields of the checkout, by a word of their label. */
+const ADDRESS = {
+  name: 'Test Shopper',
+  street: '12 Example Street',
+  postcode: '10115',
+  city: 'Berlin',
+  phone: '030 1234',
+}
+
+const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
+  popup: { what: 'popup', ask: 'Make a pop-up banner for my store' },
+  splash: { what: 'splash', ask: 'Make a splash screen for my app' },
+  'offer banner': { what: 'dropBanner', ask: 'Make a drop-in offer banner for my store' },
+}
+
+/** Wishes for which the assistant looks at the phone and uses the store's app like a shopper. */
+export const phoneWishes: Wish[] = [
+  {
+    like: ['Look at all pages', 'Check every page of my app', 'Look over all the pages, please'],
+    hears: ['look|check', 'all|every', 'pages?'],
+    beside: 'over|through|design',
+    fulfil: lookAtAllPages,
+  },
+  {
+    like: ['Show the splash screen', 'Show me the pop-up', 'Show my offer banner'],
+    hears: ['show', /\b(pop-?up|splash|offer banner)\b/i],
+    beside: 'screen|again',
+    async *fulfil({ said: [name = ''], use }) {
+      const shown = SHOWN[name.toLowerCase().replace('-', '')]
+      const { ok } = yield* use('show_in_preview', { what: shown?.what })
+      if (ok === true) return { text: 'There it is, on the phone.' }
+      return { text: 'Your store has none yet.', options: shown && [shown.ask] }
+    },
+  },
+  {
+    like: ['Test the checkout', 'Try the checkout of my app', 'Does my checkout work?'],
+    hears: ['checkout'],
+    beside: 'test|try|check|works?',
+    async *fulfil(asked) {
+      yield* goToPayment(asked)
+      return {
+        text: 'I put something into the cart and went through the checkout as far as the payment. Everything works up to there. From here on it is your turn: what pays is for you to press.',
+        options: [PLACE_ORDER],
+      }
+    },
+  },
+  {
+    like: ['Turn the test login on for ada@example.com', 'ada@example.com'],
+    hears: [EMAIL],
+    beside: 'test|login|turn|on|for|shopper|email',
+    async *fulfil({ said: [email = ''], use }) {
+      yield* use('set_test_login', { enabled: true, email })
+      return {
+        text: `The test login is on: ${email} signs in with a fixed code. Turn it off when you are done with testing.`,
+        options: [PLACE_ORDER, LOGIN_OFF],
+      }
+    },
+  },
+  {
+    like: ['Turn the test login on', 'Test login on'],
+    hears: ['test login', 'on'],
+    beside: 'turn',
+    answer: {
+      text: 'Which e-mail address shall the test shopper have? It signs in with a fixed code until you turn it off.',
+    },
+  },
+  {
+    like: [LOGIN_OFF],
+    hears: ['test login', 'off'],
+    beside: 'turn',
+    async *fulfil({ use }) {
+      yield* use('set_test_login', { enabled: false })
+      return { text: 'The test login is off. Nobody can sign in with its code any more.' }
+    },
+  },
+  {
+    like: [PLACE_ORDER, 'Make a test order with cash on delivery'],
+    hears: ['test order'],
+    beside: 'place|cash|delivery',
+    fulfil: placeTestOrder,
+  },
+]
+
+async function* lookAtAllPages(): Fulfilment {
+  const seen = yield { call: 'see_preview', with: { page: 'all' } }
+  if (!seen || seen.failed) return { text: seen?.text ?? '' }
+  // One text for all pages, then one beside each picture.
+  const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
+  const closed = [recordOr(parseJson(summary)).couldNotOpen].flat()
+  const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
+  return {
+    text: [
+      `I looked at ${pages.length} pages of your app.`,
+      problems.length > 0
+        ? `Something is wrong: ${problems.join(': ')}`
+        : 'Nothing is broken or cut off on any of them.',
+      closed.length > 0 && `I could not open ${closed.join(', ')}.`,
+    ]
+      .filter(Boolean)
+      .join(' '),
+    options: ['Test the checkout', 'Check my design'],
+  }
+}
+
+async function* placeTestOrder(asked: Asked): Fulfilment {
+  const { enabled, email } = yield* asked.use('get_test_login')
+  if (enabled !== true) {
+    return { text: 'That needs a test shopper, who signs in with a fixed code. Which e-mail address shall they have?' }
+  }
+  yield* asked.use('see_preview', { page: 'login' })
+  const screen = yield* asked.use('preview_read')
+  if (recordsIn(screen.fields).some(({ type }) => type === 'email')) {
+    yield* asked.use('preview_do', { action: 'type', text: email, field: 'mail' })
+    yield* asked.use('preview_do', { action: 'tap', text: 'Send OTP' })
+    yield* asked.use('preview_do', { action: 'type', code: true })
+    yield* asked.use('preview_do', { action: 'tap', text: 'Verify' })
+  }
+  yield* goToPayment(asked)
+  const { after } = yield* asked.use('place_test_cod_order')
+  const number = /#(\d+)/.exec(textOr(recordOr(after).text))?.[1]
+  return {
+    text: `The test order ${number ? `${number} ` : ''}is placed, to be paid at the door. It is a real one: cancel it in your store when you have seen it.`,
+    options: [LOGIN_OFF],
+  }
+}
+
+/** Puts a product into the cart and goes through the checkout up to where it is paid. */
+async function* goToPayment({ use }: Asked) {
+  const { products } = yield* use('get_catalog')
+  const [product] = recordsIn(products)
+  yield* use('see_preview', { page: 'productDetails', productId: product?.id })
+  yield* use('preview_do', { action: 'tap', text: 'Add to cart' })
+  yield* use('see_preview', { page: 'cart' })
+  yield* use('preview_do', { action: 'tap', text: 'Checkout' })
+  const { fields } = yield* use('preview_read')
+  for (const { label, placeholder, filled } of recordsIn(fields)) {
+    const name = textOr(label) || textOr(placeholder)
+    const answer = Object.entries(ADDRESS).find(([word]) => name.toLowerCase().includes(word))
+    if (answer && filled !== true) yield* use('preview_do', { action: 'type', field: name, text: answer[1] })
+  }
+  yield* use('preview_do', { action: 'tap', text: 'Continue' })
+}
