@@ -11,8 +11,9 @@ import {
   restoreSnapshot,
   setRetention,
 } from '../../assistant/design/snapshots'
+import { featureCatalog } from '../../assistant/designer/features'
 import { applyManual, manualChangesEnded, noteRestore } from '../../assistant/designer/manual-changes'
-import { features, suggestFor } from '../../assistant/review/suggestions'
+import { suggestFor } from '../../assistant/review/suggestions'
 import { noteUndo } from '../../assistant/run/undo-notes'
 import { desktop } from '../../base/desktop'
 import { handle } from '../../base/requests'
@@ -38,7 +39,7 @@ export function registerDesign(): void {
   handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems)
   handle('design:uploadImage', [text, text], (storeId, id) => uploadImage(storeId, id, attachments))
   handle('design:uploadVideo', [text, text], (storeId, id) => uploadVideo(storeId, id, attachments))
-  handle('design:features', [], features)
+  handle('design:features', [], featureCatalog)
 
   handle('assistant:canUndo', [text], hasBackup)
   handle('assistant:history', [text], history)

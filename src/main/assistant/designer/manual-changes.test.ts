@@ -4,7 +4,7 @@ import { ApiError } from '../../service/api-error'
 import { startTestStore } from '../design/test-store'
 
 const store = await startTestStore()
-const { applyManual, BackupThrottle, opFor } = await import('./manual-changes')
+const { applyManual, BackupThrottle } = await import('./manual-changes')
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 
@@ -57,11 +57,10 @@ test('a failed save says what the service said', async () => {
   expect(errorText(new ApiError("Couldn't reach Tessaly.", { status: 0 }))).toBe("Couldn't reach Tessaly.")
 })
 
-test('changes of no known kind, and those that can not be made yet, ask the service nothing', async () => {
+test('changes of no known kind ask the service nothing', async () => {
   for (const change of [null, {}, { kind: 'paint' }, { kind: '__proto__' }, { kind: 'constructor' }]) {
     expect(await applyManual('s1', change as DesignChange)).toEqual({ ok: false, error: 'Unknown change.' })
   }
-  expect(() => opFor({ kind: 'feature', id: 'x' })).toThrow('This change is not available yet.')
   expect(store.calls()).toEqual([])
 })
 

@@ -26,6 +26,7 @@ import { setFestiveHeader } from '../looks/bars/festive-header'
 import { setHeaderSearch } from '../looks/bars/header-search'
 import { setTabBar } from '../looks/bars/tab-bar'
 import { setCards } from '../looks/cards/card-layout'
+import { featureOp } from './features'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
@@ -76,15 +77,14 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
 
 /** The operation that a change of the Designer panel stands for. */
 export function opFor(change: DesignChange): DesignOperation {
+  if (isRecord(change) && change.kind === 'feature') return featureOp(change)
   const kind = isRecord(change) && typeof change.kind === 'string' ? change.kind : ''
-  const operation = own(OPERATIONS as Record<string, Operation | null>, kind)
-  if (operation === undefined) throw new DesignError('Unknown change.')
-  if (operation === null) throw new DesignError('This change is not available yet.')
+  const operation = own(OPERATIONS as Record<string, Operation>, kind)
+  if (!operation) throw new DesignError('Unknown change.')
   return (theme) => operation(theme, change)
 }
 
-/** Null where the writer of a change is still to come. */
-const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name }>> | null } = {
+const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
   setColors: (theme, { colors }) => setColors(theme, colors),
   updateBlock: (theme, { blockId, patch, visible }) => updateBlock(theme, blockId, { data: patch, visible }),
   addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
@@ -100,7 +100,6 @@ const OPERATIONS: { [Name in Kind]: Operation<Extract<DesignChange, { kind: Name
   setTypography: (theme, { patch }) => setTypography(theme, patch),
   setHeaderSearch: (theme, { header, search }) => setHeaderSearch(theme, { header, search }),
   setFestiveHeader: (theme, { festive }) => setFestiveHeader(theme, festive, { manual: true }),
-  feature: null,
 }
 
 /** Says when a manual change is due a backup: the first of a store, and then one a minute. */

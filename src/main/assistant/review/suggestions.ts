@@ -1,6 +1,5 @@
 import type { Suggestion } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
-import type { FeatureSpec } from '../../../shared/design-options'
 import { isRecord } from '../../../shared/records'
 import type { Result } from '../../../shared/result'
 import type { StoreTheme } from '../../../shared/theme'
@@ -21,11 +20,6 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
     const theme = await loadTheme(storeId)
     return buildSuggestions(theme, { currency: await currencyOf(storeId), locale, now: new Date() })
   })
-}
-
-/** The design options that the Designer offers by hand: none until they are described. */
-export function features(): FeatureSpec[] {
-  return []
 }
 
 const MAX_SUGGESTIONS = 6

@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { getPath } from '../../../shared/designer/schema'
+import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { startTestStore } from '../design/test-store'
+import { featureCatalog } from './features'
+
+// The preview's lead before each save.
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+
+const store = await startTestStore()
+const { applyManual } = await import('./manual-changes')
+
+const CATALOG = featureCatalog()
+const HOME = { blocks: [{ id: 'b', type: 'ProductGrid', data: { title: 'New' } }] }
+
+beforeEach(() => begin({}))
+
+const begin = (design: JsonRecord, home: JsonRecord = HOME) => store.begin({ screens: { home }, design } as StoreTheme)
+const change = (id: string, patch: unknown, scope?: string) =>
+  applyManual('s1', { kind: 'feature', id, scope, patch: patch as JsonRecord })
+const reset = (id: string, scope?: string) => applyManual('s1', { kind: 'feature', id, scope, clear: true })
+const sectionStyle = () => getPath(store.theme(), 'screens.home.blocks.0.data.sectionStyle')
+
+/** The saved value, from where the form reads it. */
+function savedAt(id: string, scope = ''): unknown {
+  const { path = [], pathByScope, root } = CATALOG.find((feature) => feature.id === id) ?? {}
+  const { screens, design } = store.theme()
+  return (pathByScope?.[scope] ?? path).reduce<unknown>(
+    (value, key) => (isRecord(value) ? value[key === '{scope}' ? scope : key] : undefined),
+    root === 'screens' ? screens : design,
+  )
+}
+
+/** One change for each feature that has a form; what is saved is the patch where nothing else stands behind it. */
+const CHANGES: [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [
+  ['background', { color: '#fff7ed' }, 'cart', { type: 'color', color: '#fff7ed' }],
+  ['typography', { roles: { heading: { family: 'Lobster' } } }],
+  ['header', { height: 60 }, 'cart'],
+  ['search', { voiceIcon: { placement: 'beside' } }],
+  ['dropBanner', { text: 'New every Friday' }],
+  ['textAnimation', { style: 'fade' }],
+  ['pageColors', { card: '#ffffff' }, 'profile'],
+  ['pagePadding', { padding: 12 }, 'orders', 12],
+  ['sectionStyle', { radius: 16 }, 'b'],
+  ['tabBar', { labelWeight: '700' }],
+  ['categoryNav', { style: 'grid' }, 'categories'],
+  ['cards', { animation: { press: 'lift' } }],
+  ['cardLook', { addButton: { shape: 'rounded' } }],
+  ['categoryGrid', { columns: 3 }],
+  ['buttons', { primary: { style: 'pill' } }],
+  // A promise to shoppers: the assistant would have to ask whose words these are.
+  ['productPage', { trustBadges: { items: [{ icon: 'car-outline', text: 'Free delivery' }] } }, 'productModal'],
+  ['authScreens', { stage: { heading: { size: 30 } } }, 'register'],
+  ['profileTiles', { columns: 3 }],
+  ['cartItemCard', { imageSize: 80 }],
+  ['cartSections', { deals: { show: false } }],
+  ['orderCard', { radius: 20 }],
+  ['orderStatus', { shipped: { color: '#15803d' } }],
+  ['emptyState', { title: 'Free delivery on your first order' }, 'orders'],
+  ['skeleton', { baseColor: '#e5e7eb' }],
+  ['pageHide', { recommended: true }, 'cart', ['recommended']],
+]
+
+test('a change in each form is saved where the form reads it', async () => {
+  expect(CHANGES.map(([id]) => id)).toEqual(CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id))
+  for (const [id, patch, scope, saved = patch] of CHANGES) {
+    begin({})
+    expect(await change(id, patch, scope), id).toMatchObject({ ok: true })
+    expect(id === 'sectionStyle' ? sectionStyle() : savedAt(id, scope), id).toMatchObject(saved as JsonRecord)
+    if (!CATALOG.some((feature) => feature.id === id && feature.canClear)) continue
+    expect(await reset(id, scope), id).toMatchObject({ ok: true })
+    expect(savedAt(id, scope) ?? {}, id).toEqual({})
+  }
+})
+
+test('a change that no design can take is refused before anything is loaded', async () => {
+  const patch = { title: 'x' }
+  for (const [answer, error] of [
+    [change('paint', patch), 'Unknown option.'],
+    [change('ask:set_copy', patch), 'Unknown option.'],
+    [change('emptyState', patch), 'Page must be one of wishlist, cart, orders, search, category.'],
+    [change('header', patch, 'checkout'), /^Where must be one of app, home, category, .*, custom\.$/],
+    [reset('typography'), 'That setting has no reset.'],
+    [change('cards', [patch]), 'Nothing to change.'],
+    [change('cards', null), 'Nothing to change.'],
+  ] as const) {
+    expect(await answer).toEqual({ ok: false, error: typeof error === 'string' ? error : expect.stringMatching(error) })
+  }
+  expect(store.calls()).toEqual([])
+})
+
+test('a setting that was taken away is gone, and the others stay', async () => {
+  const header = { textColor: '#111111', iconStyle: 'glass', height: 60 }
+  begin({ header, pages: { cart: { header } } })
+  for (const scope of ['app', 'cart']) {
+    await change('header', { textColor: null }, scope)
+    await change('header', { iconStyle: null }, scope)
+    expect(savedAt('header', scope)).toEqual({ height: 60 })
+  }
+})
+
+test('an offer banner that is off keeps its settings', async () => {
+  const banner = { text: 'New every Friday', gradient: { colors: ['#111111', '#333333'] }, icon: 'gift' }
+  begin({ header: { dropBanner: banner, height: 60 } })
+  await change('dropBanner', { enabled: false })
+  expect(savedAt('dropBanner')).toEqual({ ...banner, enabled: false })
+  await change('dropBanner', { gradient: null })
+  await change('dropBanner', { enabled: true })
+  expect(savedAt('header', 'app')).toEqual({
+    dropBanner: { text: 'New every Friday', icon: 'gift', enabled: true },
+    height: 60,
+  })
+})
+
+test('a background is changed from what it is now', async () => {
+  begin({ background: '#fff7ed' })
+  await change('background', { overlayOpacity: 0.2 }, 'app')
+  expect(savedAt('background')).toEqual({ type: 'color', color: '#fff7ed', overlayOpacity: 0.2 })
+
+  const stops = ['#111111', '#333333'].map((color, at) => ({ color, at }))
+  begin({ background: { type: 'gradient', gradient: { angle: 90, stops } } })
+  await change('background', { gradient: { colors: ['#fff7ed', '#ffedd5'] } }, 'app')
+  expect(savedAt('background')).toMatchObject({
+    gradient: { angle: 180, stops: [{ color: '#fff7ed' }, { color: '#ffedd5' }] },
+  })
+})
+
+test('a section keeps the rest of its style, and loses what was emptied', async () => {
+  const style = { titleStyle: { fontSize: 20 }, animation: { type: 'fade' }, background: { type: 'color' } }
+  begin({}, { blocks: [{ id: 'b', type: 'ProductGrid', data: { sectionStyle: style } }] })
+  await change('sectionStyle', { titleStyle: { color: '#111111' } }, 'b')
+  await change('sectionStyle', { animation: { delayMs: 200 } }, 'b')
+  expect(await change('sectionStyle', { background: null }, 'b')).toMatchObject({ ok: true, value: { blockId: 'b' } })
+  expect(sectionStyle()).toEqual({
+    titleStyle: { fontSize: 20, color: '#111111' },
+    animation: { type: 'fade', delayMs: 200 },
+  })
+  expect(await change('sectionStyle', {}, 'b')).toMatchObject({ ok: false })
+  expect(await change('sectionStyle', { radius: 8 }, 'nowhere')).toMatchObject({ ok: false })
+})

@@ -1,0 +1,38 @@
+import { DesignError } from '../../../shared/design-error'
+import type { FeatureSpec } from '../../../shared/design-options'
+import { isRecord } from '../../../shared/records'
+import type { DesignChange } from '../../../shared/theme'
+import type { DesignOperation } from '../design/save-path'
+import { PAGE_ELEMENTS } from '../looks/page-extras/built-in-pages'
+import { ASSISTANT_ONLY, FEATURES } from './feature-table'
+import { describeGroup } from './option-nodes'
+
+/** All that the Options tab shows: the features with a form first, then those that are left to the assistant. */
+export function featureCatalog(): FeatureSpec[] {
+  return [
+    ...FEATURES.map(({ rule, apply, clear, ...feature }) => ({
+      ...feature,
+      ...(clear && { canClear: true }),
+      ...(rule ? { schema: describeGroup(rule) } : { elements: PAGE_ELEMENTS }),
+    })),
+    ...ASSISTANT_ONLY.map((ability) => ({ ...ability, id: `ask:${ability.tool}`, path: [], askOnly: true as const })),
+  ]
+}
+
+/** The operation that a change in a feature's form stands for. What no design could take is refused at once. */
+export function featureOp(change: Extract<DesignChange, { kind: 'feature' }>): DesignOperation {
+  const { id, scope = '', clear: isReset, patch } = change
+  const feature = FEATURES.find((one) => one.id === id)
+  if (!feature) throw new DesignError('Unknown option.')
+  const { scope: places, apply, clear } = feature
+  if (places && places.from !== 'blocks' && !places.options.some(({ value }) => value === scope)) {
+    const choices = places.options.map(({ value }) => value).join(', ')
+    throw new DesignError(`${places.label} must be one of ${choices}.`)
+  }
+  if (isReset) {
+    if (!clear) throw new DesignError('That setting has no reset.')
+    return (theme) => clear(theme, scope)
+  }
+  if (!isRecord(patch)) throw new DesignError('Nothing to change.')
+  return (theme) => apply(theme, patch, scope)
+}

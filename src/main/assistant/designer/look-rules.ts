@@ -1,0 +1,256 @@
+import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
+import { TEXT_TRANSFORMS } from '../looks/app/typography'
+import { DROP_EDGES, DROP_ICONS, SPEED_WORDS } from '../looks/bars/drop-banner'
+import { HEADER_ICON_ANIMATIONS, HEADER_ICON_STYLES } from '../looks/bars/header-search'
+import { TAB_LABEL_MODES, TAB_MINIMIZE, TAB_POSITIONS, TAB_SIDEBAR, TAB_STYLES } from '../looks/bars/tab-bar'
+import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS } from '../looks/cards/card-layout'
+import { BUTTON_STYLES } from '../looks/cards/card-rules'
+import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
+import { FONT_WEIGHTS } from '../looks/rules/font-weight'
+import { bool, type CustomRule, col, en, https, int, num, obj, type Rule, text } from '../looks/rules/rule-records'
+import { BACKGROUND_TYPES, FONT_FAMILIES, PAGES, SURFACE_STYLES } from '../looks/rules/tables'
+import { TAB_SURFACE_RULES } from '../looks/screens/screen-rules'
+import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-style'
+
+/*
+ * What the Options tab offers of the looks whose writers check in code. The writers take more than is useful in a form,
+ * and have the last word on what comes from it. The notes are read by merchants.
+ */
+
+/** The pages that can have a background, a top bar, colours and a padding of their own. */
+export const LOOK_PAGES: readonly string[] = PAGES.filter((page) => page !== 'checkout')
+
+export const TAB_BAR_RULE = obj<Rule>({
+  style: en(
+    TAB_STYLES,
+    'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
+  ),
+  position: en(TAB_POSITIONS),
+  activeColor: col('the selected tab'),
+  inactiveColor: col(),
+  badgeColor: col(),
+  badgeTextColor: col(),
+  minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
+  minimizeBehavior: en(TAB_MINIMIZE, 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)'),
+  sidebar: en(TAB_SIDEBAR, 'native style, iPad: the tabs as a bar, as a sidebar, or the system decides'),
+  labelMode: en(TAB_LABEL_MODES, 'labels on every tab, only the selected one, or none (wins over showLabels)'),
+  blurEffect: en(
+    // The writer also takes each material in a light and a dark form.
+    [
+      'none',
+      'systemDefault',
+      'systemUltraThinMaterial',
+      'systemThinMaterial',
+      'systemMaterial',
+      'systemThickMaterial',
+      'systemChromeMaterial',
+      'light',
+      'dark',
+      'regular',
+      'prominent',
+      'extraLight',
+    ],
+    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always draws Liquid Glass)',
+  ),
+  shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
+  indicatorColor: col('Android: the pill behind the selected tab'),
+  indicatorEnabled: bool('Android: show the pill behind the selected tab'),
+  rippleColor: col('Android: the touch ripple'),
+  popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
+  glassStyle: en(
+    ['regular', 'clear'],
+    'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
+  ),
+  glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
+  glassInteractive: bool('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
+  selectedTint: en(['same', 'accent']),
+  cartAccessory: bool('a cart button beside the bar'),
+  searchSeparate: bool('search as its own round button'),
+  recentOrderStrip: obj({ enabled: bool('the latest order above the bar') }),
+  ...TAB_SURFACE_RULES,
+  keepOnPages: json(
+    'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
+  ),
+})
+
+export const CARDS_RULE = obj<Rule>({
+  layout: en(CARD_LAYOUTS, 'classic, minimal, bold, horizontal or overlay'),
+  columns: int(1, 4),
+  radius: num(0, 40),
+  borderWidth: num(0, 6),
+  borderColor: col(),
+  backgroundColor: col(),
+  shadow: bool(),
+  imageFit: en(IMAGE_FITS),
+  aspectRatio: num(0.5, 2, 'image width / height'),
+  buttonStyle: en(BUTTON_STYLES),
+  addButton: en(['full', 'icon'], 'full: the button under the details; icon: a round + on the picture'),
+  animation: obj<Rule>({
+    entrance: en(CARD_ENTRANCES),
+    press: en(CARD_PRESS),
+    stagger: num(0, 200, 'ms between cards'),
+  }),
+  showFields: sameFor(CARD_FIELDS, bool()),
+})
+
+const ROLE = {
+  family: en(FONT_FAMILIES),
+  size: num(8, 64),
+  weight: en(FONT_WEIGHTS),
+  color: col(),
+  letterSpacing: num(-1, 8),
+  textTransform: en(TEXT_TRANSFORMS),
+}
+const MOVING_ROLE = { ...ROLE, animation: en(TEXT_ANIMATIONS) }
+
+export const TYPOGRAPHY_RULE = obj<Rule>({
+  fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
+  scale: num(0.8, 1.4, 'multiplies every text size'),
+  roles: obj<Rule>({
+    heading: obj<Rule>(MOVING_ROLE, 'section titles and page headings'),
+    price: obj<Rule>(MOVING_ROLE),
+    label: obj<Rule>(MOVING_ROLE),
+    button: obj<Rule>(MOVING_ROLE),
+    body: obj<Rule>(ROLE, 'read, not watched: it never animates'),
+  }),
+})
+
+export const BACKGROUND_RULE = obj<Rule>({
+  type: en(BACKGROUND_TYPES),
+  color: col(),
+  uri: https('an image, GIF or short MP4'),
+  poster: https('a still shown while a video or GIF loads'),
+  overlayColor: col('dims the picture or video'),
+  overlayOpacity: num(0, 1),
+  gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
+})
+
+export const HEADER_RULE = obj<Rule>({
+  backgroundColor: col(),
+  textColor: col(),
+  iconColor: col(),
+  borderColor: col(),
+  borderWidth: num(0, 4),
+  height: num(44, 200),
+  iconStyle: en(HEADER_ICON_STYLES),
+  iconBackgroundColor: col(),
+  iconSize: num(28, 56),
+  iconAnimation: en(HEADER_ICON_ANIMATIONS),
+  badgeColor: col(),
+  badgeTextColor: col(),
+})
+
+export const SEARCH_RULE = obj<Rule>({
+  style: en(SURFACE_STYLES),
+  height: num(32, 64),
+  radius: num(0, 32),
+  borderColor: col(),
+  voiceIcon: obj<Rule>({ enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }),
+})
+
+export const DROP_BANNER_RULE = obj<Rule>({
+  enabled: bool('turn it off without losing the settings'),
+  text: text(140, 'your own words: up to 60 characters, 140 when it scrolls'),
+  visibleMs: num(2000, 15000, 'how long it stays open'),
+  delayMs: num(0, 10000, 'wait before it opens'),
+  repeatEveryMs: num(0, 600000, '0: once per app session, otherwise 15000 or more'),
+  speed: en(SPEED_WORDS, 'how fast it opens and closes'),
+  marquee: bool('the text scrolls'),
+  backgroundColor: col(),
+  textColor: col(),
+  fontSize: num(10, 20),
+  fontWeight: en(FONT_WEIGHTS),
+  letterSpacing: num(-1, 4),
+  height: num(22, 60),
+  paddingX: num(0, 32),
+  icon: en(DROP_ICONS),
+  edge: en(DROP_EDGES, 'the shape of its lower edge'),
+  edgeHeight: num(0, 20),
+  shadow: bool(),
+  closeButton: bool(),
+  gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
+  action: json(
+    'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
+  ),
+})
+
+export const TEXT_ANIMATION_RULE = obj<Rule>({
+  style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
+  durationMs: num(100, 2000),
+  delayMs: num(0, 2000),
+})
+
+export const PAGE_COLORS_RULE = sameFor(
+  SCOPE_COLOR_KEYS,
+  col(),
+  "this page's own colours: everything on it reads these instead of the app's",
+)
+
+export const PAGE_PADDING_RULE = obj<Rule>({ padding: num(0, 32, 'points around the page content') })
+
+export const SECTION_STYLE_RULE = obj<Rule>({
+  padding: num(0, 80),
+  paddingX: num(0, 80),
+  paddingY: num(0, 80),
+  margin: num(0, 80),
+  marginX: num(-80, 80),
+  marginY: num(-80, 80),
+  radius: num(0, 80),
+  borderWidth: num(0, 8),
+  borderColor: col(),
+  borderStyle: en(['solid', 'dashed', 'dotted']),
+  shadow: bool(),
+  opacity: num(0, 1),
+  minHeight: num(0, 600),
+  width: num(20, 100, 'percent of the screen'),
+  alignSelf: en(['start', 'center', 'end']),
+  aspectRatio: num(0.4, 4),
+  rotate: num(-20, 20, 'degrees'),
+  scale: num(0.8, 1.2),
+  glass: en(['light', 'dark'], 'a frosted panel'),
+  titleStyle: obj<Rule>({
+    color: col(),
+    fontSize: num(10, 48),
+    fontWeight: en(FONT_WEIGHTS),
+    textAlign: en(['left', 'center', 'right']),
+    letterSpacing: num(-1, 8),
+    textTransform: en(TEXT_TRANSFORMS),
+  }),
+  animation: obj<Rule>({
+    type: en(SECTION_ANIMATIONS, 'how the section appears'),
+    durationMs: num(100, 1500),
+    delayMs: num(0, 1500),
+  }),
+  background: json('a background { type, color, uri, ... } for this section only'),
+  colors: json("the section's own colours { text, card, primary, ... }"),
+  effects: json(
+    'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
+  ),
+})
+
+export const CATEGORY_NAV_RULE = obj<Rule>({
+  enabled: bool(),
+  style: en(ENUMS.style, 'tabs, pills, rounded-image, cards, grid or list'),
+  shape: en(ENUMS.shape),
+  size: en(ENUMS.size),
+  indicator: en(ENUMS.indicator),
+  position: en(ENUMS.position, 'top, aboveProducts or sidebar'),
+  animation: en(ENUMS.animation),
+  gap: num(NAV_LIMITS.minGap, NAV_LIMITS.maxGap),
+  columns: int(NAV_LIMITS.minColumns, NAV_LIMITS.maxColumns, 'for the grid style'),
+  sidebarWidth: num(NAV_LIMITS.minSidebar, NAV_LIMITS.maxSidebar),
+  showImages: bool(),
+  showAll: bool('an "All" chip'),
+  showLabels: bool(),
+  sticky: bool('stays in view while you scroll'),
+  colors: sameFor(NAV_COLOR_KEYS, col()),
+})
+
+/** For lists and nested shapes, which are written as JSON. */
+function json(doc: string): CustomRule {
+  return { k: 'custom', doc }
+}
+
+function sameFor(keys: readonly string[], rule: Rule, note?: string) {
+  return obj<Rule>(Object.fromEntries(keys.map((key) => [key, rule])), note)
+}

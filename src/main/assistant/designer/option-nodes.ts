@@ -1,0 +1,39 @@
+import type { OptionGroup, OptionNode } from '../../../shared/design-options'
+import type { CustomRule, GroupRule, Rule } from '../looks/rules/rule-records'
+
+/** What a form for the rule is drawn from. It tells nothing of defaults, other names and checks: the writers know them. */
+export function describeGroup({ keys, note }: GroupRule<Rule>): OptionGroup {
+  const fields = Object.entries(keys).map(([key, rule]) => [key, describeRule(rule)])
+  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(note) }
+}
+
+export function describeRule(rule: Rule): OptionNode {
+  switch (rule.k) {
+    case 'obj':
+      return describeGroup(rule)
+    case 'custom':
+      return describeCustom(rule)
+    case 'bool':
+      return { t: 'bool', ...hintOf(rule.note) }
+    case 'num':
+      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hintOf(rule.note) }
+    case 'enum':
+      return { t: 'enum', values: rule.values, ...hintOf(rule.note) }
+    case 'color':
+      return { t: 'color', ...(rule.themed && { themed: true }), ...hintOf(rule.note) }
+    case 'text':
+      return { t: 'text', max: rule.max, ...hintOf(rule.note) }
+    case 'https':
+      return { t: 'link', ...hintOf(rule.note) }
+  }
+}
+
+/** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */
+const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
+
+function describeCustom({ doc }: CustomRule): OptionNode {
+  const choices = CHOICES.exec(doc)?.[1]
+  return choices === undefined ? { t: 'json', doc } : { t: 'enum', values: choices.split(', ') }
+}
+
+const hintOf = (note = '') => note !== '' && { hint: note }
