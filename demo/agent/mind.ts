@@ -134,12 +134,16 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
       }
       const answered = yield { call: tool, with: args }
       if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
-      // The chat itself offers to try again.
-      if (answered.failed) throw new NotDone({ text: `That did not work. ${answered.text.replace(/^Failed: /, '')}` })
+      if (answered.failed) throw new NotDone({ text: reasonIn(answered.text) })
       if (toolRow(tool).design === 'saves') talk.hasChanged = true
       return recordOr(parseJson(answered.text))
     },
   }
+}
+
+/** "There is nothing to undo yet" says it all; other reasons need a word before them. */
+function reasonIn(refusal: string): string {
+  return /^(There is|You can)/.test(refusal) ? refusal : `That did not work. ${refusal.replace(/^Failed: /, '')}`
 }
 
 /** Each tab has its own tools. One that its own tab lacks is still to come. */

@@ -1,4 +1,4 @@
-import { recordOr, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import type { Wish } from './wish'
 
 const YES_REPORT = 'Yes, tell the Tessaly team'
@@ -41,6 +41,37 @@ export const helpWishes: Wish[] = [
     async *fulfil({ use }) {
       const { backup } = yield* use('save_snapshot')
       return { text: `Your design is kept as “${textOr(recordOr(backup).name)}”.` }
+    },
+  },
+  {
+    like: ['Which backups do I have?', 'List my backups'],
+    hears: ['backups'],
+    beside: 'which|list|what',
+    async *fulfil({ use }) {
+      const names = recordsIn((yield* use('list_snapshots')).backups).map(({ name }) => `“${textOr(name)}”`)
+      const text = names.length > 0 ? `The newest are ${names.slice(0, 3).join(', ')}.` : 'There is none yet.'
+      return { text, options: ['Open Backup'] }
+    },
+  },
+  {
+    like: ['What is in my Media library?', 'Which pictures do I have?'],
+    hears: ['what|which', 'media(?: library)?|pictures'],
+    async *fulfil({ use }) {
+      const { media, total } = yield* use('list_media')
+      const names = recordsIn(media).map(({ name }) => `“${textOr(name)}”`)
+      const text = names.length > 0 ? `${total} pictures, the newest of them ${names[0]}.` : 'It is still empty.'
+      return { text, options: ['Open Media'] }
+    },
+  },
+  {
+    like: ['Is anything wrong with my design?', 'Check my design for problems'],
+    hears: ['wrong|problems|mistakes', 'design|app'],
+    beside: 'anything|check|find',
+    async *fulfil({ use }) {
+      const problems = recordsIn((yield* use('review_design')).findings).map(({ problem }) => textOr(problem))
+      return problems[0]
+        ? { text: `One thing first: ${problems[0]} The sparkle button below offers to put it right.` }
+        : { text: 'I find nothing that hurts how your app reads or works.' }
     },
   },
   {

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '../../../src/shared/records'
-import { recordOr, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -110,6 +110,22 @@ export const sectionWishes: Wish[] = [
       if (!grid) return absent('categories')
       yield* asked.use('update_block', { blockId: grid.id, data: { imageShape: 'circle' } })
       return { text: 'Your categories show round pictures.', updated: 'Round categories' }
+    },
+  },
+  {
+    like: ['Add a footer with the name of my shop', 'Finish the home page with my name'],
+    hears: ['footer|finish|end', 'name'],
+    beside: 'home|page|large|big',
+    async *fulfil({ use }) {
+      const { openStoreId, stores } = yield* use('list_my_stores')
+      const store = recordsIn(stores).find(({ id }) => id === openStoreId)
+      const line = { type: 'Text', align: 'center', role: 'heading' }
+      const children = [
+        { ...line, text: textOr(store?.name), size: 34, letterSpacing: 2 },
+        { ...line, text: 'Thank you for looking around.', size: 14, opacity: 0.7, role: 'body' },
+      ]
+      yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 32, gap: 8, children } })
+      return { text: 'Your home page ends with your name in large letters.', updated: 'Footer' }
     },
   },
   {
