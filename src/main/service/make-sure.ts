@@ -1,6 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { ApiError, isUnsettled } from './api-error'
 
+/** A change that takes longer counts as lost. */
+export const PATIENCE_MS = 60_000
+
 /** The pauses before each look. What the service still works at shows at the second one. */
 const LOOKS_MS = [0, 3_000, 5_000]
 

@@ -4,12 +4,10 @@ import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { type ApiError, isUnsettled } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
-import { makeSure } from '../../service/make-sure'
+import { makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { hasFilledBackup } from './backups'
 
-/** What takes longer counts as lost. */
-const PATIENCE_MS = 60_000
 /** A way back that waited in line for a change knows its design: nobody else changes one that fast. */
 const JUST_NOW_MS = 200
 

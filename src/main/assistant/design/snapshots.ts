@@ -6,11 +6,11 @@ import {
   type Snapshot,
 } from '../../../shared/backups'
 import { DesignError } from '../../../shared/design-error'
-import { filledText, isRecord, type JsonRecord } from '../../../shared/records'
+import { filledText, isRecord, type JsonRecord, recordOr } from '../../../shared/records'
 import { type Failure, failure, type Result } from '../../../shared/result'
 import { isMissingRoute } from '../../service/api-error'
-import { serviceTime, tessly } from '../../service/client'
-import { makeSure } from '../../service/make-sure'
+import { callForJson, serviceTime, tessly } from '../../service/client'
+import { makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
 import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
 import { goBack } from './going-back'
@@ -60,7 +60,8 @@ export function createSnapshot(
     }
     const askedAt = serviceTime()
     const post = async () => {
-      const { snapshot } = await tessly.post(pathOf(storeId), wish)
+      const answer = await callForJson('POST', pathOf(storeId), wish, { withinMs: PATIENCE_MS })
+      const { snapshot } = recordOr(answer)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // A change waits for this one, and does without it.
