@@ -93,7 +93,7 @@ export function Workspace() {
       changedStoreId,
       result.ok ? { kind: 'notice', message: result.value } : { kind: 'error', message: result.error },
     )
-    if (result.ok) {
+    if (result.ok || result.unsettled) {
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }
