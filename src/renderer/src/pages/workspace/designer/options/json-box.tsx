@@ -34,6 +34,7 @@ export function JsonBox({ value, placeholder, disabled, onChange }: JsonBoxProps
     <div className={styles.json}>
       <TextArea
         {...name}
+        dir="ltr"
         rows={Math.min(8, Math.max(2, text.split('\n').length))}
         spellCheck={false}
         placeholder={placeholder}
