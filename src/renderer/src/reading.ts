@@ -104,7 +104,8 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
       if (!id) return
       const { queryKey } = queryOf(id)
       if (!justAsked.has(`${queryKey}`)) {
-        void client.cancelQueries({ queryKey, exact: true }, { silent: true, revert: false })
+        // Nobody waits in vain: those who show it ask anew below.
+        void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
     },

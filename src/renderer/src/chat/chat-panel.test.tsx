@@ -74,7 +74,7 @@ const reply = (text: string): AssistantEvent[] => [
 ]
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const press = (name: string) => act(async () => void fireEvent.click(button(name)))
-const input = () => screen.getByRole<HTMLTextAreaElement>('textbox')
+const input = () => screen.getByPlaceholderText<HTMLTextAreaElement>(/^(Ask for a change|Finishing a reply)/)
 const write = (value: string) => fireEvent.change(input(), { target: { value } })
 const sent = () => fake.callsOf('assistant:send').map(([, text, , files]) => [text, files])
 
@@ -211,6 +211,24 @@ test('a file that was asked for is sent at once, and only of the right kind', as
   await hear({ type: 'done' })
   await press('Send')
   expect(sent().at(-1)).toEqual(['Here is my logo', ['att_logo.png_2']])
+})
+
+test('the cursor stands in the message at first and after a change of store, but leaves no other field', async () => {
+  const panelOf = (id: string) => (
+    <ChatProvider onStoresChanged={() => {}}>
+      <input aria-label="Another field" />
+      <ChatPanel storeId={id} />
+    </ChatProvider>
+  )
+  const { rerender } = render(panelOf('one'))
+  expect(document.activeElement).toBe(input())
+  button('Suggestions').focus()
+  rerender(panelOf('two'))
+  expect(document.activeElement).toBe(input())
+  const other = screen.getByLabelText('Another field')
+  other.focus()
+  rerender(panelOf('three'))
+  expect(document.activeElement).toBe(other)
 })
 
 test('what the application said earlier follows the merchant to another language', async () => {

@@ -1,0 +1,37 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { success } from '../../../shared/result'
+import { ChatProvider } from '../chat'
+import { message } from '../i18n/translate'
+import { DEMO_STORES } from '../testing/demo-answers'
+import { installFakeTessly } from '../testing/fake-tessly'
+import { PlainStorePage } from './plain-page'
+
+beforeEach(() => localStorage.clear())
+afterEach(cleanup)
+
+test('a store that is added on any page opens with the steps that connect it, in a chat that was hidden too', async () => {
+  localStorage.setItem('tsl_ai_builds_chat_hidden', '1')
+  const added = { id: '9', name: 'Reed & Clay', url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' }
+  const stores = [...DEMO_STORES]
+  installFakeTessly({
+    'stores:list': () => success([...stores]),
+    'stores:add': () => {
+      stores.push(added)
+      return success({ store: added, steps: [{ label: 'Approve it in Shopify', url: 'https://shop.example' }] })
+    },
+  })
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <PlainStorePage tab="builds" text={message('Text')} />
+    </ChatProvider>,
+  )
+  const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
+  await act(async () => {})
+  await click('Fern & Birch')
+  await click('Add new store')
+  fireEvent.change(screen.getByLabelText('Add a store'), { target: { value: 'reed.example' } })
+  await click('Add store')
+  expect(screen.getByRole('button', { name: 'Reed & Clay' })).toBeTruthy()
+  expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
+})
