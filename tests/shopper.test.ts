@@ -72,7 +72,7 @@ test.each([
   ['Continue', '<a href="#">Pay now <button>Continue</button></a>'],
   ['Continue', '<button aria-label="Pay now">Continue</button>'],
   ['Continue', '<button><img alt="Pay now"><span>Continue</span></button>'],
-  ['Continue', '<div tabindex="0"><div>Continue</div><div>Buy now</div></div>'],
+  ['Continue', '<div style="cursor: pointer"><div>Continue</div><div>Buy now</div></div>'],
   ['Continue', '<label for="x"><span>Continue</span></label><input id="x" type="submit" value="Place order">'],
   ['Continue', '<p id="x">Complete purchase</p><a href="#" aria-labelledby="x"><span>Continue</span></a>'],
 ])('“%s” does not press what pays: %s', async (words, html) => {
@@ -102,7 +102,7 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Email" type="password">', { field: 'email' }, false],
   ['<input aria-label="Email" autocomplete="cc-number">', { field: 'email' }, false],
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
-  ['<label>Card number <input placeholder="Email"></label>', { field: 'email' }, false],
+  ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
 ])('into %s with %o: %s', async (html, how, isTyped) => {
   await draw(html)
   const result = await act({ kind: 'type', text: '4711', ...how })
@@ -140,7 +140,11 @@ const radios = (chosen: string) =>
     .join('')
 
 test.each([
-  ['a choice without radio buttons', `<div id="cod">Cash on delivery</div>${PLACE}`, ['cod', 'place']],
+  [
+    'a choice without radio buttons',
+    `<span>Place order</span><div id="cod">Cash on delivery</div>${PLACE}`,
+    ['cod', 'place'],
+  ],
   ['no such way to pay', `<div>Card</div>${PLACE}`, []],
   ['a way that is closed', `<div>Cash on delivery is not available</div>${PLACE}`, []],
   ['a button that orders at once', `<button>Place order, pay on delivery</button>${PLACE}`, []],

@@ -93,10 +93,14 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     const button = element?.closest<HTMLElement>(BUTTONS)
     return button ? [button, ...buttonsAround(button.parentElement)] : []
   }
+  /** Apps make a button of anything; the hand that the browser shows over it tells how far it reaches. */
+  const isUnderHand = (element: HTMLElement | null) =>
+    element !== null && element !== document.body && getComputedStyle(element).cursor === 'pointer'
+  const underSameHand = (element: HTMLElement): HTMLElement =>
+    isUnderHand(element.parentElement) ? underSameHand(element.parentElement as HTMLElement) : element
   /** The names of everything that a click on the element presses: itself, and the buttons and links around it. */
   const pressedWith = (element: HTMLElement) => {
-    const nearest = element.closest<HTMLElement>(`${BUTTONS}, [tabindex="0"]`)
-    const around = [nearest, element.closest('label')?.control, ...buttonsAround(element)]
+    const around = [underSameHand(element), ...buttonsAround(element), element.closest('label')?.control]
     const others = around.filter((other) => other instanceof HTMLElement && other !== element) as HTMLElement[]
     return [namesOf(element), ...others.map((other) => ownNames(other, element))]
   }
@@ -106,7 +110,9 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   }
 
   const fields = visible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
-  const labelOf = (field: Field) => plain(field.ariaLabel) || plain(...textsOf(field.labels as NodeListOf<HTMLElement>))
+  const labelsOf = (field: Field) =>
+    [field.ariaLabel, ...textsOf(field.labels), ...labelledBy(field)].map((text) => plain(text))
+  const labelOf = (field: Field) => labelsOf(field).find((label) => label !== '') ?? ''
 
   function read() {
     return {
@@ -129,8 +135,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
     const paying = pressedWith(element).find((names) => has(rules.pays, names) || has(rules.finishes, names))
     if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
-    if (isOff(element))
-      return refuse(`"${text}" cannot be pressed now. Read the screen to see what is missing.`, screen())
+    if (isOff(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
     return { ok: true as const, tapped: cut(wordsOn(element), 80) }
   }
@@ -144,7 +149,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     if (!field) return refuse(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
 
     // A label may lie, or be missing: the browser's own hints say what a field is for.
-    const names = plain(field.placeholder, labelOf(field), ...labelledBy(field), field.title, field.type)
+    const names = plain(field.placeholder, ...labelsOf(field), field.title, field.type)
     const hints = plain(field.name, field.autocomplete)
     if (has(rules.secret, names) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
       return refuse(`The "${cut(plain(field.placeholder) || labelOf(field) || field.type, 60)}"${rules.secretRefusal}`)
@@ -199,7 +204,10 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     if (!isCashChosen()) {
       return refuse('Cash on delivery is not chosen on this screen, so no order was placed.', { text: bodyText(800) })
     }
+    const isButton = (element: HTMLElement) => isUnderHand(element) || element.closest(BUTTONS) !== null
     const [button] = find(CANDIDATES, (words) => words.length < 40 && has(`^(?:${rules.placesOrder})`, words))
+      // The page's title may say the same.
+      .sort((one, other) => Number(isButton(other)) - Number(isButton(one)))
       .filter((element) => !isOff(element))
       .filter((element) => {
         const others = pressedWith(element).map((names) => without(rules.placesOrder, without(rules.cash, names)))

@@ -1,6 +1,6 @@
 import type { DeviceTarget } from '../../../shared/devices'
 
-/** A simulator or an emulator of this computer with the store's app on it. */
+/** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
 export interface ShownDevice {
   target: DeviceTarget
   capture(): Promise<Uint8Array>

@@ -128,7 +128,7 @@ export const previewTools = [
         if (!shown.ok && shown.missing) {
           return pictures(json({ ok: false, missing: true, summary: missing, note: shown.reason }))
         }
-        if (!shown.ok) return fail(`Could not show the ${SHOW_NAMES[what]} in the preview: ${shown.reason}`)
+        if (!shown.ok) return fail(`Could not show the ${SHOW_NAMES[what]} in the preview: ${shown.reason || 'no reason given'}`)
         await pause(ms, access)
         const picture = await capturePreview(id)
         const notes = [
