@@ -8,6 +8,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { WebSocketServer } from 'ws'
 import { FERN_AND_LOOM } from '../demo/service/stores'
+import { recordsIn } from '../src/shared/records'
 import type { StoreTheme } from '../src/shared/theme'
 import { findBrowser, launchBrowser } from '../src/shell/browser'
 import type { Session } from '../src/shell/devtools'
@@ -18,6 +19,8 @@ const STARTS = 7
 const REQUESTS = 200
 const ROUNDS = 21
 const CHANGES_SEEN = 20
+const TYPED_TEXTS = 7
+const MAX_BLOCKS = 40
 const REST_MS = 5_000
 /** The preview shows what will change before a change by hand is saved. */
 const LEAD_MS = 400
@@ -35,6 +38,7 @@ const figures = {
   ...(await memory()),
   ...(await designChange()),
   ...(await sightOnPhone()),
+  ...(await typing()),
   ...firstScript(),
 }
 console.table(figures)
@@ -83,19 +87,7 @@ async function request() {
 
 /** A change by hand of a large design, beside the service's own time for the same reading and saving. */
 async function designChange() {
-  const api = `${app.service.url}/api`
-  const page = await (await fetch(`${app.service.url}/desktop-auth?port=50000&state=bench&code=1`)).text()
-  const headers = {
-    Authorization: `Bearer ${/name="token" value="([^"]+)"/.exec(page)?.[1]}`,
-    'Content-Type': 'application/json',
-  }
-  const path = `${api}/stores/${FERN_AND_LOOM}`
-  const read = async (url: string) => (await fetch(url, { headers })).json()
-  const save = (body: string) => fetch(`${path}/theme`, { method: 'PUT', headers, body })
-  const { theme } = (await read(`${path}/theme`)) as { theme: StoreTheme }
-  const texts = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
-  await save(JSON.stringify({ theme: { ...theme, design: { ...theme.design, copy: texts } } }))
-
+  const { read, save, path } = await largeDesign(FERN_AND_LOOM)
   const ours: number[] = []
   const bare: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
@@ -124,6 +116,73 @@ async function designChange() {
   const result = `${measured - beside} ms more`
   const yardstick = `${beside} ms, the service alone`
   return { 'one design change': { measured: `${measured} ms`, yardstick, result, goal: 'at most 20 ms more' } }
+}
+
+/** Gives a store a design of 500 KB with as many sections as there can be, and the way to read and save it. */
+async function largeDesign(storeId: string) {
+  const api = `${app.service.url}/api`
+  const page = await (await fetch(`${app.service.url}/desktop-auth?port=50000&state=bench&code=1`)).text()
+  const headers = {
+    Authorization: `Bearer ${/name="token" value="([^"]+)"/.exec(page)?.[1]}`,
+    'Content-Type': 'application/json',
+  }
+  const path = `${api}/stores/${storeId}`
+  const read = async (url: string) => (await fetch(url, { headers })).json()
+  const save = (body: string) => fetch(`${path}/theme`, { method: 'PUT', headers, body })
+  const { theme } = (await read(`${path}/theme`)) as { theme: StoreTheme }
+  const copy = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
+  const home = theme.screens?.home ?? {}
+  const known = recordsIn(home.blocks)
+  const blocks = Array.from({ length: MAX_BLOCKS }, (_, index) => {
+    return known[index] ?? { ...known[index % known.length], id: `section-${index}` }
+  })
+  const screens = { ...theme.screens, home: { ...home, blocks } }
+  await save(JSON.stringify({ theme: { ...theme, screens, design: { ...theme.design, copy } } }))
+  return { read, save, path }
+}
+
+/** The longest wait for a new picture while the merchant types in the Designer and what is typed gets saved. */
+async function typing() {
+  await largeDesign(String(await app.run("localStorage.getItem('tsl_ai_store')")))
+  // Where there is no graphics card, the light over the phone would be all that is measured.
+  await app.askForLessMotion()
+  await app.click('Designer')
+  await app.click('Product Carousel')
+  const window = await yardstick.openWindow()
+  const bareRun = (script: string) => runScript(window.page, script)
+  await painted(bareRun, 'Empty')
+  await bareRun("document.body.append(document.createElement('input'))")
+  await bareRun("document.querySelector('input').focus()")
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < TYPED_TEXTS; count += 1) {
+    await app.type('Title', ' ')
+    ours.push(Number(await app.run(longestFrame())))
+    bare.push(Number(await bareRun(longestFrame())))
+  }
+  await window.close()
+  const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
+  const yards = `${beside} ms, an empty page`
+  return { 'longest frame while typing': row(`${measured} ms`, yards, measured / beside, 1.5) }
+}
+
+/** A script that types with pauses, after which the Designer saves, and answers how long the longest frame was. */
+function longestFrame(): string {
+  return `(async () => {
+  let longest = 0
+  let last = 0
+  let frame = requestAnimationFrame(function next(now) {
+    if (last > 0) longest = Math.max(longest, now - last)
+    last = now
+    frame = requestAnimationFrame(next)
+  })
+  for (const letter of 'Fresh today, gone tomorrow') {
+    document.execCommand('insertText', false, letter)
+    await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 700 : 80))
+  }
+  cancelAnimationFrame(frame)
+  return longest
+})()`
 }
 
 /** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */

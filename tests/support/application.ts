@@ -14,6 +14,8 @@ export interface Application extends View {
   processId(): number
   /** Shows the page larger, as the browser's own zoom does: 2 is twice the size in half the room. */
   zoom(factor: number): Promise<void>
+  /** As the merchant can ask the system for it. */
+  askForLessMotion(): Promise<void>
   /** Signs in and passes by the tour, up to the merchant's first store. */
   signIn(): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
@@ -93,6 +95,10 @@ export async function startApplication(environment: Record<string, string> = {})
     async zoom(factor) {
       const [width, height] = WINDOW_SIZE.map((pixels) => Math.round(pixels / factor)) as [number, number]
       await page.send('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor: factor, mobile: false })
+    },
+    async askForLessMotion() {
+      const features = [{ name: 'prefers-reduced-motion', value: 'reduce' }]
+      await page.send('Emulation.setEmulatedMedia', { features })
     },
     closeWindow,
     async restart() {

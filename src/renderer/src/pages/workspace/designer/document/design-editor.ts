@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
 import { failure, type Result } from '../../../../../../shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '../../../../../../shared/theme'
 import { onWindowEvent } from '../../../../window-events'
@@ -91,7 +92,8 @@ function createDesign(storeId: string): OpenDesign {
 
   /** A refused change is shown until a document comes that does without it. */
   function take(doc: DesignDocument, askedAt: number): void {
-    saved = doc
+    // What is as it was stays the same object, so that nothing of it is drawn anew.
+    saved = replaceEqualDeep(saved, doc)
     savedAt = askedAt
     handed = handed.filter(({ progress }) => progress !== 'failed')
   }
