@@ -8,8 +8,11 @@ import { ALL_TABS } from '../../src/shared/tabs'
 import { wishesIn } from './hearing'
 import { WISHES } from './wishes'
 
-/** Where the window's sources hold what they ask the assistant: tables with `ask`, `suggestions`, and texts called REQUEST. */
-const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)/g
+/**
+ * Where the window's sources hold what they ask the assistant: tables with `ask`, `suggestions`, texts called REQUEST, and
+ * what a button hands to `onAsk`.
+ */
+const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)|\bonAsk\(\s*t\(\s*(.+)/g
 const TEXT = /'([^']+)'|"([^"]+)"/g
 
 test('the assistant understands what the window’s own buttons and suggestions ask', () => {

@@ -1,6 +1,7 @@
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
+import { designerWishes } from './designer'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
 import { helpWishes } from './help'
@@ -34,6 +35,7 @@ export const WISHES: readonly Wish[] = [
   ...storeWishes,
   ...releaseWishes,
   ...suggestedWishes,
+  ...designerWishes,
   ...fixWishes,
   ...helpWishes,
 ]

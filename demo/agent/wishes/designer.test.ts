@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { featureCatalog } from '../../../src/main/assistant/designer/features'
+import { heardBy } from '../hearing'
+import { WISHES } from '.'
+
+/** The choices that the assistant gives back, for a sentence that one wish alone hears. */
+function choicesFor(sentence: string): readonly string[] {
+  const [heard, ...others] = heardBy(WISHES, sentence)
+  expect(others, sentence).toEqual([])
+  if (!heard || !('answer' in heard.wish)) return []
+  const { answer } = heard.wish
+  return (answer instanceof Function ? answer(...heard.said) : answer).options ?? []
+}
+
+test('for every option of the Designer the assistant has something to choose from', () => {
+  for (const { about } of featureCatalog()) {
+    const choices = choicesFor(`I want to change ${about}. Ask me what I would like it to look like.`)
+    expect(choices, about).not.toEqual([])
+    expect(choices, about).not.toContain('What can you do?')
+    expect(choices.filter((choice) => heardBy(WISHES, choice).length !== 1)).toEqual([])
+  }
+})
