@@ -1,0 +1,30 @@
+import { t } from './i18n/translate'
+
+/** The local date and time, such as "5 Jan 2026, 09:07"; empty for what is no time. */
+export function formatDateTime(time: Date | string | null | undefined, language?: string): string {
+  return format(time, language, { hour: '2-digit', minute: '2-digit' })
+}
+
+/** How long ago the time was, in words, and the date after a month; empty for what is no time. */
+export function timeAgo(time: string | null | undefined, now = Date.now()): string {
+  const seconds = Math.max(0, Math.round((now - Date.parse(time ?? '')) / 1000))
+  if (Number.isNaN(seconds)) return ''
+  if (seconds < 45) return t('just now')
+  const minutes = Math.round(seconds / 60)
+  if (minutes < 60) return t('{m} min ago', { m: minutes })
+  const hours = Math.round(minutes / 60)
+  if (hours < 24) return hours === 1 ? t('1 hour ago') : t('{h} hours ago', { h: hours })
+  const days = Math.round(hours / 24)
+  if (days < 30) return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
+  return format(time, document.documentElement.lang || undefined)
+}
+
+function format(
+  time: Date | string | null | undefined,
+  language: string | undefined,
+  clock?: Intl.DateTimeFormatOptions,
+): string {
+  const date = new Date(time || Number.NaN)
+  if (Number.isNaN(date.getTime())) return ''
+  return date.toLocaleString(language, { day: 'numeric', month: 'short', year: 'numeric', ...clock })
+}
