@@ -1,3 +1,6 @@
+/** A look at all pages takes less than half of this. Who hangs for longer no longer holds up the others. */
+const LONGEST_MS = 180_000
+
 let last: Promise<unknown> = Promise.resolve()
 
 /**
@@ -6,6 +9,13 @@ let last: Promise<unknown> = Promise.resolve()
  */
 export function onPhone<T>(work: () => Promise<T>): Promise<T> {
   const turn = last.then(work)
-  last = turn.catch(() => {}) // whoever asked for the work hears of its failure
+  last = new Promise<void>((next) => {
+    const timer = setTimeout(next, LONGEST_MS).unref()
+    const end = () => {
+      clearTimeout(timer)
+      next()
+    }
+    turn.then(end, end) // whoever asked for the work hears of its failure
+  })
   return turn
 }
