@@ -47,11 +47,14 @@ export interface WindowOptions {
   pageData: unknown
   /** Addresses that guest views may load. */
   guestBases: readonly string[]
-  permissions: readonly string[]
+  /** What the page may do without a question. Guests may do none of it, and everything else is refused. */
+  permissions: readonly Permission[]
   /** A development server that serves the page in place of the built files. */
   devServer?: string
   onRequest: RequestHandler
 }
+
+export type Permission = 'clipboard-sanitized-write' | 'fullscreen' | 'notifications'
 
 /** Answers one request of a page; what it throws fails the page's request. */
 export type RequestHandler = (window: AppWindow, channel: string, args: unknown[]) => Promise<unknown>

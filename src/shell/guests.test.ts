@@ -2,7 +2,8 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { gzipSync } from 'node:zlib'
 import sharp from 'sharp'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
+import { eventually } from '../../tests/support/eventually'
 import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 import type { GuestView } from './desktop'
 
@@ -14,10 +15,26 @@ let trial: Trial
 const SHOP = `<body style="margin: 0; background: #ff0000"><a id="out" href="https://example.com/help" target="_blank">Help</a>
   <script>console.log('shop is', 'open')</script></body>`
 
+/** Tries by itself, again and again, what a page may only do when it is pressed, or never. */
+const HOSTILE = `<input id="trap" value="changed by the shop"><input id="file" type="file"><script>
+  window.heard = ''
+  addEventListener('keydown', ({ key }) => { heard += key })
+  setInterval(() => {
+    trap.focus()
+    trap.select()
+    window.copied = document.execCommand('copy')
+    file.click()
+    window.open('https://example.com/by-itself')
+    window.answer = confirm('Your password, please')
+    top.close()
+  }, 20)
+</script>`
+
 beforeAll(async () => {
   shop = createServer((request, response) => {
     asked.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
+    if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
     if (down && request.url?.includes('store_id=late')) return response.destroy()
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
@@ -47,9 +64,9 @@ beforeAll(async () => {
     },
     { guestBases: [base] },
   )
-  await vi.waitFor(async () => {
+  await eventually(async () => {
     expect(await trial.run('told')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
-  }, 10_000)
+  })
 })
 afterAll(async () => {
   await trial.end()
@@ -67,6 +84,11 @@ async function pressAt(x: number, y: number): Promise<void> {
   for (const type of ['mousePressed', 'mouseReleased'] as const) {
     await page.send('Input.dispatchMouseEvent', { x, y, button: 'left', clickCount: 1, type })
   }
+}
+
+async function type(text: string): Promise<void> {
+  const page = await trial.window.page
+  for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
 test('guests show addresses of the preview only, even when they refuse to be framed', async () => {
@@ -91,25 +113,25 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not answer')
 
   await guest('draft').run(`history.pushState(null, '', '/preview/cart'); window.old = true`)
-  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft navigated'))
+  await eventually(async () => expect(await trial.run('told')).toContain('draft navigated'))
   await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft loaded'))
+  await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
 test('a shortcut pressed in a guest is told, and what is typed there is not', async () => {
   const page = await trial.window.page
   await pressAt(50, 100)
-  await vi.waitFor(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
+  await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
   await trial.run('told.length = 0')
   for (const [key, modifiers] of [
     ['a', 0],
     ['\\', 2],
   ] as const) {
-    // 2: Control
-    await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers })
+    const windowsVirtualKeyCode = key.toUpperCase().charCodeAt(0)
+    await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  await vi.waitFor(async () => expect(await trial.run('told')).toEqual(['draft shortcut']))
+  await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut']))
 })
 
 test('a guest that is caught in a loop comes out of it with a reload', async () => {
@@ -117,16 +139,16 @@ test('a guest that is caught in a loop comes out of it with a reload', async () 
     .run('while (true);')
     .catch(() => {})
   await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await vi.waitFor(async () => expect(await trial.run('told')).toContain('draft loaded'))
+  await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
 })
 
 test('a guest that could not be loaded comes back with a reload', async () => {
   const url = new URL('?store_id=late', guest('draft').url).href
   await trial.run(`document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
-  await vi.waitFor(async () => expect(await trial.run('told')).toContain('strict failed'))
+  await eventually(async () => expect(await trial.run('told')).toContain('strict failed'))
   down = false
   await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
-  await vi.waitFor(async () => expect(await trial.run('told')).toContain('strict loaded'))
+  await eventually(async () => expect(await trial.run('told')).toContain('strict loaded'))
   expect(await trial.run('told')).not.toContain('strict failed')
 })
 
@@ -137,11 +159,13 @@ test('a press on an https link opens it in the merchant’s browser; a page by i
     window.open('https://example.com/by-itself')
     window.open('http://example.com/plain')
     window.open('mailto:a@example.com')
+    location = 'tel:123'
     try { top.location = 'https://example.com/away' } catch {}`)
   const { x = 0, y = 0 } = (await guest('strict').box()) ?? {}
   await pressAt(x + 6, y + 4)
-  await vi.waitFor(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
+  await eventually(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
   expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
+  expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
 test('a picture of a guest has its own size, however small and covered the window draws it', async () => {
@@ -160,4 +184,41 @@ test('a picture of a guest has its own size, however small and covered the windo
 
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()
+})
+
+describe('a hostile page', () => {
+  beforeAll(async () => {
+    const url = new URL('?store_id=hostile', guest('draft').url).href
+    await trial.run(`
+      document.body.innerHTML = '<textarea></textarea><iframe name="hostile" src="${url}"></iframe>'
+      document.querySelector('textarea').focus()`)
+    await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
+  })
+
+  test('hears nothing of what the merchant types elsewhere', async () => {
+    await type('green')
+    expect(await trial.run(`document.querySelector('textarea').value`)).toBe('green')
+    expect(await guest('hostile').run('heard')).toBe('')
+  })
+
+  test('is not taken for pressed when our own scripts run in it, so it can’t copy or ask for files', async () => {
+    expect(await guest('hostile').run('[navigator.userActivation.hasBeenActive, copied]')).toEqual([false, false])
+  })
+
+  test('shows no notifications and asks no questions', async () => {
+    const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
+    const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
+    const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)
+    expect(states).toEqual(names.map(() => 'denied'))
+  })
+
+  test('opens one window for a press, and none without', async () => {
+    const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
+    opened.mockClear()
+    const { x = 0, y = 0 } = (await guest('hostile').box()) ?? {}
+    await pressAt(x + 100, y + 100)
+    await eventually(() => expect(opened).toHaveBeenCalled())
+    await guest('hostile').run('new Promise((resolve) => setTimeout(resolve, 200))')
+    expect(opened.mock.calls).toEqual([['https://example.com/by-itself']])
+  })
 })

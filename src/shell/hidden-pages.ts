@@ -3,7 +3,7 @@ import { type Browser, launchBrowser } from './browser'
 import type { HiddenFiles, HiddenPage, HiddenPageOptions } from './desktop'
 import type { Session } from './devtools'
 import { watchNewWindows } from './new-windows'
-import { runScript, within } from './pages'
+import { callText, runScript, within } from './pages'
 
 /** Secure for the browser, as video encoding asks, and never looked up: the job's files answer under it. */
 const JOB_ADDRESS = 'http://job.localhost/'
@@ -96,7 +96,7 @@ async function openPage(
     await Promise.all([
       page.send('Page.enable'),
       page.send('Runtime.enable'),
-      page.send('Page.addScriptToEvaluateOnNewDocument', { source: `(${watchNewWindows})(() => {})` }),
+      page.send('Page.addScriptToEvaluateOnNewDocument', { source: callText(watchNewWindows, '() => {}') }),
       resize(width, height),
       options.scripts === false && page.send('Emulation.setScriptExecutionDisabled', { value: true }),
       options.transparent &&
@@ -106,7 +106,7 @@ async function openPage(
     await load(page, 'files' in source ? `${JOB_ADDRESS}index.html` : source.url, options.loadMs)
 
     return {
-      run: (script, { timeoutMs } = {}) => runScript(page, script, timeoutMs),
+      run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
       async capture({ type = 'png', quality } = {}) {
         const { data } = await within(page.send('Page.captureScreenshot', { format: type, quality }), CAPTURE_MS)
         return Buffer.from(data, 'base64')

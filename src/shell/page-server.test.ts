@@ -23,6 +23,7 @@ beforeAll(async () => {
     backgroundColor: '',
     icon: () => '',
     guestBases: [],
+    permissions: [],
     giveCookie: async ({ name, value }) => {
       cookie = `${name}=${value}`
     },

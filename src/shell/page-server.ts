@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { extname, join, sep } from 'node:path'
 import type { WebSocket } from 'ws'
+import type { Permission } from './desktop'
 
 const COOKIE = 'tessly'
 const TYPES: Record<string, string> = {
@@ -31,6 +32,7 @@ export interface PageServerOptions {
   backgroundColor: string
   icon: () => string
   guestBases: readonly string[]
+  permissions: readonly Permission[]
   /** Hands our cookie to the browser. Asked for again when the window comes without it. */
   giveCookie: (cookie: { name: string; value: string }) => Promise<unknown>
   onSocket: (socket: WebSocket) => void
@@ -49,6 +51,7 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
   const origin = `http://${options.host}`
   const secret = randomBytes(32).toString('hex')
   const policy = contentPolicy(options)
+  const permissions = permissionsPolicy(options)
   const giveCookie = () => options.giveCookie({ name: COOKIE, value: secret })
   const isOurs = (request: IncomingMessage) => request.headers.host === options.host && holds(request, secret)
 
@@ -71,6 +74,7 @@ export async function servePage(options: PageServerOptions): Promise<PageServer>
     response.writeHead(200, {
       'content-type': file.type,
       'content-security-policy': policy,
+      'permissions-policy': permissions,
       'x-content-type-options': 'nosniff',
       'referrer-policy': 'no-referrer',
       // The build puts a mark of their content into the names of these files.
@@ -167,8 +171,9 @@ function withHead(html: string, { title, backgroundColor }: PageServerOptions): 
 function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
   const frames = guestBases.flatMap(frameSources).join(' ')
   return [
-    // Without the word for it, neither the page nor the guests in it can open windows, whatever their frames say.
-    'sandbox allow-scripts allow-same-origin allow-forms allow-modals allow-downloads',
+    // What has no word here, neither the page nor a guest in it can do, whatever the guest's frame says: open windows,
+    // start programs and downloads, print, and lay questions over the window.
+    'sandbox allow-scripts allow-same-origin allow-forms',
     "default-src 'self'",
     "style-src 'self' 'unsafe-inline'",
     "img-src 'self' data:",
@@ -178,6 +183,17 @@ function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
     // Only for whoever develops the page: the development server puts a script of its own into it.
     ...(devServer ? ["script-src 'self' 'unsafe-inline'", "connect-src 'self' ws:"] : []),
   ].join('; ')
+}
+
+/** What the page itself may do; guests never. */
+function permissionsPolicy({ permissions }: PageServerOptions): string {
+  const allowed = (permission: Permission) => (permissions.includes(permission) ? '(self)' : '()')
+  return [
+    // A guest that could take the keyboard focus would read what the merchant types in the chat.
+    'focus-without-user-activation=(self)',
+    `clipboard-write=${allowed('clipboard-sanitized-write')}`,
+    `fullscreen=${allowed('fullscreen')}`,
+  ].join(', ')
 }
 
 /** An address without a slash at its end means that address alone, and one with it all that lie below. */

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import { eventually } from '../../tests/support/eventually'
 import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 
 let trial: Trial
@@ -48,7 +49,7 @@ test('requests and pushes carry byte arrays, and a failure fails the request', a
     'window.frames_ = []; window.stop_ = tessly.emulator.onFrame((frame) => frames_.push([...frame.data])); 0',
   )
   trial.window.push('emulator:frame', { id: 'phone', data: new Uint8Array([4, 5]) })
-  await vi.waitFor(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
+  await eventually(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
 })
 
 test('a page that was loaded anew gets no answer to a question from before', async () => {
@@ -56,9 +57,9 @@ test('a page that was loaded anew gets no answer to a question from before', asy
   for (const count of [1, 2]) {
     await trial.run('window.isOld = true')
     await page.send('Page.reload')
-    await vi.waitFor(async () => expect(await trial.run('window.isOld ?? typeof tessly')).toBe('object'))
+    await eventually(async () => expect(await trial.run('window.isOld ?? typeof tessly')).toBe('object'))
     await trial.run('window.answered = tessly.claude.login(); 0')
-    await vi.waitFor(() => expect(later).toHaveLength(count))
+    await eventually(() => expect(later).toHaveLength(count))
   }
   for (const [index, answer] of later.entries()) answer(`answer ${index + 1}`)
   expect(await trial.run('answered')).toBe('answer 2')
@@ -76,7 +77,7 @@ test('a lost line fails a change, repeats the rest, and comes back even to a bro
     window.added = tessly.stores.add('shop.test')
     window.signedIn = tessly.claude.login()
     0`)
-  await vi.waitFor(() => expect(later).toHaveLength(2))
+  await eventually(() => expect(later).toHaveLength(2))
   line?.terminate()
   expect(await trial.run('added')).toEqual({
     ok: false,
@@ -84,7 +85,7 @@ test('a lost line fails a change, repeats the rest, and comes back even to a bro
     unsettled: true,
   })
   trial.window.push('auth:loginCode', '123456')
-  await vi.waitFor(() => expect(later).toHaveLength(3), 5_000)
+  await eventually(() => expect(later).toHaveLength(3))
   later.at(-1)?.('now')
   expect(await trial.run('signedIn')).toBe('now')
   expect(await trial.run('told')).toEqual(['123456'])
@@ -99,7 +100,7 @@ test('addresses go to the merchant’s own programs, and the window stays on its
   // The browser itself can be told to leave, by a file dropped on it for example.
   const page = await trial.window.page
   for (const url of ['https://example.com/', 'file:///']) await page.send('Page.navigate', { url }).catch(() => {})
-  await vi.waitFor(() =>
+  await eventually(() =>
     expect(opened.mock.calls.flat().sort()).toEqual([
       'http://example.com/popup',
       'https://example.com/shop',
@@ -130,7 +131,7 @@ test('the colours of the system are known, and their changes told', async () => 
   const page = await trial.window.page
   for (const value of ['dark', 'light']) {
     await page.send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-color-scheme', value }] })
-    await vi.waitFor(() => expect(trial.desktop.isDark()).toBe(value === 'dark'))
+    await eventually(() => expect(trial.desktop.isDark()).toBe(value === 'dark'))
   }
   expect(told.mock.calls).toEqual([[true], [false]])
   stop()

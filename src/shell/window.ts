@@ -71,12 +71,17 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
       connected()
     },
   })
-  const browser = launchBrowser(parts.program, join(parts.userDataFolder, 'window'), [
+  const browserOptions = [
     `--app=${address}`,
     `--class=${parts.productName}`,
     `--host-resolver-rules=MAP ${host}:80 127.0.0.1:${server.port}`,
     `--window-size=${options.width},${options.height}`,
-  ])
+  ]
+  const { permissions } = options
+  const browser = launchBrowser(parts.program, join(parts.userDataFolder, 'window'), browserOptions, {
+    address,
+    permissions,
+  })
   void browser.ended.then(() => {
     closed = true
     server.close()
@@ -122,7 +127,8 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
       const { send } = await page
       // Only a page in focus may copy, and another program may have the focus at this moment.
       await send('Emulation.setFocusEmulationEnabled', { enabled: true })
-      await runScript({ send }, `navigator.clipboard.writeText(${JSON.stringify(text)})`).finally(() =>
+      const copying = `navigator.clipboard.writeText(${JSON.stringify(text)})`
+      await runScript({ send }, copying, { asPressed: true }).finally(() =>
         send('Emulation.setFocusEmulationEnabled', { enabled: false }),
       )
     },

@@ -55,7 +55,7 @@ export async function openTrialWindow(
   return {
     desktop,
     window,
-    run: async (script) => runScript(await window.page, script),
+    run: async (script) => runScript(await window.page, script, { asPressed: true }),
     async end() {
       await desktop.quit()
       exit.mockRestore()

@@ -22,7 +22,7 @@ export interface View {
 const PATIENCE_MS = 15_000
 
 export function viewOf(page: Page): View {
-  const run = (script: string) => runScript(page, script)
+  const run = (script: string) => runScript(page, script, { asPressed: true })
   const text = async () => String(await run('document.body.innerText'))
   const has = async (words: string) => plain(await text()).includes(plain(words))
 

@@ -6,7 +6,7 @@ import { PRODUCT_NAME, version } from '../base/product'
 import { answerRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
 
-const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications']
+const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
 
 /** The one window that `createWindow` made, while it is open. */
 export function mainWindow(): AppWindow | undefined {

@@ -80,7 +80,6 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
         title={title}
         src={url}
         sandbox="allow-scripts allow-same-origin allow-forms"
-        allow="focus-without-user-activation 'none'"
         data-open={state === 'open' || undefined}
       />
     </>
