@@ -126,6 +126,8 @@ test('a shortcut pressed in a guest is told, and what is typed there is not', as
   await trial.run('told.length = 0')
   for (const [key, modifiers] of [
     ['a', 0],
+    // 2: Control. This one would load the page anew, so it goes no further.
+    ['r', 2],
     ['\\', 2],
   ] as const) {
     const windowsVirtualKeyCode = key.toUpperCase().charCodeAt(0)

@@ -18,6 +18,8 @@ const RELOAD_MS = 2_000
 export interface GuestOptions {
   onEvent: (name: string, event: GuestEvent) => void
   onNewWindow: (url: string) => void
+  /** Runs in each guest apart from the guest's own scripts. */
+  script: string
 }
 
 /** Follows the frames of other sites in a page. Gives back the list of those that are there. */
@@ -94,7 +96,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     }
   })
   const newWindows = callText(watchNewWindows, `window.${NEW_WINDOW}`)
-  const apart = callText(watchPresses, `window.${PRESS.name}`) + callText(stayOnTheWeb)
+  const apart = callText(watchPresses, `window.${PRESS.name}`) + callText(stayOnTheWeb) + options.script
   await Promise.all([
     guest.send('Page.enable'),
     guest.send('Runtime.enable'),

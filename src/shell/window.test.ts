@@ -125,6 +125,31 @@ test('the page may copy, go full screen and notify; the rest is refused without 
   expect(await trial.run(`document.querySelector('textarea').value`)).toBe('“Fern & Loom”')
 })
 
+test('keys and the mouse do nothing that only a browser does, and texts keep their menu', async () => {
+  const page = await trial.window.page
+  await trial.run(`
+    window.left = []
+    addEventListener('keydown', (event) => event.defaultPrevented || left.push(event.key))`)
+  const control = 2
+  for (const [key, modifiers] of [
+    ...['F5', 'F12', 'Tab'].map((name) => [name, 0] as const),
+    ...['s', 'p', 'r', 'n', 'a', 'z', '+'].map((name) => [name, control] as const),
+  ]) {
+    const windowsVirtualKeyCode = key.length === 1 ? key.toUpperCase().charCodeAt(0) : undefined
+    await page.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key, modifiers, windowsVirtualKeyCode })
+  }
+  expect(await trial.run('left')).toEqual(['Tab', 'a', 'z', '+'])
+
+  const hasMenu = (place: string) =>
+    trial.run(
+      `${place}.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, cancelable: true, composed: true }))`,
+    )
+  expect(await hasMenu('document.body')).toBe(false)
+  expect(await hasMenu(`document.querySelector('textarea')`)).toBe(true)
+  await trial.run(`getSelection().selectAllChildren(document.getElementById('shop'))`)
+  expect(await hasMenu(`document.getElementById('shop')`)).toBe(true)
+})
+
 test('the colours of the system are known, and their changes told', async () => {
   const told = vi.fn()
   const stop = trial.desktop.onModeChange(told)
