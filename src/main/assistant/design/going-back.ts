@@ -1,5 +1,5 @@
 import { DesignError } from '../../../shared/design-error'
-import type { JsonRecord } from '../../../shared/records'
+import { type JsonRecord, recordsIn } from '../../../shared/records'
 import type { Failure } from '../../../shared/result'
 import type { HistoryEntry } from '../../../shared/theme'
 import { isUnsettled } from '../../service/api-error'
@@ -29,7 +29,7 @@ export function restoreLatest(storeId: string): Promise<Restored> {
 /** The last day's saves of the design, wherever they were made; an empty list when the service can't say. */
 export async function history(storeId: string): Promise<HistoryEntry[]> {
   try {
-    return (((await readChangelog(storeId)) as JsonRecord[] | undefined) ?? []).map(historyEntry)
+    return recordsIn(await readChangelog(storeId)).map(historyEntry)
   } catch {
     // The page that shows them asks again within seconds.
     return []
