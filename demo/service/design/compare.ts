@@ -62,6 +62,22 @@ const COLOURS: Readonly<Record<string, string>> = {
   Card: 'colour of the cards',
 }
 
+/** What merchants call the parts of a design that have a name of their own in it. */
+const PARTS: Readonly<Record<string, string>> = {
+  header: 'top bar',
+  search: 'search bar',
+  cards: 'product cards',
+  typography: 'fonts',
+  copy: 'words of the app',
+  'order status': 'order statuses',
+  skeleton: 'loading placeholders',
+  'category nav': 'category selector',
+  'text animation': 'movement of the titles',
+  screens: 'built-in pages',
+  hide: 'hidden parts',
+  slots: 'sections between the parts',
+}
+
 /** One line of the change history. */
 export function describeDifference({ section, property, type, newValue, revert }: Difference): string {
   const place = section.toLowerCase()
@@ -72,12 +88,13 @@ export function describeDifference({ section, property, type, newValue, revert }
     return `Changed ${property} on the ${place}`
   }
   const name = property.toLowerCase()
+  const part = own(PARTS, name) ?? name
   const what =
     section === 'Colours'
-      ? (own(COLOURS, property) ?? `colour of ${name}`)
+      ? (own(COLOURS, property) ?? `colour for ${name}`)
       : section === 'Look'
-        ? `look of the ${name}`
-        : `${name} of the ${place}`
+        ? part
+        : `${part} of the ${place}`
   if (type === 'removed') return `Cleared the ${what}`
   const text = typeof newValue === 'string' && newValue.length <= 40 ? newValue : ''
   const shown = colourInWords(text) ?? (text && `“${text}”`)
