@@ -11,18 +11,47 @@ const DESIGNS = { home: homeDesign, coffee: coffeeDesign, kids: kidsDesign, samp
   (store: Store, origin: string, now: number) => StoreTheme
 >
 
-/** The designs that a store comes with: the one that customers have on their phones, and the newest. A new one has no past. */
+/** The designs that a store comes with, the newest last. Customers have the one before it. A new store has no past. */
 export function starterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
   const newest = DESIGNS[store.catalog](store, origin, now)
-  return store.catalog === 'samples' ? [newest] : [withoutLastWeek(newest), newest]
+  if (store.catalog === 'samples') return [newest]
+  const lastWeek = withoutLastWeek(newest)
+  return [calm(lastWeek), dark(lastWeek), lastWeek, newest]
 }
 
 /** The design before a week's work: another accent, an old greeting in the search bar, and one section fewer. */
 function withoutLastWeek(design: StoreTheme): StoreTheme {
-  const older = structuredClone(design)
-  const home = older.screens?.home as JsonRecord & { blocks: Block[]; search: JsonRecord }
+  const older = withColors(design, { accent: '#8a6d3b' })
+  const home = homeOf(older)
   home.blocks = home.blocks.filter((_, index) => index !== 3)
   home.search.placeholder = 'Search products'
-  if (older.theme?.colors) older.theme.colors.accent = '#8a6d3b'
   return older
 }
+
+/** The first design: it leads with the products, and shows no banner. */
+function calm(design: StoreTheme): StoreTheme {
+  const first = withColors(design, { background: '#ffffff', accent: '#5b6b7a' })
+  const home = homeOf(first)
+  home.blocks = home.blocks.filter(({ type }) => !/Banner|Announcement|Marquee|Countdown/.test(type))
+  return first
+}
+
+/** A look that was tried and given up. */
+function dark(design: StoreTheme): StoreTheme {
+  return withColors(design, {
+    background: '#16181a',
+    card: '#202326',
+    text: '#f2f0ec',
+    muted: '#a5a9a6',
+    border: '#33373a',
+    primary: '#9ec5b4',
+  })
+}
+
+function withColors(design: StoreTheme, colors: Record<string, string>): StoreTheme {
+  const other = structuredClone(design)
+  if (other.theme) other.theme.colors = { ...other.theme.colors, ...colors }
+  return other
+}
+
+const homeOf = ({ screens }: StoreTheme) => screens?.home as JsonRecord & { blocks: Block[]; search: JsonRecord }
