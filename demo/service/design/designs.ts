@@ -52,6 +52,20 @@ const AUTOMATIC_NAMES = {
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 
+/** What a store comes with, the newest first. `back`: how many designs before the present one. */
+const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
+  { kind: 'auto-ai', daysAgo: 0.1, back: 1 },
+  { kind: 'auto-ota', daysAgo: 6, back: 1 },
+  { kind: 'auto-restore', daysAgo: 9, back: 2 },
+  {
+    kind: 'manual',
+    name: 'Calm version, before the season',
+    note: 'Everyone liked this one.',
+    daysAgo: 16,
+    back: 3,
+  },
+]
+
 export type Designs = ReturnType<typeof openDesigns>
 
 /** The designs of the stores with their past: history, snapshots, and what customers have. */
@@ -72,17 +86,17 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
         leaving: null,
       }
       if (before === version) return past
-      const older = versions.at(store, before)
-      past.entries.push({ ...entryOf(older, theme, before), timestamp: savedAt, userName: nameOf(MERCHANT) })
-      past.snapshots.push({
+      const change = entryOf(versions.at(store, before), theme, before)
+      past.entries.push({ ...change, timestamp: savedAt, userName: nameOf(MERCHANT) })
+      past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
         id: randomUUID(),
-        name: 'Calm version, before the season',
-        note: 'Everyone liked this one.',
-        kind: 'manual',
-        createdAt: ago(6),
-        sizeBytes: sizeOf(older),
-        version: before,
-      })
+        name,
+        note,
+        kind,
+        createdAt: ago(daysAgo),
+        sizeBytes: sizeOf(versions.at(store, version - back)),
+        version: version - back,
+      }))
       return past
     })
 
