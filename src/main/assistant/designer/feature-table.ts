@@ -96,7 +96,10 @@ const ORDER_STATUS_RULE = obj<Rule>(
   'Any status your shop uses works; these are the usual ones. More with the assistant.',
 )
 
-/** In the order in which the tab shows them. */
+/**
+ * In the order in which the tab shows them. What is typed into a form are the merchant's own words, so they may promise
+ * something to shoppers.
+ */
 export const FEATURES: readonly Feature[] = [
   {
     id: 'background',
