@@ -1,8 +1,8 @@
 import type { StoreSummary } from '../../../../../shared/account'
 import { t } from '../../../i18n/translate'
+import type { GuestHandle } from '../../../phone/guest-view'
 import { BarButton } from './bar-button'
 import { type DeviceTab, DeviceTabs } from './device-tabs'
-import type { GuestHandle } from './guest-view'
 import styles from './preview-bar.module.css'
 import { ShowInPreview } from './show-in-preview'
 

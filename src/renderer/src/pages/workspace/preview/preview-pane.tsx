@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react'
 import type { DeviceTarget } from '../../../../../shared/devices'
 import { t } from '../../../i18n/translate'
-import { ComparePhone } from './compare-phone'
+import { ComparePhone } from '../../../phone/compare-phone'
+import type { GuestHandle } from '../../../phone/guest-view'
+import { PhoneFrame, ScreenFittings } from '../../../phone/phone-frame'
+import { WebPhone } from '../../../phone/web-phone'
 import type { DeviceTab } from './device-tabs'
-import type { GuestHandle } from './guest-view'
-import { PhoneFrame, ScreenFittings } from './phone-frame'
 import { PreviewBar, type PreviewControls } from './preview-bar'
 import styles from './preview-pane.module.css'
 import type { Spot } from './spotlight/spot'
 import { Spotlight } from './spotlight/spotlight'
-import { WebPhone } from './web-phone'
 
 interface PreviewPaneProps extends PreviewControls {
   /** The merchant has no store, or none is chosen. */

@@ -1,6 +1,6 @@
 import type { Viewing } from '../../../../../shared/assistant'
 import { isRecord } from '../../../../../shared/records'
-import type { GuestHandle } from './guest-view'
+import type { GuestHandle } from '../../../phone/guest-view'
 
 /** The page that the store's app is on; null when it does not say. */
 export async function readPreviewRoute(view: GuestHandle | null): Promise<Viewing | null> {

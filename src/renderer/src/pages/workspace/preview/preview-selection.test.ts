@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { GuestEvent } from '../../../../../shared/guest-views'
-import type { GuestHandle } from './guest-view'
+import type { GuestHandle } from '../../../phone/guest-view'
 import { installPreviewSelection } from './preview-selection'
 
 /** A guest whose page is the test's own. */

@@ -1,4 +1,4 @@
-import type { GuestHandle } from './guest-view'
+import type { GuestHandle } from '../../../phone/guest-view'
 
 const MARK = 'tsl-select:'
 

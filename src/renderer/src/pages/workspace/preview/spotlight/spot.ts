@@ -1,6 +1,6 @@
 import { isRecord } from '../../../../../../shared/records'
 import type { ChangeTarget } from '../../../../../../shared/theme'
-import type { GuestHandle } from '../guest-view'
+import type { GuestHandle } from '../../../../phone/guest-view'
 
 /** A place on the phone's screen of 390 × 844 CSS pixels, from its top left corner. */
 export interface ScreenBox {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PreviewOutcome, SectionEvent } from '../../../../../../shared/assistant'
 import type { ChangeTarget } from '../../../../../../shared/theme'
-import type { GuestHandle } from '../guest-view'
+import type { GuestHandle } from '../../../../phone/guest-view'
 import { measure, type ScreenBox, type Spot } from './spot'
 import { createSpotlight } from './use-section-spotlight'
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { AssistantEvent, PreviewOutcome } from '../../../../../../shared/assistant'
 import type { ChangeTarget } from '../../../../../../shared/theme'
 import { prefersStill } from '../../../../appearance/prefers-still'
-import type { GuestHandle } from '../guest-view'
+import type { GuestHandle } from '../../../../phone/guest-view'
 import { measure, type ScreenBox, type Spot } from './spot'
 
 /** A save that nothing more is heard of. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { t } from '../../../i18n/translate'
+import { t } from '../i18n/translate'
 import { type GuestHandle, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
