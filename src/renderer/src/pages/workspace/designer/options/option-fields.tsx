@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { OptionField, OptionGroup } from '../../../../../../shared/design-options'
 import { own, recordOr } from '../../../../../../shared/records'
-import { Button } from '../../../../controls'
+import { Button, Icon } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
 import { humanize, isSet } from './feature-value'
@@ -28,6 +28,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       <summary>
         {nameOf(keys)}
         {isSet(value) && <i role="img" aria-label={t('Customised')} />}
+        <Icon name="chevron-down" size={14} />
       </summary>
       {isOpen && (
         <div className={styles.options}>
