@@ -140,6 +140,8 @@ export interface HiddenPageOptions {
   mobile?: boolean
   /** How long the page may take to load; 30 seconds unless given. */
   loadMs?: number
+  /** Closes the page at once, also while it loads. */
+  signal?: AbortSignal
 }
 
 /** By path below the page's private address; `index.html` is opened. */
@@ -148,7 +150,8 @@ export type HiddenFiles = Record<string, { type: string; data: Uint8Array | stri
 /** An off-screen page for one rendering job, with cookies of its own. */
 export interface HiddenPage {
   run(script: string, options?: { timeoutMs?: number }): Promise<unknown>
-  capture(options?: { type?: 'png' | 'jpeg'; quality?: number }): Promise<Uint8Array>
+  /** It is drawn within that time, 20 seconds unless given, or not at all. */
+  capture(options?: { type?: 'png' | 'jpeg'; quality?: number; withinMs?: number }): Promise<Uint8Array>
   resize(width: number, height: number): Promise<void>
   onConsole(listener: (text: string) => void): () => void
   close(): Promise<void>

@@ -96,3 +96,18 @@ test('pages of the web share no cookies, wait for nobody, and say so when they d
     'The page could not be loaded',
   )
 })
+
+test('a page goes with its job, and one that can’t be drawn holds up no other', async () => {
+  const job = new AbortController()
+  const endless = { files: html('<script>for (;;);</script>') }
+  const opening = pages.open({ width: 10, height: 10, source: endless, signal: job.signal })
+  setTimeout(() => job.abort(new Error('Nobody waits for it.')), 500)
+  await expect(opening).rejects.toThrow('Nobody waits for it.')
+
+  const glass = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'
+  const heavy = await pages.open({ width: 1000, height: 1000, source: { files: html(glass.repeat(3_000)) } })
+  await expect(heavy.capture({ withinMs: 1_000 })).rejects.toThrow('The page did not answer.')
+  const next = await pages.open({ width: 10, height: 10, source: { files: html('Next') } })
+  expect((await next.capture({ withinMs: 5_000 })).length).toBeGreaterThan(0)
+  await next.close()
+})

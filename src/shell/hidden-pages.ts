@@ -53,23 +53,27 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
     async open(options) {
       // The profile folder takes one browser at a time.
       await closing
+      options.signal?.throwIfAborted()
       clearTimeout(idle)
       browser ??= start()
       const home = browser
       pages += 1
-      return openPage(home, options, () => {
+      const onClosed = () => {
         if (home !== browser) return
         pages -= 1
         if (pages === 0) idle = setTimeout(close, IDLE_MS).unref()
-      })
+      }
+      // One process draws for all pages. It goes on with a drawing without end, and takes ever more memory for it.
+      const onStuck = () => home === browser && close()
+      return openPage(home, options, { onClosed, onStuck })
     },
   }
 }
 
 async function openPage(
   { browser, session }: Browser,
-  { source, width, height, scale = 1, mobile = false, ...options }: HiddenPageOptions,
-  onClosed: () => void,
+  { source, width, height, scale = 1, mobile = false, signal, ...options }: HiddenPageOptions,
+  { onClosed, onStuck }: { onClosed: () => void; onStuck: () => void },
 ): Promise<HiddenPage> {
   const network = 'files' in source ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
@@ -77,11 +81,14 @@ async function openPage(
   const close = async () => {
     if (closed) return
     closed = true
+    signal?.removeEventListener('abort', close)
     onClosed()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
   }
+  signal?.addEventListener('abort', close)
 
   try {
+    signal?.throwIfAborted()
     const { targetId } = await browser.send('Target.createTarget', { url: 'about:blank', browserContextId })
     const { sessionId } = await browser.send('Target.attachToTarget', { targetId, flatten: true })
     const page = session(sessionId)
@@ -103,12 +110,15 @@ async function openPage(
         page.send('Emulation.setDefaultBackgroundColorOverride', { color: { r: 0, g: 0, b: 0, a: 0 } }),
       'files' in source && serveFiles(page, source.files),
     ])
-    await load(page, 'files' in source ? `${JOB_ADDRESS}index.html` : source.url, options.loadMs)
+    const url = 'files' in source ? `${JOB_ADDRESS}index.html` : source.url
+    await Promise.race([load(page, url, options.loadMs), aborted(signal)])
 
     return {
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
-      async capture({ type = 'png', quality } = {}) {
-        const { data } = await within(page.send('Page.captureScreenshot', { format: type, quality }), CAPTURE_MS)
+      async capture({ type = 'png', quality, withinMs = CAPTURE_MS } = {}) {
+        const patience = setTimeout(onStuck, withinMs)
+        const shot = page.send('Page.captureScreenshot', { format: type, quality })
+        const { data } = await within(shot, withinMs).finally(() => clearTimeout(patience))
         return Buffer.from(data, 'base64')
       },
       resize,
@@ -122,6 +132,14 @@ async function openPage(
     await close()
     throw error
   }
+}
+
+/** Fails as soon as the job has no use for its page any more. */
+function aborted(signal?: AbortSignal): Promise<never> {
+  return new Promise((_, reject) => {
+    if (signal?.aborted) reject(signal.reason)
+    signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
+  })
 }
 
 async function serveFiles(page: Session, files: HiddenFiles): Promise<void> {
