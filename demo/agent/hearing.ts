@@ -29,6 +29,7 @@ export function heardBy(wishes: readonly Wish[], sentence: string): Heard[] {
 
 /** One wish after the other, as they stand in a message; null when any part of it is not understood. */
 export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | null {
+  if (message.length > MAX_LENGTH) return null
   const [whole] = heardBy(wishes, message)
   if (whole) return [whole]
   const cuts = [...message.matchAll(BETWEEN_WISHES)].filter(([text]) => !/^["“]/.test(text))
@@ -45,6 +46,8 @@ export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | nu
 /** Quoted words are never cut. */
 const BETWEEN_WISHES = /"[^"]*"|“[^”]*”|[,;]\s*(?:(?:and|then)\s)*|[.!]\s+|\s(?:and then|and|then)\s/gi
 const MAX_CUTS = 8
+/** The longest request of the application's own has 800 characters. */
+const MAX_LENGTH = 3_000
 
 /** The wishes that have most in common with a sentence that none of them understands. */
 export function nearTo(wishes: readonly Wish[], sentence: string): Wish[] {

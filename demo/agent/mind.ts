@@ -4,7 +4,7 @@ import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/to
 import { parseJson, recordOr } from '../../src/shared/records'
 import { TAB_TITLES, type TabId } from '../../src/shared/tabs'
 import { type Heard, nearTo, wishesIn } from './hearing'
-import type { MemoryKeeper } from './memory'
+import { type MemoryKeeper, NOTHING } from './memory'
 import type { MerchantMessage, Mind } from './session'
 import { WISHES } from './wishes'
 import { answerHowFar, dressUp, HOW_FAR } from './wishes/redesign'
@@ -40,6 +40,8 @@ class NotDone extends Error {
 export function friendlyMind(memory: MemoryKeeper): Mind {
   return {
     async *reply(message) {
+      // "Clear chat" has the conversation shortened.
+      if (message.words === '/compact') return memory.write(NOTHING)
       const { owesScope, yes, files } = memory.read()
       const words = yes && YES.test(message.words) ? yes : message.words
       const talk = {

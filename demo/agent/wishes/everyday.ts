@@ -33,10 +33,4 @@ export const everydayWishes: Wish[] = [
     beside: "don't know|what|should|any",
     answer: { text: 'Try one of these. One press on “Undo it” takes it back.', options: IDEAS },
   },
-  {
-    // The application has the conversation shortened after "Clear chat".
-    like: ['/compact'],
-    hears: [/^\/compact$/],
-    answer: { text: '' },
-  },
 ]
