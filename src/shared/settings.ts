@@ -31,6 +31,11 @@ const ADDRESSES = {
   TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
   TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
   TSL_PLAY_URL: 'https://play.google.com',
+  /**
+   * Answers in place of the public web, names included (`demo/web` tells how), so that the demo's assistant can read web
+   * sites without internet. Empty: the web itself.
+   */
+  TSL_WEB_STAND_IN_URL: '',
   /** Hosts of the service's storage and servers, apart by spaces: the assistant's replies never show links to them. */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Empty: crash reports stay on this computer. */
@@ -56,6 +61,7 @@ export function readSettings(environment: Readonly<Record<string, string | undef
 export function windowSettings(settings: Settings): Partial<Settings> {
   const {
     TSL_INTERNAL_HOSTS,
+    TSL_WEB_STAND_IN_URL,
     TSL_CRASH_REPORT_URL,
     TSL_ANALYTICS_URL,
     TSL_ANALYTICS_ID,

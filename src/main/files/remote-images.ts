@@ -1,5 +1,5 @@
-import { BASE } from '../service/client'
 import { dataAddress, openPicture, shrinkPicture, toPng } from './pictures'
+import { askWeb, bytesUpTo, isLocalServiceUrl } from './safe-fetch'
 
 /** The largest picture that is fetched. */
 const MAX_BYTES = 15_728_640
@@ -50,34 +50,10 @@ export function isTesslyStorageUrl(address: string): boolean {
   return host !== null && (host[1] !== undefined || STORAGE_PATH.test(pathname))
 }
 
-/** A service that runs on this computer, as the demo does, keeps its pictures itself. */
-function isLocalServiceUrl(address: string): boolean {
-  const { hostname, origin } = new URL(BASE)
-  return hostname === '127.0.0.1' && URL.canParse(address) && new URL(address).origin === origin
-}
-
 /** The bytes of a picture on the web, null when it is too large or moved away; fails when it can't be reached. */
 export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
-  // A redirect could lead anywhere, so it counts as a failure.
-  const answer = await fetch(url, { redirect: 'error', signal: AbortSignal.timeout(timeLimitMs) })
-  if (answer.ok) return bodyUpTo(answer, MAX_BYTES)
-  await answer.body?.cancel()
+  const answer = await askWeb(url, { isPicture: true, followsRedirects: false, timeLimitMs })
+  if (answer.ok) return bytesUpTo(answer, MAX_BYTES)
+  answer.body.destroy()
   return null
-}
-
-/** The whole body of an answer from the web; null when it is larger than that. */
-export async function bodyUpTo(answer: Response, maxBytes: number): Promise<Uint8Array | null> {
-  if (Number(answer.headers.get('content-length')) > maxBytes) {
-    await answer.body?.cancel()
-    return null
-  }
-  const chunks: Uint8Array[] = []
-  let size = 0
-  for await (const chunk of answer.body ?? []) {
-    size += chunk.length
-    // Leaving the loop ends the download.
-    if (size > maxBytes) return null
-    chunks.push(chunk)
-  }
-  return Buffer.concat(chunks)
 }

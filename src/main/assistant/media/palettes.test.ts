@@ -4,7 +4,6 @@ import sharp from 'sharp'
 import { afterAll, expect, test } from 'vitest'
 import type { JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
-import { findBannerUrl, paletteFromPixels, paletteFromUrl } from './palettes'
 
 const files: Record<string, Buffer> = {}
 const server = createServer(({ url = '' }, response) => {
@@ -13,6 +12,8 @@ const server = createServer(({ url = '' }, response) => {
 })
 await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
 const site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+process.env.TSL_API_URL = `${site}/api`
+const { findBannerUrl, paletteFromPixels, paletteFromUrl } = await import('./palettes')
 afterAll(() => server.close())
 
 const WHITE = [255, 255, 255]

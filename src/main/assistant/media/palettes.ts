@@ -2,7 +2,7 @@ import { isHttpsAddress } from '../../../shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { openPicture, scalePicture, toPixels } from '../../files/pictures'
-import { bodyUpTo } from '../../files/remote-images'
+import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 import { homeBlocks } from '../design/operations/blocks'
 import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
 import { hueChromaOf, hueDistance } from '../looks/rules/colors'
@@ -25,12 +25,12 @@ export function findBannerUrl(theme: StoreTheme): string | null {
 /** The colours of a banner's picture; fails with a sentence for the assistant. */
 export async function paletteFromUrl(url: string): Promise<BannerPalette> {
   if (!isHttpsAddress(url)) throw new Error('The banner picture must be an https address.')
-  const answer = await fetch(url, { signal: AbortSignal.timeout(TIME_LIMIT_MS) })
+  const answer = await askWeb(url, { isPicture: true, timeLimitMs: TIME_LIMIT_MS })
   if (!answer.ok) {
-    await answer.body?.cancel()
+    answer.body.destroy()
     throw new Error(`Could not download the banner picture (${answer.status}).`)
   }
-  const bytes = await bodyUpTo(answer, MAX_BYTES)
+  const bytes = await bytesUpTo(answer, MAX_BYTES)
   if (!bytes) throw new Error('The banner picture is too large to read.')
   const picture = await openPicture(bytes)
   if (!picture || !PICTURE_TYPES.includes(picture.type)) {

@@ -1,0 +1,143 @@
+import { Agent, createServer, type ServerResponse } from 'node:http'
+import { type AddressInfo, connect } from 'node:net'
+import { gzipSync } from 'node:zlib'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+
+// Stands in for the web: `names` says where a host lies, `pages` what an address answers.
+const names: Record<string, string[]> = {}
+const pages: Record<string, (response: ServerResponse) => unknown> = {}
+let asked: string[] = []
+let sentBytes = 0
+const server = createServer(({ url = '' }, response) => {
+  const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
+  if (kind === 'names') return response.end(JSON.stringify(names[address] ?? ['203.0.113.7']))
+  asked.push(address)
+  const page = pages[address]
+  if (page) return page(response)
+  response.writeHead(404).end()
+})
+await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+const port = (server.address() as AddressInfo).port
+process.env.TSL_WEB_STAND_IN_URL = `http://127.0.0.1:${port}`
+const { askWeb, bytesUpTo, safeFetch } = await import('./safe-fetch')
+
+const movedTo = (location: string) => (response: ServerResponse) =>
+  response.writeHead(302, { Location: location }).end('moved')
+
+/** Sends for as long as anybody listens. */
+function pour(response: ServerResponse, chunk: Uint8Array) {
+  while (!response.destroyed) {
+    sentBytes += chunk.length
+    if (response.write(chunk)) continue
+    return void response.once('drain', () => pour(response, chunk))
+  }
+}
+
+beforeEach(() => {
+  asked = []
+  sentBytes = 0
+})
+afterAll(() => {
+  server.close()
+  server.closeAllConnections()
+})
+
+test.each([
+  ['http://localhost:3000/', 'Blocked hostname: localhost'],
+  ['http://printer.local/', 'Blocked hostname: printer.local'],
+  ['http://10.1.2.3/', 'Blocked hostname: 10.1.2.3'],
+  ['http://2130706433/', 'Blocked hostname: 127.0.0.1'],
+  ['http://0.0.0.0/', 'Blocked hostname: 0.0.0.0'],
+  ['http://[::]/', 'Blocked hostname: ::'],
+  ['https://[::1]/', 'Blocked hostname: ::1'],
+  ['https://[fd12::1]/', 'Blocked hostname: fd12::1'],
+  ['http://[::ffff:127.0.0.1]/', 'Blocked hostname: ::ffff:7f00:1'],
+  ['http://[64:ff9b::192.168.1.1]/', 'Blocked hostname: 64:ff9b::c0a8:101'],
+  ['file:///etc/passwd', 'Blocked address: file: is not the web.'],
+  ['http://router.example/', 'Blocked private IP: 192.168.1.10'],
+  ['http://mapped.example/', 'Blocked private IP: ::ffff:10.0.0.8'],
+  ['http://half.example/', 'Blocked private IP: fe80::1'],
+  ['http://moved.example/', 'Blocked hostname: 127.0.0.1'],
+  ['http://moved.example/file', 'Blocked address: file: is not the web.'],
+  ['http://circle.example/', 'Too many redirects'],
+  ['http://shop.example/gone', 'The site answered 404'],
+])('%s is refused', async (address, sentence) => {
+  Object.assign(names, {
+    'router.example': ['192.168.1.10'],
+    'mapped.example': ['::ffff:10.0.0.8'],
+    'half.example': ['203.0.113.7', 'fe80::1'],
+  })
+  Object.assign(pages, {
+    'moved.example/': movedTo(`http://127.0.0.1:${port}/pages/secret`),
+    'moved.example/file': movedTo('file:///etc/passwd'),
+    'circle.example/': movedTo('/'),
+  })
+  await expect(safeFetch(address, { max: 100 })).rejects.toThrow(sentence)
+  expect(asked).not.toContain('secret')
+  if (/^Blocked/.test(sentence) && !address.includes('moved')) expect(asked).toEqual([])
+})
+
+test('a public page is read where its redirects lead, packed or not', async () => {
+  Object.assign(pages, {
+    '10.example.com/': movedTo('//www.example.com:8080/home?from=10'),
+    'www.example.com:8080/home?from=10': (response: ServerResponse) =>
+      response.writeHead(200, { 'Content-Encoding': 'gzip' }).end(gzipSync('Grüße aus dem Laden')),
+  })
+  const url = 'http://www.example.com:8080/home?from=10'
+  expect(await safeFetch('http://10.example.com', { max: 5 })).toEqual({ url, text: 'Grüße' })
+})
+
+test('an answer without an end is read no further than needed', async () => {
+  const zeros = gzipSync(Buffer.alloc(300_000_000))
+  Object.assign(pages, {
+    'endless.example/': (response: ServerResponse) => pour(response, Buffer.alloc(100_000, 'x')),
+    'packed.example/': (response: ServerResponse) => response.writeHead(200, { 'Content-Encoding': 'gzip' }).end(zeros),
+    'announced.example/': (response: ServerResponse) =>
+      response.writeHead(200, { 'Content-Length': 1_000_000_000 }).flushHeaders(),
+  })
+  const before = process.memoryUsage().rss
+  expect((await safeFetch('http://endless.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
+  expect((await safeFetch('http://packed.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
+  for (const site of ['endless', 'packed', 'announced']) {
+    expect(await bytesUpTo(await askWeb(`http://${site}.example`), 4_000_000)).toBeNull()
+  }
+  expect(sentBytes).toBeLessThan(50_000_000)
+  expect(process.memoryUsage().rss - before).toBeLessThan(150_000_000)
+})
+
+test('a site that never answers, or never ends its answer, is given up', async () => {
+  Object.assign(pages, {
+    'silent.example/': () => {},
+    'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),
+  })
+  const late = 'The site took too long to answer.'
+  await expect(askWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
+  const answer = await askWeb('http://slow.example', { timeLimitMs: 100 })
+  await expect(bytesUpTo(answer, 1_000)).rejects.toThrow(late)
+
+  const stopped = new AbortController()
+  const reading = safeFetch('http://slow.example', { max: 1_000, signal: stopped.signal })
+  setTimeout(() => stopped.abort(new Error('Stopped.')), 30)
+  await expect(reading).rejects.toThrow('Stopped.')
+  await expect(safeFetch('http://slow.example', { max: 1_000, signal: stopped.signal })).rejects.toThrow('Stopped.')
+})
+
+test('the connection goes to the address that was judged, whatever the name says a moment later', async () => {
+  const answers = [['203.0.113.7'], ['127.0.0.1']]
+  vi.doMock('node:dns/promises', () => ({
+    lookup: async () => (answers.shift() ?? []).map((address) => ({ address, family: 4 })),
+  }))
+  vi.resetModules()
+  process.env.TSL_WEB_STAND_IN_URL = ''
+  const { safeFetch } = await import('./safe-fetch')
+  const reached: unknown[] = []
+  vi.spyOn(Agent.prototype, 'createConnection').mockImplementation((options) => {
+    const { host, lookup } = options as unknown as { host: string; lookup: CallableFunction }
+    lookup(host, { all: true }, (_: null, addresses: unknown) => reached.push(host, addresses))
+    return connect(port, '127.0.0.1')
+  })
+  pages['rebind.example/'] = (response) => response.end('Hello')
+  expect((await safeFetch('http://rebind.example/pages/rebind.example/', { max: 100 })).text).toBe('Hello')
+  expect(reached).toEqual(['rebind.example', [{ address: '203.0.113.7', family: 4 }]])
+  await expect(safeFetch('http://rebind.example', { max: 100 })).rejects.toThrow('Blocked private IP: 127.0.0.1')
+})
