@@ -1,5 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { isRecord, type JsonRecord } from '../../shared/records'
 import { ApiError, isUnsettled } from './api-error'
+import { callForJson } from './client'
 
 /** A change that takes longer counts as lost. */
 export const PATIENCE_MS = 60_000
@@ -32,6 +34,14 @@ export async function makeSure<T extends object>(
     if (seen === null && index > 0) throw notDone(answer)
   }
   throw new ApiError(UNKNOWN, { status: 0, unsettled: true })
+}
+
+/** Asks for a change. Null when the answer does not say that it was made. */
+export async function askForChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord | null> {
+  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS })
+  if (answer === undefined) return {} // a 204
+  // A service that is away may answer nothing but a message, with a good status.
+  return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
 /** With the words of the service, where it had some. */

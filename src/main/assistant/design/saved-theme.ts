@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { type ApiError, isUnsettled } from '../../service/api-error'
 import { callForJson, tessly } from '../../service/client'
-import { makeSure, PATIENCE_MS } from '../../service/make-sure'
+import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { hasFilledBackup } from './backups'
 
@@ -55,7 +55,7 @@ export async function saveTheme(storeId: string, theme: StoreTheme): Promise<voi
   let before = lastKnown.get(storeId)?.theme
   try {
     await makeSure(
-      () => change('PUT', `${storePath(storeId)}/theme`, { theme }),
+      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }),
       async () => {
         const now = await loadTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
@@ -82,7 +82,7 @@ export async function putBack(storeId: string, path: string, body: JsonRecord): 
   const before = (isPresent && theme) || (await loadTheme(storeId).catch(() => null))
   try {
     return await makeSure(
-      () => change('POST', path, body),
+      () => askForChange('POST', path, body),
       async () => {
         const now = await loadTheme(storeId)
         if (before === null) throw new Error('Nobody knows the design from before.')
@@ -92,12 +92,4 @@ export async function putBack(storeId: string, path: string, body: JsonRecord): 
   } finally {
     know(storeId, null)
   }
-}
-
-/** Null when the answer does not say that the change was made. */
-async function change(method: string, path: string, body: JsonRecord): Promise<JsonRecord | null> {
-  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS })
-  if (answer === undefined) return {} // a 204
-  // A service that is away may answer nothing but a message, with a good status.
-  return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
