@@ -16,16 +16,10 @@ import type {
   StartedDevice,
   StillFrame,
 } from './devices'
-import type {
-  AttachmentMeta,
-  BrandImages,
-  CatalogCache,
-  MediaDownload,
-  ScreenshotProgress,
-  ScreenshotRun,
-} from './files'
+import type { AttachmentMeta, BrandImages, CatalogCache, MediaDownload } from './files'
 import type { JsonRecord } from './records'
 import type { Failure, Result } from './result'
+import type { ShotDeviceId, ShotProgress, ShotRun, ShotStyle } from './screenshots'
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
 
 /** What can be shown once more on the preview on screen. */
@@ -36,12 +30,17 @@ export type ServiceMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** Every request that the window can make, by channel: both halves compile against this list. */
 export interface Requests {
-  'screenshots:list': (storeId: string) => ScreenshotRun[]
-  'screenshots:generate': (storeId: string) => Result<ScreenshotRun>
+  'screenshots:list': (storeId: string) => ShotRun[]
+  'screenshots:generate': (storeId: string) => Result<ShotRun>
   'screenshots:remove': (storeId: string, runId: string) => Result<null>
   'screenshots:thumbnail': (storeId: string, runId: string, file: string) => string | null
   'screenshots:saveFile': (storeId: string, runId: string, file: string) => Result<string | null>
-  'screenshots:saveZip': (storeId: string, runId: string, device: string, style: string) => Result<string | null>
+  'screenshots:saveZip': (
+    storeId: string,
+    runId: string,
+    device: 'all' | ShotDeviceId,
+    style: 'all' | ShotStyle,
+  ) => Result<string | null>
   'screenshots:addToMedia': (storeId: string, runId: string, file: string) => Result<MediaItem>
 
   'app:info': () => AppInfo
@@ -166,7 +165,7 @@ export interface Requests {
 
 /** What the core tells the window without being asked. */
 export interface Pushes {
-  'screenshots:progress': ScreenshotProgress
+  'screenshots:progress': ShotProgress
   'updates:state': UpdaterSnapshot
   'auth:loginCode': string
   'auth:signedOut': undefined

@@ -34,31 +34,6 @@ export interface CatalogCache {
   catalogVersion: string | null
 }
 
-export interface ScreenshotFile {
-  device: string
-  style: string
-  file: string
-  index: number
-  label: string
-  width: number
-  height: number
-  bytes: number
-}
-
-export interface ScreenshotRun {
-  id: string
-  storeId: string
-  createdAt: string
-  storeName: string
-  captions: unknown
-  files: ScreenshotFile[]
-}
-
-export type ScreenshotProgress =
-  | { phase: 'step'; storeId: string; label: string; done: number; total: number }
-  | { phase: 'done'; storeId: string; run: ScreenshotRun }
-  | { phase: 'error'; storeId: string; message: string }
-
 /** The largest file that can be attached. */
 export const MAX_FILE_BYTES = 26_214_400
 

@@ -1,0 +1,36 @@
+/** The phones whose pictures the App Store and Google Play ask for. */
+export type ShotDeviceId = 'ios' | 'android'
+
+/** `marketing`: the screen in a phone under a headline; `plain`: the screen alone. */
+export type ShotStyle = 'marketing' | 'plain'
+
+/** One picture of a set. */
+export interface ShotFile {
+  device: ShotDeviceId
+  style: ShotStyle
+  /** Its name in the folder of the set. */
+  file: string
+  /** The place of its screen in the set, from 1. */
+  index: number
+  label: string
+  width: number
+  height: number
+  bytes: number
+}
+
+/** A finished set of pictures for the store listings, kept on this computer. */
+export interface ShotRun {
+  /** Sorts by time. */
+  id: string
+  storeId: string
+  createdAt: string
+  storeName: string
+  /** Who wrote the headlines: Claude, or the application from the store's own words. */
+  captions: 'claude' | 'template'
+  files: ShotFile[]
+}
+
+export type ShotStep = { phase: 'step'; storeId: string; label: string; done: number; total: number }
+
+export type ShotProgress =
+  ShotStep | { phase: 'done'; storeId: string; run: ShotRun } | { phase: 'error'; storeId: string; message: string }
