@@ -26,6 +26,11 @@ export function asText(value: unknown): string {
 /** The value when it is a text that says something, else null. */
 export const filledText = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
 
+/** What an answer of the service holds: it wraps most of them in a `data` member. */
+export function unwrapData(answer: unknown): unknown {
+  return isRecord(answer) && 'data' in answer ? answer.data : answer
+}
+
 /** The value of a JSON text; undefined for any other text. */
 export function parseJson(text: string): unknown {
   try {

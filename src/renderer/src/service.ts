@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, unwrapData } from '../../shared/records'
 import type { Result } from '../../shared/result'
 
 /** The value of an answer; throws the reason when the request failed. */
@@ -16,9 +16,4 @@ export async function readService(path: string, unwrap = unwrapData): Promise<un
 export async function readRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
   const body = await readService(path, unwrap).catch(() => null)
   return isRecord(body) ? body : null
-}
-
-/** The service wraps most of its answers in a `data` member. */
-export function unwrapData(answer: unknown): unknown {
-  return isRecord(answer) && 'data' in answer ? answer.data : answer
 }

@@ -16,15 +16,9 @@ interface PrepareStep {
   isSkipped: boolean
 }
 
-const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
-
 /** The builds of an answer that is the list itself or holds it as `builds`. */
 export function buildsIn(answer: unknown): JsonRecord[] {
   return recordsIn(isRecord(answer) ? answer.builds : answer)
-}
-
-export function isRunningBuild(status: unknown): boolean {
-  return RUNNING.has(String(status).toUpperCase())
 }
 
 export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {

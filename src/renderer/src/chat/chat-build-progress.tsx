@@ -1,5 +1,6 @@
+import { isRunningBuild } from '../../../shared/builds'
 import type { JsonRecord } from '../../../shared/records'
-import { buildsIn, isRunningBuild } from '../builds/build-phase'
+import { buildsIn } from '../builds/build-phase'
 import { LiveBuild } from '../builds/live-build'
 import { Button } from '../controls'
 import { t } from '../i18n/translate'

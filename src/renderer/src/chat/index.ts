@@ -1,4 +1,4 @@
-export { buildsIn, duration, isRunningBuild, phaseOf } from '../builds/build-phase'
+export { buildsIn, duration, phaseOf } from '../builds/build-phase'
 export { LiveBuild } from '../builds/live-build'
 export { AskAi } from './ask-ai'
 export { showChat, useChatOpen } from './chat-open'

@@ -1,3 +1,4 @@
+import { buildVersion } from '../../../shared/builds'
 import { isRecord, type JsonRecord, listOr, recordsIn } from '../../../shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
@@ -120,12 +121,11 @@ export function latestBuildFrom(list: unknown): LatestBuild | null {
     .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
     .sort((a, b) => builtMs(b) - builtMs(a))
   if (!newest) return null
-  const versionName = textOf(newest.versionName)
   return {
     id: textOf(newest.id),
     platform: textOf(newest.platform),
-    versionName: versionName || null,
-    version: [versionName, textOf(newest.versionCode)].filter(Boolean).join(' '),
+    versionName: textOf(newest.versionName) || null,
+    version: buildVersion(newest),
     builtAt: textOf(newest.triggeredAt || newest.createdAt) || null,
   }
 }

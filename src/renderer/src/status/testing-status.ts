@@ -1,6 +1,6 @@
-import { isRecord } from '../../../shared/records'
+import { isRecord, unwrapData } from '../../../shared/records'
 import { createReading, useReading } from '../reading'
-import { readRecord, unwrapData } from '../service'
+import { readRecord } from '../service'
 import { readStoreApp } from './store-app'
 import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
 
