@@ -30,6 +30,7 @@ const app = await startApplication()
 const yardstick = await startYardstick()
 
 await app.signIn()
+const headers = await merchantHeaders()
 
 // One function for each figure that we hold ourselves to.
 const figures = {
@@ -118,15 +119,16 @@ async function designChange() {
   return { 'one design change': { measured: `${measured} ms`, yardstick, result, goal: 'at most 20 ms more' } }
 }
 
+/** What the service asks of a merchant who is signed in. */
+async function merchantHeaders(): Promise<Record<string, string>> {
+  const page = await (await fetch(`${app.service.url}/desktop-auth?port=50000&state=bench&code=1`)).text()
+  const token = /name="token" value="([^"]+)"/.exec(page)?.[1]
+  return { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' }
+}
+
 /** Gives a store a design of 500 KB with as many sections as there can be, and the way to read and save it. */
 async function largeDesign(storeId: string) {
-  const api = `${app.service.url}/api`
-  const page = await (await fetch(`${app.service.url}/desktop-auth?port=50000&state=bench&code=1`)).text()
-  const headers = {
-    Authorization: `Bearer ${/name="token" value="([^"]+)"/.exec(page)?.[1]}`,
-    'Content-Type': 'application/json',
-  }
-  const path = `${api}/stores/${storeId}`
+  const path = `${app.service.url}/api/stores/${storeId}`
   const read = async (url: string) => (await fetch(url, { headers })).json()
   const save = (body: string) => fetch(`${path}/theme`, { method: 'PUT', headers, body })
   const { theme } = (await read(`${path}/theme`)) as { theme: StoreTheme }
@@ -147,7 +149,7 @@ async function typing() {
   // Where there is no graphics card, the light over the phone would be all that is measured.
   await app.askForLessMotion()
   await app.click('Designer')
-  await app.click('Product Carousel')
+  await app.click('All Categories')
   const window = await yardstick.openWindow()
   const bareRun = (script: string) => runScript(window.page, script)
   await painted(bareRun, 'Empty')
@@ -169,20 +171,20 @@ async function typing() {
 /** A script that types with pauses, after which the Designer saves, and answers how long the longest frame was. */
 function longestFrame(): string {
   return `(async () => {
-  let longest = 0
-  let last = 0
-  let frame = requestAnimationFrame(function next(now) {
-    if (last > 0) longest = Math.max(longest, now - last)
-    last = now
-    frame = requestAnimationFrame(next)
-  })
-  for (const letter of 'Fresh today, gone tomorrow') {
-    document.execCommand('insertText', false, letter)
-    await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 700 : 80))
-  }
-  cancelAnimationFrame(frame)
-  return longest
-})()`
+    let longest = 0
+    let last = 0
+    let frame = requestAnimationFrame(function next(now) {
+      if (last > 0) longest = Math.max(longest, now - last)
+      last = now
+      frame = requestAnimationFrame(next)
+    })
+    for (const letter of 'Fresh today, gone tomorrow') {
+      document.execCommand('insertText', false, letter)
+      await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 700 : 80))
+    }
+    cancelAnimationFrame(frame)
+    return longest
+  })()`
 }
 
 /** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */
