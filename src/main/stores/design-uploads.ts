@@ -5,7 +5,8 @@ import { uploadStoreImage, uploadStoreVideo } from '../service/client'
 import { toResult } from '../service/to-result'
 import { myStores, ownStore } from './access'
 
-const MAX_VIDEO_BYTES = 3_500_000
+/** What a store takes as a video banner. */
+export const MAX_VIDEO_BYTES = 3_500_000
 
 /** The files that the merchant handed over, as far as an upload needs them. */
 export interface Attachments {

@@ -1,0 +1,121 @@
+import { isNumber } from '../../../shared/designer/values'
+import { findEmoji } from '../looks/rules/emoji'
+
+/** What the assistant draws, in pixels. Icons and hero artwork are laid over something else, so they are see-through. */
+const KINDS = {
+  banner: { width: 1080, height: 540, isTransparent: false, hasComposition: true },
+  background: { width: 1080, height: 1920, isTransparent: false, hasComposition: false },
+  poster: { width: 1080, height: 1350, isTransparent: false, hasComposition: true },
+  icon: { width: 512, height: 512, isTransparent: true, hasComposition: false },
+  hero: { width: 1080, height: 600, isTransparent: true, hasComposition: true },
+} as const
+
+export type PosterKind = keyof typeof KINDS
+export const POSTER_KINDS = Object.keys(KINDS) as [PosterKind, ...PosterKind[]]
+
+const MIN_SIDE = 480
+const MIN_ICON_SIDE = 128
+const MAX_SIDE = 2160
+const MAX_HTML = 4_000_000
+
+export interface PosterSize {
+  width: number
+  height: number
+}
+
+/** The size to draw at: the kind's own where none is asked for, and within what can be drawn and uploaded. */
+export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
+  const least = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
+  const clampSide = (asked: number | undefined, usual: number) =>
+    Math.min(Math.max(Math.round(isNumber(asked) ? asked : usual), least), MAX_SIDE)
+  return { width: clampSide(width, KINDS[kind].width), height: clampSide(height, KINDS[kind].height) }
+}
+
+export const isTransparentKind = (kind: PosterKind): boolean => KINDS[kind].isTransparent
+
+/** Whether a picture of this kind says in which layout it is drawn. */
+export const needsComposition = (kind: PosterKind): boolean => KINDS[kind].hasComposition
+
+/** What follows an address that a design may hold: a picture of its own, or a part of itself. */
+const OWN_ADDRESS = String.raw`\s*(?:["']\s*)?(?:data:image\/|#)`
+
+/**
+ * What a design may not contain, and how the refusal calls it. The whole text is searched, visible words too. Each
+ * pattern reads a design of any length in one go, so that none can be written to keep us busy.
+ */
+const REFUSED: readonly (readonly [RegExp, string])[] = [
+  [/<\s*script\b/i, '<script>'],
+  // An attribute also begins after a slash or the end of another one.
+  [/[\s/"']on[a-z]+\s*=/i, 'event handlers such as onclick'],
+  [/javascript\s*:/i, 'javascript: links'],
+  [
+    /<\s*(?:iframe|object|embed|link|base|form|input|button|textarea|select|frame|frameset|applet|audio|video|source|track|canvas)\b/i,
+    'that element',
+  ],
+  [/<\s*meta\b/i, '<meta>'],
+  [/<\s*foreignObject\b/i, '<foreignObject>'],
+  [/@import\b/i, '@import'],
+  [/\bhttps?\s*:/i, 'web addresses (use only inline shapes, gradients and data: images)'],
+  [/(?:^|[^a-z])\/\/[a-z\d.-]+\.[a-z]{2}/i, 'web addresses'],
+  [
+    new RegExp(String.raw`\b(?:url\s*\((?!${OWN_ADDRESS})|image-set\s*\((?!\s*url\b|${OWN_ADDRESS}))`, 'i'),
+    'url() other than data: images or #ids',
+  ],
+  [
+    new RegExp(String.raw`\b(?:src|srcset|href|xlink:href|poster|data)\s*=(?!${OWN_ADDRESS})`, 'i'),
+    'src or href other than data: images or #ids',
+  ],
+]
+
+/** The declarations that SVG is copied with; they load nothing. */
+const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
+
+/** Browsers need no `=` at the end of a picture's text, and with it the letters before can read like an attribute. */
+const PADDING = /(;base64,[a-z\d+/]+)=+/gi
+
+/** The page that shows a design and nothing else. Refuses a design that could run or load something. */
+export function checkPosterHtml(
+  html: unknown,
+  { width, height }: PosterSize,
+  { transparent = false }: { transparent?: boolean } = {},
+): string {
+  const given = typeof html === 'string' ? html : ''
+  const design = given.replace(NAMESPACES, '').replace(PADDING, '$1').trim()
+  if (design === '') throw new Error('The poster design is empty.')
+  if (design.length > MAX_HTML) {
+    const kilobytes = Math.round(design.length / 1000)
+    throw new Error(
+      `The poster design is ${kilobytes} kB, over 4 MB: embed product photos as small JPEG thumbnails (about 300 px, under 120 kB each, at most 12) and draw the rest with shapes and gradients.`,
+    )
+  }
+  const refused = REFUSED.find(([pattern]) => pattern.test(design))
+  if (refused) {
+    throw new Error(
+      `${refused[1]} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
+    )
+  }
+  const emoji = findEmoji(design)
+  if (emoji) {
+    throw new Error(
+      `Emoji (${emoji}) are not allowed in a poster: draw the motif as SVG (layered shapes, gradients, a glow filter) instead. See the poster-design skill recipes.`,
+    )
+  }
+  const canvas = `margin: 0; padding: 0; width: ${width}px; height: ${height}px; overflow: hidden; background: ${transparent ? 'transparent' : '#fff'}`
+  return `<!doctype html><html><head><meta charset="utf-8"><style>* { box-sizing: border-box } html, body { ${canvas} }</style></head><body>${design}</body></html>`
+}
+
+const PHOTO_ADDRESS = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
+
+/** Puts the shop's photos where the design says `{{photo1}}`, `{{photo2}}` and so on. */
+export function substitutePhotos(html: string, dataUris: readonly string[]): string {
+  return html.replace(/\{\{\s*photo(\d)\s*\}\}/g, (_, digit: string) => {
+    const address = dataUris[Number(digit) - 1]
+    if (address === undefined) {
+      throw new Error(
+        `{{photo${digit}}} has no photo: pass photos (https urls of the shop's own pictures) in the same order, at most 4.`,
+      )
+    }
+    if (!PHOTO_ADDRESS.test(address)) throw new Error('A photo could not be embedded.')
+    return address
+  })
+}

@@ -1,0 +1,54 @@
+import { randomBytes } from 'node:crypto'
+import sharp from 'sharp'
+import { expect, test } from 'vitest'
+import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
+import { setDesktop } from '../../base/desktop'
+import { renderPoster } from './poster'
+
+/** Noise can't be made smaller, so a picture of it is as large as pictures get. */
+const noise = (width: number, height: number) =>
+  sharp(randomBytes(width * height * 3), { raw: { width, height, channels: 3 } })
+    .png()
+    .toBuffer()
+
+let opened: HiddenPageOptions[] = []
+let closed = 0
+
+function draw(picture: Uint8Array) {
+  opened = []
+  closed = 0
+  setDesktop({
+    openHiddenPage: async (options: HiddenPageOptions) => {
+      opened.push(options)
+      return { capture: async () => picture, close: async () => closed++ }
+    },
+  } as unknown as Desktop)
+}
+
+test('a picture that is too large for the store’s media is sent as JPEG, unless one sees through it', async () => {
+  const tooLarge = await noise(1300, 1300)
+  draw(tooLarge)
+  const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })
+  expect(poster).toEqual({ mime: 'image/jpeg', width: 1300, height: 1300 })
+  expect(data.length).toBeLessThanOrEqual(4_800_000)
+  expect(await sharp(data).metadata()).toMatchObject({ format: 'jpeg', width: 1300, height: 1300 })
+  await expect(renderPoster('icon', '<svg></svg>')).rejects.toThrow('The transparent artwork is too detailed')
+  expect(opened[1]).toMatchObject({ width: 512, height: 512, transparent: true, scripts: false })
+  expect(closed).toBe(2)
+
+  draw(Buffer.concat([tooLarge, Buffer.alloc(4_800_000)]).subarray(0, 4_800_000))
+  expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
+  draw(await noise(3000, 3000))
+  await expect(renderPoster('banner', 'Sale')).rejects.toThrow('The poster is too detailed to upload.')
+})
+
+test('a refused design is not drawn, and a stopped one leaves no page behind', async () => {
+  draw(new Uint8Array())
+  await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
+  expect(opened).toEqual([])
+  const run = new AbortController()
+  const drawing = renderPoster('banner', 'Sale', { signal: run.signal })
+  run.abort()
+  await expect(drawing).rejects.toThrow()
+  expect(closed).toBe(opened.length)
+})

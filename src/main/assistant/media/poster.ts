@@ -1,0 +1,59 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { desktop } from '../../base/desktop'
+import { openPicture, toJpeg } from '../../files/pictures'
+import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
+
+export interface PosterPicture extends PosterSize {
+  data: Uint8Array
+  mime: 'image/png' | 'image/jpeg'
+}
+
+/** What a store's media take. */
+const MAX_UPLOAD = 4_800_000
+const JPEG_QUALITIES = [92, 85, 75, 65]
+
+/** A design that takes longer has no end, or is none that a computer could draw. */
+const LOAD_MS = 15_000
+const DRAW_MS = 10_000
+/** Pictures inside the design are decoded a moment after it has loaded. */
+const SETTLE_MS = 250
+
+/** Draws a design to a picture that can be uploaded. Its page runs no scripts and reaches nothing outside itself. */
+export async function renderPoster(
+  kind: PosterKind,
+  html: string,
+  { width, height, signal }: Partial<PosterSize> & { signal?: AbortSignal } = {},
+): Promise<PosterPicture> {
+  const size = posterSize(kind, width, height)
+  const transparent = isTransparentKind(kind)
+  const png = await draw(checkPosterHtml(html, size, { transparent }), size, { transparent, signal })
+  if (png.length <= MAX_UPLOAD) return { data: png, mime: 'image/png', ...size }
+  if (transparent) {
+    throw new Error(
+      'The transparent artwork is too detailed to upload as PNG. Use fewer gradients and filters, or a smaller size.',
+    )
+  }
+  const picture = await openPicture(png)
+  if (!picture) throw new Error('The poster could not be drawn.')
+  for (const quality of JPEG_QUALITIES) {
+    const data = await toJpeg(picture, quality)
+    if (data.length <= MAX_UPLOAD) return { data, mime: 'image/jpeg', ...size }
+  }
+  throw new Error('The poster is too detailed to upload. Use fewer gradients and shapes.')
+}
+
+async function draw(
+  page: string,
+  size: PosterSize,
+  { transparent, signal }: { transparent: boolean; signal?: AbortSignal },
+): Promise<Uint8Array> {
+  const files = { 'index.html': { type: 'text/html; charset=utf-8', data: page } }
+  const options = { ...size, source: { files }, scripts: false, transparent, loadMs: LOAD_MS, signal }
+  const hidden = await desktop().openHiddenPage(options)
+  try {
+    await wait(SETTLE_MS, undefined, { signal })
+    return await hidden.capture({ withinMs: DRAW_MS })
+  } finally {
+    await hidden.close()
+  }
+}

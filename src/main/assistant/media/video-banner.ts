@@ -1,0 +1,55 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { textOr } from '../../../shared/records'
+import type { HiddenFiles } from '../../../shell/desktop'
+import { desktop } from '../../base/desktop'
+import { programFolder } from '../../base/product'
+import { MAX_VIDEO_BYTES } from '../../stores/design-uploads'
+import { scriptOf } from '../preview/preview-bridge'
+import { makeVideo, type VideoAnswer } from './video-banner.in-page'
+import { VIDEO_SIZE, type VideoSpec } from './video-spec'
+
+export interface VideoBanner {
+  data: Uint8Array
+  width: number
+  height: number
+  seconds: number
+  /** A JPEG from the middle of the clip. */
+  still: Uint8Array
+}
+
+const FRAMES_PER_SECOND = 30
+/** In bits per second. Few clips need more than the first. */
+const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
+/** For a whole clip at one bitrate, on a slow computer without a graphics card. */
+const ENCODE_MS = 120_000
+
+const PAGE = `<!doctype html><meta charset="utf-8"><script type="module">window.encoder = import('./encoder.js')</script>`
+
+/** Makes a muted, looping MP4 of the photos and the words, within what a store takes as a video banner. */
+export async function renderVideoBanner(
+  spec: VideoSpec,
+  photos: readonly { data: Uint8Array; mime: string }[],
+  { signal }: { signal?: AbortSignal } = {},
+): Promise<VideoBanner> {
+  const files: HiddenFiles = {
+    'index.html': { type: 'text/html; charset=utf-8', data: PAGE },
+    'encoder.js': { type: 'text/javascript; charset=utf-8', data: await readFile(join(programFolder, 'encoder.js')) },
+    ...Object.fromEntries(photos.map(({ data, mime }, index) => [`photo${index}`, { type: mime, data }])),
+  }
+  const page = await desktop().openHiddenPage({ ...VIDEO_SIZE, source: { files }, signal })
+  try {
+    for (const bitrate of BITRATES) {
+      const names = photos.map((_, index) => `photo${index}`)
+      const job = { spec, photos: names, ...VIDEO_SIZE, framesPerSecond: FRAMES_PER_SECOND, bitrate }
+      const answer = (await page.run(scriptOf(makeVideo, job), { timeoutMs: ENCODE_MS })) as VideoAnswer
+      const data = Buffer.from(textOr(answer.mp4), 'base64')
+      if (data.length <= MAX_VIDEO_BYTES) {
+        return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(answer.still, 'base64') }
+      }
+    }
+  } finally {
+    await page.close()
+  }
+  throw new Error('The video is too large to upload even at low quality. Use fewer photos or a shorter clip.')
+}

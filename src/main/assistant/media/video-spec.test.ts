@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { checkVideoSpec } from './video-spec'
+
+const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
+
+test('a wish becomes complete', () => {
+  expect(checkVideoSpec({ ...WISH, headline: ' Fresh\n  beans ' }, 1)).toEqual({
+    headline: 'Fresh beans',
+    subtitle: '',
+    colors: { bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' },
+    seconds: 6,
+    style: 'photo-right',
+  })
+  const secondsOf = (seconds: number) => checkVideoSpec({ ...WISH, seconds }, 1).seconds
+  expect([2.4, 6.5, 12, Number.NaN].map(secondsOf)).toEqual([3, 7, 10, 6])
+  const styleOf = (style: string) => checkVideoSpec({ ...WISH, style }, 4).style
+  expect(['photo-left', 'PHOTO-LEFT', 'left'].map(styleOf)).toEqual(['photo-left', 'photo-right', 'photo-right'])
+})
+
+test.each([
+  [{ headline: ' \n' }, 1, "The video needs a headline (the merchant's own words)."],
+  [{ headline: 'a'.repeat(41) }, 1, 'The headline is 41 characters; keep it to 40 or fewer.'],
+  [{ subtitle: 'a'.repeat(71) }, 1, 'The subtitle is 71 characters; keep it to 70 or fewer.'],
+  [{ headline: 'Sale 🎉', subtitle: '🎁' }, 1, 'The headline has an emoji (🎉); use words only.'],
+  [{ accent: '#fff' }, 0, 'accent must be a colour like #1a1a2e.'],
+  [{}, 0, "Give 1 to 4 photos of the shop's own products."],
+  [{}, 5, "Give 1 to 4 photos of the shop's own products."],
+])('%o with %s photos is refused', (change, photos, reason) => {
+  expect(() => checkVideoSpec({ ...WISH, ...change }, photos)).toThrow(new Error(reason))
+})

@@ -1,0 +1,59 @@
+import { findEmoji } from '../looks/rules/emoji'
+
+/** The shape of a banner carousel. */
+export const VIDEO_SIZE = { width: 1080, height: 540 }
+
+const MAX_LENGTHS = { headline: 40, subtitle: 70 }
+const COLORS = ['bg', 'text', 'accent'] as const
+const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
+export const MAX_PHOTOS = 4
+
+export interface VideoWish {
+  headline?: string
+  subtitle?: string
+  bg?: string
+  text?: string
+  accent?: string
+  seconds?: number
+  style?: string
+}
+
+export interface VideoSpec {
+  headline: string
+  subtitle: string
+  colors: Record<(typeof COLORS)[number], string>
+  seconds: number
+  /** Where the photos stand; the words are on the other side. */
+  style: 'photo-right' | 'photo-left'
+}
+
+/** What was asked for, complete and within its limits; fails with a sentence for the assistant. */
+export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
+  const [headline, subtitle] = [oneLine(wish.headline), oneLine(wish.subtitle)]
+  if (!headline) throw new Error("The video needs a headline (the merchant's own words).")
+  const words = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]
+  for (const [what, { length }] of words) {
+    const most = MAX_LENGTHS[what]
+    if (length > most) throw new Error(`The ${what} is ${length} characters; keep it to ${most} or fewer.`)
+  }
+  for (const [what, text] of words) {
+    const emoji = findEmoji(text)
+    if (emoji) throw new Error(`The ${what} has an emoji (${emoji}); use words only.`)
+  }
+  const [bg, text, accent] = COLORS.map((name) => {
+    const color = wish[name] ?? ''
+    if (!/^#[\da-f]{6}$/i.test(color)) throw new Error(`${name} must be a colour like #1a1a2e.`)
+    return color
+  }) as [string, string, string]
+  if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new Error("Give 1 to 4 photos of the shop's own products.")
+  const seconds = Number.isFinite(wish.seconds) ? Math.round(wish.seconds as number) : USUAL_SECONDS
+  return {
+    headline,
+    subtitle,
+    colors: { bg, text, accent },
+    seconds: Math.min(Math.max(seconds, MIN_SECONDS), MAX_SECONDS),
+    style: wish.style === 'photo-left' ? 'photo-left' : 'photo-right',
+  }
+}
+
+const oneLine = (text = '') => text.replace(/\s+/g, ' ').trim()
