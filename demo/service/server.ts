@@ -1,6 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { readSettings, type Settings } from '../../src/shared/settings'
+import { outsideWebRoutes } from '../web/web'
 import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
 import type { JobKind } from './releases/stages'
 import { accountRoutes } from './routes/account'
@@ -78,6 +79,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...storeAppRoutes(),
     ...updateSiteRoutes(service),
     ...webSiteRoutes(service),
+    ...outsideWebRoutes(service),
     ...controlRoutes(faults, service),
   ]
   server.on('request', (request, response) => void serve(request, response, { service, faults, routes }))
@@ -103,7 +105,10 @@ function environmentOf(url: string): Partial<Settings> {
   const usual = readSettings({})
   const usualUrl = usual.TSL_WEB_URL
   const ours = Object.entries(usual).filter(([, value]) => value.startsWith(usualUrl))
-  return Object.fromEntries(ours.map(([name, value]) => [name, value.replace(usualUrl, url)]))
+  return {
+    ...Object.fromEntries(ours.map(([name, value]) => [name, value.replace(usualUrl, url)])),
+    TSL_WEB_STAND_IN_URL: `${url}/web`,
+  }
 }
 
 function listen(server: ReturnType<typeof createServer>, port: number): Promise<void> {

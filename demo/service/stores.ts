@@ -70,6 +70,9 @@ export function openStores(folder: StateFolder, now: () => number) {
   return {
     find,
 
+    /** The store whose web site lies at that host. */
+    at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
+
     of(account: Account): Store[] {
       return stores.value.filter((store) => store.roles[account.id])
     },

@@ -36,6 +36,11 @@ const ADDRESSES = {
    * sites without internet. Empty: the web itself.
    */
   TSL_WEB_STAND_IN_URL: '',
+  /** Where the assistant reads what festivals, motifs and places are and look like. */
+  TSL_ENCYCLOPAEDIA_URL: 'https://en.wikipedia.org',
+  TSL_WEB_SEARCH_URL: 'https://html.duckduckgo.com',
+  /** Photos under open licences. */
+  TSL_MEDIA_COMMONS_URL: 'https://commons.wikimedia.org',
   /** Hosts of the service's storage and servers, apart by spaces: the assistant's replies never show links to them. */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Empty: crash reports stay on this computer. */

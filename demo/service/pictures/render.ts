@@ -13,7 +13,7 @@ import { bannerScene, brandPicture, productScene, type View } from './scenes'
 const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
 export const PICTURES_PER_PRODUCT = VIEWS.length
 
-const BRANDS = {
+export const BRANDS = {
   home: { name: 'Fern & Loom', ground: '#2f5d50', accent: '#d9b98a' },
   coffee: { name: 'Harbour Roast', ground: '#1f3d4d', accent: '#e0703f' },
   kids: { name: 'Otterling', ground: '#3d6fa5', accent: '#f2c879' },

@@ -1,0 +1,82 @@
+import { escapeHtml } from '../service/pages/layout'
+import { Refusal } from '../service/refusal'
+import { page } from '../service/router'
+import { slugOf } from '../service/shops/catalogue'
+import { photoAbout } from './photos'
+import type { SiteCall } from './site-call'
+import { SUBJECTS, type Subject, subjectsLike } from './subjects'
+
+const nameIn = (title: string) => title.replaceAll(' ', '_')
+
+function subjectAt(path: string): Subject {
+  const name = decodeURIComponent(path)
+  const found = SUBJECTS.find(({ title }) => nameIn(title) === name || slugOf(title) === name)
+  if (found) return found
+  throw new Refusal(404, 'There is no such page.')
+}
+
+/** The encyclopaedia: its search, the summaries of its articles, and the articles themselves. */
+export function encyclopaedia({ path, query }: SiteCall) {
+  if (path === 'w/api.php') {
+    const search = subjectsLike(query.get('srsearch') ?? '').map(({ title }) => ({ title }))
+    return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
+  }
+  const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
+  if (summaryOf) {
+    const { title, summary } = subjectAt(summaryOf)
+    return { title, extract: summary }
+  }
+  const { title, summary } = subjectAt(path.replace(/^wiki\//, ''))
+  return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })
+}
+
+/** A magazine about the design of shops. */
+export function designNotes({ path }: SiteCall) {
+  const { title, design = '' } = subjectAt(path)
+  return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })
+}
+
+interface Article {
+  subject: string
+  title: string
+  text: string
+  site: string
+  /** The way to the front page of its site. */
+  home: string
+}
+
+function article({ subject, title, text, site, home }: Article) {
+  const file = photoAbout(subject)
+  const picture = `${home}photos/${file}`
+  return page(`<!doctype html>
+<html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(title)} | ${site}</title>
+<meta property="og:site_name" content="${site}">
+<meta property="og:description" content="${escapeHtml(text)}">
+${file ? `<meta property="og:image" content="${picture}">` : ''}
+<style>body { font: 18px/1.6 Georgia, serif; max-width: 42rem; margin: 3rem auto; padding: 0 1rem } img { width: 100% }</style>
+</head><body><h1>${escapeHtml(title)}</h1>${file ? `<img src="${picture}" alt="">` : ''}<p>${escapeHtml(text)}</p></body></html>`)
+}
+
+/** The search engine's page of results: an advertisement first, then what fits the words. */
+export function searchPage({ query }: SiteCall) {
+  const words = query.get('q') ?? ''
+  const results = subjectsLike(words).flatMap(({ title, design, summary }) => [
+    ...(design
+      ? [{ title: `${title} banners that sell`, url: `https://shopwindow.example/${slugOf(title)}`, text: design }]
+      : []),
+    { title: `${title} - Wikipedia`, url: `https://en.wikipedia.org/wiki/${nameIn(title)}`, text: summary },
+  ])
+  const rows = results.map(({ title, url, text }) => {
+    const link = `//duckduckgo.com/l/?uddg=${encodeURIComponent(url)}&amp;rut=${slugOf(title)}`
+    return `<div class="result results_links web-result"><h2 class="result__title">
+<a rel="nofollow" class="result__a" href="${link}">${escapeHtml(title)}</a></h2>
+<a class="result__snippet" href="${link}">${escapeHtml(text)}</a></div>`
+  })
+  return page(`<!doctype html>
+<html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(words)} at DuckDuckGo</title></head><body>
+<div class="result result--ad"><h2 class="result__title">
+<a rel="nofollow" class="result__a" href="https://duckduckgo.com/y.js?ad_domain=banners.example">Banners in one click</a></h2>
+<a class="result__snippet" href="https://duckduckgo.com/y.js">Buy our templates.</a></div>
+${rows.join('\n') || '<div class="no-results">No results.</div>'}
+</body></html>`)
+}

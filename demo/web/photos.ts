@@ -1,0 +1,118 @@
+import sharp from 'sharp'
+import { Reply } from '../service/router'
+import { slugOf } from '../service/shops/catalogue'
+import { drawScene, SCENE, type SceneName } from './scenes'
+import type { SiteCall } from './site-call'
+import { bestOf } from './subjects'
+
+interface Photo {
+  scene: SceneName
+  title: string
+  words: string
+  license: string
+  artist: string
+  /** Shows the middle of the scene only. */
+  isPortrait?: true
+}
+
+const SIZES = { landscape: { width: 2400, height: 1600 }, portrait: { width: 1600, height: 2400 } }
+
+/** The open pictures of the demo's web; some carry licences that a shop must not use. */
+const PHOTOS: readonly Photo[] = [
+  photo('diyas', 'Clay lamps at night', 'diwali diya festival lights colours', 'CC BY-SA 4.0', 'Mira Anand'),
+  photo('rangoli', 'Rangoli with lamps', 'diwali onam pattern festival floor colours', 'CC BY 4.0', 'Tomasz Wolny'),
+  photo('gulal', 'Clouds of gulal', 'holi powder festival colours spring', 'CC0', 'Ines Duarte'),
+  photo('baubles', 'Baubles under a fir branch', 'christmas xmas festival winter colours', 'CC BY 2.0', 'Jon Aldous'),
+  photo(
+    'lanterns',
+    'Lanterns and crescent',
+    'eid ramadan mubarak festival night colours',
+    'CC BY-SA 3.0',
+    'Salma Idrissi',
+  ),
+  photo(
+    'marigolds',
+    'Marigold garlands',
+    'navratri ganesh chaturthi pongal raksha bandhan flowers festival colours',
+    'Public domain',
+    'Dev Kulkarni',
+  ),
+  photo('fireworks', 'Fireworks over the hills', 'new year eve festival night colours', 'CC0', 'Lena Berg'),
+  photo('hearts', 'Paper hearts', "valentine valentine's day love pink", 'CC BY 4.0', 'Oona Halme'),
+  photo('palace', 'Taj Mahal in the morning', 'agra monument mughal arch dome marble', 'CC BY-SA 4.0', 'Arif Noor'),
+  photo('linen', 'Linen cloth', 'texture fabric material background beige', 'CC0', 'Ines Duarte'),
+  photo('stoneware', 'Stoneware on a table', 'ceramics kitchen home bowl vase mug', 'CC BY 4.0', 'Jon Aldous'),
+  photo('coffee', 'Coffee in the morning', 'cup kettle kitchen breakfast', 'CC BY-SA 4.0', 'Lena Berg'),
+  photo('toys', 'Wooden toys', 'kids children nursery car rainbow', 'CC BY 2.0', 'Oona Halme'),
+  { ...photo('diyas', 'A single lamp', 'diwali diya light', 'CC BY 4.0', 'Dev Kulkarni'), isPortrait: true },
+  { ...photo('palace', 'Dome of the Taj Mahal', 'agra mughal marble', 'CC BY 4.0', 'Arif Noor'), isPortrait: true },
+  { ...photo('coffee', 'Kettle by the window', 'coffee kitchen', 'CC0', 'Lena Berg'), isPortrait: true },
+  photo('rangoli', 'Courtyard rangoli', 'diwali festival colours', 'CC BY-NC 4.0', 'Studio Halden'),
+  photo('stoneware', 'Bowls in a shop window', 'ceramics home', 'GFDL', 'Studio Halden'),
+]
+
+function photo(scene: SceneName, title: string, words: string, license: string, artist: string): Photo {
+  return { scene, title, words, license, artist }
+}
+
+const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.landscape)
+
+const photosAbout = (subject: string) => bestOf(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
+const fileOf = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
+
+/** The file of a picture about a subject, for `photoFile`. */
+export function photoAbout(subject: string): string | undefined {
+  const [first] = photosAbout(subject)
+  return first && fileOf(first, 1_200)
+}
+
+/** The media commons: its search for files. The service keeps the files, so that the store's app can show them too. */
+export function mediaCommons({ query, origin }: SiteCall) {
+  const found = photosAbout(query.get('gsrsearch') ?? '')
+  const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
+    const { title, license, artist } = entry
+    const { width, height } = sizeOf(entry)
+    const thumbwidth = Math.min(Number(query.get('iiurlwidth')) || 640, width)
+    const file = (pixels: number) => `${origin}/web/photos/${fileOf(entry, pixels)}`
+    const info = {
+      url: file(width),
+      descriptionurl: `https://commons.wikimedia.org/wiki/File:${title.replaceAll(' ', '_')}.jpg`,
+      thumburl: file(thumbwidth),
+      thumbwidth,
+      thumbheight: Math.round((thumbwidth / width) * height),
+      width,
+      height,
+      mime: 'image/jpeg',
+      extmetadata: {
+        LicenseShortName: { value: license },
+        ObjectName: { value: title },
+        Artist: { value: `<a href="//commons.wikimedia.org/wiki/User:${slugOf(artist)}">${artist}</a>` },
+      },
+    }
+    return [String(7_000 + PHOTOS.indexOf(entry)), { title: `File:${title}.jpg`, index: at + 1, imageinfo: [info] }]
+  })
+  return new Reply(pages.length > 0 ? { query: { pages: Object.fromEntries(pages) } } : { batchcomplete: '' })
+}
+
+const drawn = new Map<string, Promise<Buffer>>()
+
+/** One of its files, `clay-lamps-at-night-640.jpg` for example; null when there is none of that name. */
+export function photoFile(name: string): Promise<Buffer> | null {
+  const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
+  const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)
+  if (!entry || Number(pixels) > sizeOf(entry).width) return null
+  const picture = drawn.get(name) ?? draw(entry, Number(pixels))
+  drawn.set(name, picture)
+  return picture
+}
+
+async function draw(entry: Photo, pixels: number): Promise<Buffer> {
+  const { width, height } = sizeOf(entry)
+  const tall = Math.round((pixels / width) * height)
+  const density = 72 * Math.max(pixels / SCENE.width, tall / SCENE.height)
+  return sharp(Buffer.from(await drawScene(entry.scene)), { density })
+    .resize(pixels, tall, { fit: 'cover' })
+    .flatten({ background: '#ffffff' })
+    .jpeg({ quality: 84 })
+    .toBuffer()
+}

@@ -1,0 +1,88 @@
+import { escapeHtml } from '../service/pages/layout'
+import { BRANDS } from '../service/pictures/render'
+import { darker, lighter } from '../service/pictures/sketch'
+import { Refusal } from '../service/refusal'
+import { page, Reply } from '../service/router'
+import { type Category, type Product, shopOf } from '../service/shops/catalogue'
+import type { CatalogName, Store } from '../service/stores'
+import type { SiteCall } from './site-call'
+
+const LINES: Readonly<Record<CatalogName, string>> = {
+  home: 'Ceramics, textiles and light for a calm home, made in small workshops.',
+  coffee: 'Coffee roasted by the harbour every Tuesday, and all that it takes to brew it well.',
+  kids: 'Clothes, books and wooden toys for small explorers.',
+  samples: 'A new store. Here its own words will stand.',
+}
+
+/** The web site of a merchant's store: its front page, its categories and its stylesheet. */
+export function storeSite({ path, origin }: SiteCall, store: Store): Reply {
+  if (path === 'theme.css') return new Reply(stylesOf(store), { type: 'text/css; charset=utf-8' })
+  const { categories, products } = shopOf(store)
+  if (path === '') return shopPage(store, { origin, categories, products: products.slice(0, 8) })
+  const category = categories.find((one) => pathOf(one, store) === path)
+  if (!category) throw new Refusal(404, 'There is no such page.')
+  const shown = products.filter((product) => product.categories.includes(category.name))
+  return shopPage(store, { origin, categories, products: shown, category })
+}
+
+const pathOf = ({ slug }: Category, { platform }: Store) =>
+  `${platform === 'SHOPIFY' ? 'collections' : 'product-category'}/${slug}`
+
+interface Shown {
+  origin: string
+  categories: Category[]
+  products: Product[]
+  category?: Category
+}
+
+function shopPage(store: Store, { origin, categories, products, category }: Shown): Reply {
+  const { catalog, storeName, currency } = store
+  const picture = (name: string) => `${origin}/pictures/${catalog}/${name}`
+  const name = escapeHtml(storeName)
+  const line = escapeHtml(LINES[catalog])
+  const home = category ? '../' : './'
+  const money = new Intl.NumberFormat('en', { style: 'currency', currency })
+  const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
+  const links = categories.map((one) => `<a href="${home}${pathOf(one, store)}">${escapeHtml(one.name)}</a>`)
+  const cards = products.map(
+    ({ slug, name, price }) =>
+      `<article><img loading="lazy" src="${picture(`product/${slug}.jpg`)}" alt=""><h3>${escapeHtml(name)}</h3><p>${money.format(price)}</p></article>`,
+  )
+  return page(`<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${category ? `${escapeHtml(category.name)} – ` : ''}${name}</title>
+<meta property="og:site_name" content="${name}">
+<meta name="description" content="${line}">
+<meta name="theme-color" content="${BRANDS[catalog].ground}">
+<meta property="og:image" content="${picture('banner/1.jpg')}">
+<link rel="stylesheet" href="${home}theme.css">
+</head>
+<body>
+<header><a href="${home}"><img class="header__logo" src="${picture(`brand/${logo}.png`)}" alt="${name}"></a><nav>${links.join('\n')}</nav></header>
+${category ? `<h1>${escapeHtml(category.name)}</h1>` : `<img class="hero-banner" width="1080" src="${picture('banner/1.jpg')}" alt=""><p class="line">${line}</p>`}
+<main>${cards.join('\n')}</main>
+<footer>${name}</footer>
+</body>
+</html>`)
+}
+
+function stylesOf({ catalog }: Store): string {
+  const { ground, accent } = BRANDS[catalog]
+  return `body { margin: 0; font: 16px/1.5 Georgia, serif; color: ${darker(ground, 0.5)}; background: ${lighter(accent, 0.86)} }
+header { display: flex; flex-wrap: wrap; gap: 16px 32px; align-items: center; padding: 20px 5vw; border-bottom: 3px solid ${accent} }
+.header__logo { height: 40px }
+nav { display: flex; flex-wrap: wrap; gap: 8px 20px }
+a { color: ${ground}; text-decoration-color: ${accent} }
+.hero-banner { display: block; width: 100%; height: auto }
+.line { margin: 32px auto; max-width: 40rem; padding: 0 5vw; text-align: center; font-size: 22px; color: ${ground} }
+h1 { margin: 32px 5vw; color: ${ground} }
+main { display: grid; grid-template-columns: repeat(auto-fill, minmax(200px, 1fr)); gap: 28px; padding: 0 5vw 64px }
+article img { width: 100%; border-radius: 6px }
+h3 { margin: 10px 0 0; font-size: 16px }
+article p { margin: 0; color: ${ground} }
+footer { padding: 32px 5vw; color: #fff; background: ${ground} }
+`
+}

@@ -1,0 +1,54 @@
+import { own } from '../../src/shared/records'
+import { Refusal } from '../service/refusal'
+import { Reply, type Route } from '../service/router'
+import type { Service } from '../service/service'
+import { designNotes, encyclopaedia, searchPage } from './knowledge'
+import { mediaCommons, photoFile } from './photos'
+import type { SiteCall } from './site-call'
+import { storeSite } from './store-site'
+
+/** Every public name leads here, to an address that is kept for examples. */
+const ADDRESSES = ['203.0.113.7']
+
+const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
+  'commons.wikimedia.org': mediaCommons,
+  'en.wikipedia.org': encyclopaedia,
+  'html.duckduckgo.com': searchPage,
+  'shopwindow.example': designNotes,
+}
+
+/**
+ * A small web in place of the real one, for computers without internet. `/web/names/<host>` says where a host lies, and
+ * `/web/pages/<host>/<path>` answers for `https://<host>/<path>`; a browser can look at these pages too.
+ */
+export function outsideWebRoutes({ origin, stores }: Service): Route[] {
+  const siteOf = (host = '') => {
+    const store = stores.at(host)
+    const site = store ? (call: SiteCall) => storeSite(call, store) : own(SITES, host)
+    if (site) return site
+    throw new Refusal(404, 'Nobody knows this name.')
+  }
+  const photo = async (name = '') => {
+    const bytes = await photoFile(name)
+    if (!bytes) throw new Refusal(404, 'There is no such picture.')
+    return new Reply(bytes, { type: 'image/jpeg', headers: { 'Access-Control-Allow-Origin': '*' } })
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/web/names/:host',
+      run: ({ params }) => {
+        siteOf(params.host)
+        return ADDRESSES
+      },
+    },
+    { method: 'GET', path: '/web/photos/:name', run: ({ params }) => photo(params.name) },
+    { method: 'GET', path: '/web/pages/:host/photos/:name', run: ({ params }) => photo(params.name) },
+    {
+      method: 'GET',
+      path: '/web/pages/:host/*',
+      run: ({ params, query }) => siteOf(params.host)({ path: params.rest ?? '', query, origin }),
+    },
+  ]
+}
