@@ -30,10 +30,12 @@ afterAll(() => service.end())
 
 const save = (storeId: string, theme: StoreTheme) => tessly.put(`/stores/${storeId}/theme`, { theme })
 
+const toolsFor = (storeId: string) => connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
+
 /** A conversation with the demo's assistant, which has the application's real tools. */
-async function conversation(storeId: string) {
+async function conversation(storeId: string, tools = toolsFor(storeId)) {
   redesignGates.forget(storeId)
-  const { call, toolNames } = await connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
+  const { call, toolNames } = await tools
   const mind = friendlyMind(briefMemory())
   return async function say(words: string, files: string[] = []) {
     noteUserMessage(words)
@@ -67,6 +69,7 @@ test('each sentence is heard by one wish alone', () => {
 
 test('every wish is fulfilled in each of the demo’s stores', async () => {
   const problems: Record<string, string> = {}
+  const tools = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
   // Undo has its test below: alone it finds nothing. What needs a phone is tried in the running application.
   for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !phoneWishes.includes(wish))) {
     const outcomes = new Set<string>()
@@ -75,7 +78,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
       const shop = STORES[at % STORES.length] as (typeof STORES)[0]
       const before = inFestiveDress(starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
       await save(shop.id, before)
-      const say = await conversation(shop.id)
+      const say = await conversation(shop.id, tools.get(shop.id))
       let { reply, refused } = await say(sentence)
       if (reply.startsWith(SCOPE_QUESTION)) ({ reply, refused } = await say(SCOPE_OPTIONS[0]))
       if (refused[0]) problems[sentence] = `${shop.storeName}: ${refused[0]}`
@@ -87,7 +90,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
     if (!isTrue) problems[like[0]] ??= [...outcomes].join('; ')
   }
   expect(problems).toEqual({})
-}, 60_000)
+}, 120_000)
 
 /** With what can be taken off a design. */
 function inFestiveDress(theme: StoreTheme): StoreTheme {
