@@ -12,11 +12,14 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Takes secrets and personal details out of a text before it is written or sent. */
 export function scrub(text: string): string {
-  return text
-    .replace(PRIVATE_KEY, '[key removed]')
+  return withoutPrivateKeys(text)
     .replace(TOKEN, '[removed]')
     .replace(BEARER, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')
     .replace(EMAIL, '[email]')
     .replaceAll(homedir(), '~')
+}
+
+export function withoutPrivateKeys(text: string): string {
+  return text.replace(PRIVATE_KEY, '[key removed]')
 }

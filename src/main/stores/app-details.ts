@@ -164,7 +164,8 @@ function assertImageType(type: string): asserts type is AppImageType {
   if (!(APP_IMAGE_TYPES as string[]).includes(type)) throw new AppDetailsError('Unknown picture.')
 }
 
-const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
+/** The beginning of an app's paths at the service. */
+export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '../../../shared/design-error'
+import { withoutPrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'
 import { session } from '../../service/sign-in'
@@ -68,14 +69,17 @@ export const consentTools = [
           'What failed, the build id, platform and version, the exact error text, and what you already checked',
         ),
     },
-    run: async (store, { subject, details }) => {
+    run: async (store, { subject, details: told }, { signal }) => {
       const merchant = await session()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       const keyOf = (report: { subject: string }) => `${store.id}:${report.subject.toLowerCase()}`
       if (reported.has(keyOf({ subject }))) return { ok: true, note: 'Already reported; the team has it.' }
+      // After a Stop nothing is sent, and the merchant's yes is not used up.
+      signal?.throwIfAborted()
       const decision = decideSend(store.id)
       const agreed = decision.send ? drafts.get(store.id) : undefined
       if (!decision.send || !agreed) {
+        const details = withoutPrivateKeys(told)
         drafts.set(store.id, { subject, details })
         return {
           ok: false,
@@ -95,6 +99,8 @@ export const consentTools = [
       return {
         ok: true,
         sent: true,
+        // This call may have been about another one.
+        subject: titleOf(agreed),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
     },

@@ -16,13 +16,16 @@ const STORES = [
   { id: 's2', storeName: 'Moss', status: 'CONNECTED', platform: 'SHOPIFY', role: 'OWNER' },
 ]
 
-let answers: Record<string, TestAnswer>
+let answers: Record<string, TestAnswer | (() => TestAnswer)>
 
 beforeEach(() => {
   useTestDesktop()
   service.calls = []
   answers = { 'GET /stores': { json: { stores: STORES } } }
-  service.answer = ({ method, path }) => answers[`${method} ${path}`] ?? { status: 404, json: {} }
+  service.answer = ({ method, path }) => {
+    const answer = answers[`${method} ${path}`] ?? { status: 404, json: {} }
+    return typeof answer === 'function' ? answer() : answer
+  }
 })
 
 const sent = (path: string) => service.asked(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
@@ -140,7 +143,8 @@ test('one list of the catalogue that fails leaves the other', async () => {
 
 test('a report leaves only after the merchant agreed to it, and once', async () => {
   const { call } = await connectAgent()
-  const report = { subject: 'The build fails', details: 'Build 12 says that eas.json is not valid.' }
+  const key = '-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----'
+  const report = { subject: 'The build fails', details: `Build 12 says that eas.json is not valid. ${key}` }
   const sendReport = async () => (await call('report_to_tessaly', report)).text
   expect(await sendReport()).toBe('Failed: The merchant is not signed in.')
 
@@ -153,10 +157,24 @@ test('a report leaves only after the merchant agreed to it, and once', async () 
   expect(service.asked('/contact')).toEqual([])
   noteUserMessage('yes, send it')
   const reworded = { subject: 'Something else', details: 'The merchant is angry and wants their money back.' }
-  expect((await call('report_to_tessaly', reworded)).text).toContain('"sent": true')
+  const run = new AbortController()
+  answers['GET /stores'] = () => {
+    run.abort()
+    return { json: { stores: STORES } }
+  }
+  const stopped = await connectAgent({ signal: run.signal })
+  expect((await stopped.call('report_to_tessaly', report)).isError).toBe(true)
+  expect((await call('report_to_tessaly', reworded)).value).toMatchObject({
+    sent: true,
+    subject: '[Tessaly-AI] The build fails',
+  })
   expect(await sendReport()).toContain('Already reported')
   expect(sent('/contact')).toMatchObject([
-    { name: 'ann@fern.test', subject: '[Tessaly-AI] The build fails', message: expect.stringContaining('Fern (s1)') },
+    {
+      name: 'ann@fern.test',
+      subject: '[Tessaly-AI] The build fails',
+      message: expect.stringMatching(/^Build 12 .* \[key removed]\n\nStore: Fern \(s1\)\n/),
+    },
   ])
 })
 

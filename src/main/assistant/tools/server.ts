@@ -17,10 +17,12 @@ import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
 import { previewTools } from './preview-tools'
 import { productPageTools } from './product-page-tools'
+import { releaseTools } from './release-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
 import { shopperTools } from './shopper-tools'
+import { signingTools } from './signing-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
 
@@ -45,6 +47,8 @@ const ALL_TOOLS = [
   ...shopperTools,
   ...reviewTools,
   ...consentTools,
+  ...releaseTools,
+  ...signingTools,
 ].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
 
 const HINTS = {

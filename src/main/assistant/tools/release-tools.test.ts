@@ -1,0 +1,283 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+import { startTestStore } from '../design/test-store'
+import { connectAgent } from './test-agent'
+
+// The pauses between two looks at the service.
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+
+const store = await startTestStore()
+const { save } = await import('../../files/attachments')
+
+const APP = { id: 'a1', appName: 'Fern', iosBundleIdentifier: 'test.fern', store: { id: 's1' } }
+const STATUS = 'GET /apps/a1/appstore-status'
+const CERTIFICATES = 'GET /apps/a1/ios-credentials/certificates'
+const BUILDS = 'GET /builds?appId=a1&limit=10'
+const ISSUER = '57246542-96fe-1a63-e053-0824d011072a'
+const KEY_LINE = 'MIGTAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBHkwdwIBAQQg'
+const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----\n`
+
+beforeEach(() => {
+  store.begin({})
+  store.wrong = {
+    'GET /apps': { json: { data: [APP] } },
+    [STATUS]: { json: { configured: true } },
+    [BUILDS]: { json: { data: [] } },
+    [CERTIFICATES]: { json: { data: { certificates: [{ id: 'C1' }] } } },
+    'POST /builds/trigger': { json: { data: { builds: [{ id: 'b9' }] } } },
+    'POST /submissions/trigger': { json: { data: { id: 'x9' } } },
+    'POST /apps/a1/ota-updates/push-design': { json: { data: { id: 'u9' } } },
+    'POST /apps/a1/ios-credentials/generate': { json: { data: { generating: true } } },
+    'POST /apps/a1/ios-credentials/certificates/revoke': { json: { data: {} } },
+    'PUT /apps/a1/asc-credentials': { json: { data: { verified: true } } },
+  }
+})
+
+const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => save({ name, data: Buffer.from(text) })
+
+/** What needs the merchant's word, with what else it is called with. */
+const CONFIRMED = {
+  start_build: { platform: 'ANDROID' },
+  send_design_update: {},
+  submit_build: { buildId: 'b1', platform: 'ANDROID' },
+  generate_ios_signing: {},
+  revoke_ios_certificate: { certificateIds: ['C1'] },
+  save_apple_key: { issuerId: ISSUER, attachmentId: '' },
+}
+const changes = () => store.calls().filter((call) => !call.startsWith('GET'))
+const withYes = async (name: string, more: JsonRecord = {}) => {
+  const attachmentId = name === 'save_apple_key' ? (await appleKey()).id : undefined
+  return { ...CONFIRMED[name as keyof typeof CONFIRMED], attachmentId, merchantConfirmed: true, ...more }
+}
+
+test.each(Object.keys(CONFIRMED))('%s waits for the word of a merchant who may change the store', async (name) => {
+  const { call } = await connectAgent()
+  for (const merchantConfirmed of [undefined, false, 'true', 1]) {
+    expect((await call(name, await withYes(name, { merchantConfirmed }))).isError).toBe(true)
+  }
+  store.role = 'VIEWER'
+  const viewer = await connectAgent()
+  expect((await viewer.call(name, await withYes(name))).text).toContain('You can only view this store')
+  expect(changes()).toEqual([])
+  store.role = 'OWNER'
+  const owner = await connectAgent()
+  expect(await owner.call(name, await withYes(name))).toMatchObject({ isError: false })
+  expect(changes()).toHaveLength(1)
+})
+
+test.each(Object.keys(CONFIRMED))('after a Stop %s does nothing any more', async (name) => {
+  const run = new AbortController()
+  store.wrong['GET /stores'] = () => {
+    run.abort()
+    return { json: { stores: [{ id: 's1', role: 'OWNER' }] } }
+  }
+  const { call } = await connectAgent({ signal: run.signal })
+  expect((await call(name, await withYes(name))).isError).toBe(true)
+  expect(changes()).toEqual([])
+})
+
+test.each([
+  [{ platform: 'IOS' }, { profile: 'production', autoSubmit: true }, 1],
+  [{ platform: 'IOS', autoSubmit: false }, { profile: 'production', autoSubmit: false }, 0],
+  [{ platform: 'IOS', profile: 'production-apk' }, { profile: 'production-apk' }, 0],
+  [{ platform: 'ANDROID', autoSubmit: true }, { profile: 'production' }, 0],
+  [{ platform: 'ALL' }, { profile: 'production', autoSubmit: true }, 1],
+])('a build of %j asks for %j', async (args, wish, checks) => {
+  const { call } = await connectAgent()
+  const { value } = await call('start_build', { ...args, merchantConfirmed: true })
+  expect(value).toMatchObject({ started: true, result: { builds: [{ id: 'b9' }] } })
+  expect(store.bodies()).toEqual([{ appId: 'a1', platform: args.platform, ...wish }])
+  expect(store.calls().filter((asked) => asked === STATUS)).toHaveLength(checks)
+})
+
+test('no build starts beside another, and none that Apple would not take', async () => {
+  const { call } = await connectAgent()
+  const start = async (platform: string) => (await call('start_build', { platform, merchantConfirmed: true })).text
+  store.wrong[BUILDS] = {
+    json: { builds: [{ platform: 'ios', status: 'pending', versionName: '1.2', versionCode: 7 }] },
+  }
+  expect(await start('ALL')).toMatch(/^Failed: A iPhone build is already running \(1\.2 7\)\. Tell the merchant/)
+  expect(await start('ANDROID')).toContain('"started": true')
+
+  store.wrong[BUILDS] = { status: 500, json: {} }
+  store.wrong[STATUS] = { json: { data: { configured: false, hasKey: false } } }
+  expect(await start('IOS')).toMatch(
+    /^Failed: Not started, so no build was used: No App Store .* App Store Connect has/,
+  )
+  const submit = await call('submit_build', { buildId: 'b1', platform: 'IOS', merchantConfirmed: true })
+  expect(submit.text).toMatch(/^Failed: Not sent: No App Store Connect API key/)
+  store.wrong[STATUS] = { status: 502, json: {} }
+  expect(await start('IOS')).toContain('"started": true')
+  expect(changes()).toHaveLength(2)
+})
+
+test('a build is sent to its store, with a track only on Google Play', async () => {
+  const { call } = await connectAgent()
+  const send = (args: JsonRecord) => call('submit_build', { buildId: 'b1', merchantConfirmed: true, ...args })
+  await send({ platform: 'IOS', trackName: 'beta', releaseNotes: '' })
+  await send({ platform: 'ANDROID', releaseNotes: 'New look' })
+  await call('send_design_update', { message: '  ', merchantConfirmed: true })
+  expect(store.bodies()).toEqual([
+    { buildId: 'b1', platform: 'IOS' },
+    { buildId: 'b1', platform: 'ANDROID', trackName: 'internal', releaseNotes: 'New look' },
+    { message: 'Design update' },
+  ])
+})
+
+// The path that starts it, the list where it shows, and what stands there when it began.
+test.each([
+  ['start_build', 'POST /builds/trigger', BUILDS, { platform: 'ANDROID' }],
+  ['send_design_update', 'POST /apps/a1/ota-updates/push-design', 'GET /apps/a1/ota-updates?limit=5', {}],
+  ['submit_build', 'POST /submissions/trigger', 'GET /submissions/app/a1', { buildId: 'b1' }],
+])('%s looks for what was started without an answer', async (name, start, list, entry) => {
+  const { call } = await connectAgent()
+  const before = { id: 'old', ...entry, status: 'FAILED', triggeredAt: '2026-01-01T00:00:00Z' }
+  let begins = true
+  store.wrong[list] = { json: { data: [before] } }
+  store.wrong[start] = () => {
+    const begun = { ...before, id: 'new', triggeredAt: new Date().toISOString() }
+    if (begins) store.wrong[list] = { json: { data: [begun, before] } }
+    return 'drop'
+  }
+  const found = await call(name, await withYes(name))
+  expect(found.isError).toBe(false)
+  expect(found.text).toContain('"id": "new"')
+
+  begins = false
+  store.wrong[list] = { json: { data: [before] } }
+  expect((await call(name, await withYes(name))).text).toContain("Couldn't reach Tessaly")
+  // A service that is away answers with a good status too: then nobody knows.
+  store.wrong[list] = { json: { message: 'Back soon' } }
+  expect((await call(name, await withYes(name))).text).toContain('did not say whether the change was made')
+  expect(changes()).toHaveLength(3)
+})
+
+test('a certificate whose removal got no answer is looked for', async () => {
+  const { call } = await connectAgent()
+  const revoke = async () => call('revoke_ios_certificate', await withYes('revoke_ios_certificate'))
+  store.garbled['POST /apps/a1/ios-credentials/certificates/revoke'] = { status: 502, json: {} }
+  expect((await revoke()).isError).toBe(true)
+  store.wrong[CERTIFICATES] = { json: { data: { certificates: [{ id: 'C2' }] } } }
+  expect((await revoke()).value).toMatchObject({ revoked: ['C1'] })
+})
+
+test('an Apple key is saved from its file, and nothing of it is ever told', async () => {
+  const { call, events } = await connectAgent()
+  const told: string[] = []
+  const saveKey = async (file: { id: string }, more: JsonRecord = {}) => {
+    const args = { issuerId: ISSUER, attachmentId: file.id, merchantConfirmed: true, ...more }
+    const { text } = await call('save_apple_key', args)
+    told.push(text)
+    return text
+  }
+  expect(await saveKey({ id: 'att_0000000000000000' })).toContain('not attached to this chat')
+  expect(await saveKey(await appleKey('key.p8', 'ssh-rsa AAAA'), { keyId: 'ABCDE12345' })).toContain('not an Apple .p8')
+  expect(await saveKey(await appleKey('key.p8'))).toContain('The Key ID is missing')
+  expect(changes()).toEqual([])
+  expect(await saveKey(await appleKey())).toContain('App Store Connect key saved.')
+  expect(await saveKey(await appleKey(), { keyId: 'ABCDE12345' })).toContain('App Store Connect key saved.')
+  expect(store.bodies()).toEqual([
+    { ascApiKeyId: 'K7D2M4Q9XA', ascIssuerId: ISSUER, ascApiKeyP8: KEY },
+    { ascApiKeyId: 'ABCDE12345', ascIssuerId: ISSUER, ascApiKeyP8: KEY },
+  ])
+
+  const path = 'PUT /apps/a1/asc-credentials'
+  store.wrong[path] = { json: { data: { verified: false } } }
+  expect(await saveKey(await appleKey())).toContain('Could not verify the key with Apple.')
+  store.wrong[path] = { json: { data: { verified: false, error: `Apple refused ${KEY}` } } }
+  expect(await saveKey(await appleKey())).toContain('Apple refused')
+  store.wrong[path] = { status: 400, json: { error: `Not a key: ${KEY_LINE}` } }
+  expect(await saveKey(await appleKey())).toContain('Tessaly said: Not a key')
+  expect(JSON.stringify([told, events])).not.toContain(KEY_LINE)
+})
+
+test('the state of the release tells what could not be read', async () => {
+  store.wrong['GET /apps/a1/build-readiness?fresh=1'] = { json: { data: { ready: true } } }
+  store.wrong['GET /apps/a1/expo-build-quota'] = {
+    json: { data: { builds: { platformBreakdown: { ios: { limit: 15, value: 17 } } } } },
+  }
+  store.wrong['GET /builds?appId=a1&limit=8'] = { json: [{ id: 'b1', versionName: '1.2', errorMessage: 'No icon' }] }
+  store.wrong['GET /submissions/app/a1'] = { status: 500, json: { error: 'Busy.' } }
+  store.wrong[STATUS] = { json: { configured: false, hasKey: true, reason: 'No record.' } }
+  const { call } = await connectAgent()
+  expect((await call('get_publish_status')).value).toMatchObject({
+    app: { id: 'a1', name: 'Fern' },
+    readiness: { ready: true },
+    expoBuildsLeft: { ios: { used: 17, limit: 15, left: 0 }, android: null, resetsOn: null },
+    recentBuilds: [{ id: 'b1', version: '1.2', error: 'No icon' }],
+    recentSubmissions: [],
+    couldNotRead: { recentSubmissions: 'Busy.' },
+    iosSigning: { error: expect.any(String) },
+    appStoreConnect: { appRecord: 'missing', reason: 'No record.', whatTheMerchantDoes: expect.any(String) },
+  })
+  store.wrong['GET /apps'] = { json: { data: [] } }
+  expect((await call('get_publish_status')).text).toMatch(/^Failed: This store has no app yet/)
+})
+
+test('an update is offered only to a finished build, beside what it can not bring', async () => {
+  const builds = 'GET /builds?appId=a1&status=SUCCESS&limit=5'
+  const icon = { label: 'App icon', deployMethod: 'build' }
+  store.wrong['GET /apps/a1/ota-updates/preview-changes'] = {
+    json: {
+      data: {
+        hasOtaChanges: true,
+        otaChanges: 2,
+        summary: 'Home',
+        categories: [{ changes: [icon, icon, { path: 'push.key', deployMethod: 'build' }, { deployMethod: 'ota' }] }],
+      },
+    },
+  }
+  store.wrong[builds] = { json: { data: [{ id: 'b1', versionName: '1.2', versionCode: 7 }] } }
+  const { call } = await connectAgent()
+  const status = async () => (await call('get_update_status')).value
+  expect(await status()).toEqual({
+    sendable: true,
+    otaChanges: 2,
+    summary: 'Home',
+    lastSentAt: null,
+    needsRebuild: ['App icon', 'push.key'],
+    notInAppYet: [],
+    updateGoesTo: { buildId: 'b1', version: '1.2 7', builtAt: null },
+  })
+  store.wrong[builds] = { json: { data: [] } }
+  expect(await status()).toMatchObject({
+    sendable: false,
+    updateGoesTo: null,
+    note: expect.stringContaining('no finished build'),
+  })
+  store.wrong[builds] = { status: 500, json: {} }
+  expect(await status()).toMatchObject({ sendable: false, note: expect.stringContaining('could not be read') })
+})
+
+const page = (type: string, more: JsonRecord = {}) => ({ blocks: [{ id: 'x', type, data: {}, ...more }] })
+
+test.each<[string, StoreTheme, string[]]>([
+  ['a section of the home page', { screens: { home: page('CategoryDeals') } }, ['Deal tiles section']],
+  ['a hidden one', { screens: { home: page('CategoryDeals', { visible: false }) } }, []],
+  [
+    'one on a category page',
+    { screens: { category: { byCategory: { 7: page('PriceBandRows') } } } },
+    ['Shop by price section'],
+  ],
+  ['one of an older design', { design: { pages: { cart: page('PriceBandRows') } } }, ['Shop by price section']],
+  [
+    'offers on tiles, though hidden',
+    { screens: { cart: page('CategoryGrid', { visible: false, data: { tileInfo: { price: true } } }) } },
+    ['Live prices and offers on category tiles'],
+  ],
+  ['tiles without offers', { screens: { home: page('CategoryGrid', { data: { tileInfo: { price: false } } }) } }, []],
+  [
+    'sections of the cart',
+    { design: { screens: { cart: { sections: {} } } } },
+    [expect.stringContaining('Cart sections')],
+  ],
+])('what the app on the phones does not draw yet: %s', async (_, theme, labels) => {
+  store.begin(theme)
+  store.wrong['GET /apps'] = { json: { data: [APP] } }
+  store.wrong['GET /apps/a1/ota-updates/preview-changes'] = { json: {} }
+  const { call } = await connectAgent()
+  const { value } = await call('get_update_status')
+  expect(value.notInAppYet).toEqual(labels)
+  expect('notInAppYetSay' in value).toBe(labels.length > 0)
+})

@@ -1,0 +1,48 @@
+import { z } from 'zod'
+import type { StoreSummary } from '../../../shared/account'
+import { isRecord, type JsonRecord, recordsIn, unwrapData } from '../../../shared/records'
+import { tessly } from '../../service/client'
+import { askForChange, makeSure } from '../../service/make-sure'
+import { appPath } from '../../stores/app-details'
+import { appOfStore } from '../../stores/store-list'
+import type { StoreAccess } from './store-access'
+
+/** What costs a build, reaches customers or can't be taken back has this field: without it no call gets through. */
+export const merchantConfirmed = z
+  .literal(true)
+  .describe(
+    'Only true after the merchant said yes to exactly this action in this chat. Ask first; never set it yourself.',
+  )
+
+export async function appOf(store: StoreSummary) {
+  const record = appOfStore(store.id, await tessly.get('/apps'))
+  if (!record) {
+    throw new Error('This store has no app yet. The merchant creates the app on the Tessaly dashboard first.')
+  }
+  const id = String(record.id)
+  return { id, path: appPath(id), record }
+}
+
+/**
+ * Has the service begin something, and gives its answer. Where that doesn't say whether it began, `look` finds it at the
+ * service, and gives null where there is nothing new. After a Stop nothing begins any more.
+ */
+export async function begin(
+  { signal }: StoreAccess,
+  path: string,
+  body: JsonRecord | undefined,
+  look: () => Promise<JsonRecord | null>,
+): Promise<unknown> {
+  signal?.throwIfAborted()
+  return unwrapData(await makeSure(() => askForChange('POST', path, body), look))
+}
+
+/** Fails when the answer holds no list: whoever looks for something there must not take that for "nothing". */
+export async function readList(path: string, name: string): Promise<JsonRecord[]> {
+  const list = listOf(unwrapData(await tessly.get(path)), name)
+  if (!Array.isArray(list)) throw new Error('The answer holds no list.')
+  return recordsIn(list)
+}
+
+/** The service answers a list as it is, or under its name. */
+export const listOf = (answer: unknown, name: string): unknown => (isRecord(answer) ? answer[name] : answer)
