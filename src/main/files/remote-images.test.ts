@@ -1,5 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { buffer } from 'node:stream/consumers'
+import { crc32, createDeflate } from 'node:zlib'
 import sharp from 'sharp'
 import { afterAll, beforeEach, expect, test } from 'vitest'
 
@@ -8,10 +10,12 @@ const pictures: Record<string, Buffer> = {}
 const server = createServer(({ url = '' }, response) => {
   asked.push(url)
   const picture = pictures[url.split('?')[0] ?? '']
+  const type = { png: 'image/png', jpg: 'image/jpeg', svg: 'image/svg+xml' }[url.split('.')[1] ?? '']
+  if (type) response.setHeader('Content-Type', type)
   if (picture) return response.end(picture)
   if (url === '/moved') return response.writeHead(302, { Location: '/small' }).end()
   if (url === '/announced') return response.writeHead(200, { 'Content-Length': 16_000_000 }).write('x')
-  if (url === '/endless') return pour()
+  if (url.startsWith('/endless')) return pour()
   response.writeHead(url === '/page' ? 200 : 404).end('<p>')
 
   function pour() {
@@ -22,7 +26,7 @@ const server = createServer(({ url = '' }, response) => {
 await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
 const site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
 process.env.TSL_API_URL = `${site}/api`
-const { isTesslyStorageUrl, previewImage } = await import('./remote-images')
+const { fetchImageForView, isTesslyStorageUrl, previewImage } = await import('./remote-images')
 
 const picture = (width: number, height: number) =>
   sharp({ create: { width, height, channels: 3, background: 'red' } })
@@ -84,3 +88,55 @@ test('redirects, pages, missing and oversized pictures give no preview', async (
   for (const address of elsewhere) expect(await previewImage(address)).toBeNull()
   expect(asked).toEqual([])
 })
+
+test('the assistant looks at a small copy, which is see-through only where the picture is', async () => {
+  const box = (width: number, height: number, alpha: number) =>
+    sharp({ create: { width, height, channels: 4, background: { r: 200, g: 30, b: 60, alpha } } })
+  Object.assign(pictures, {
+    '/photo.jpg': pictures['/wide'],
+    '/opaque.png': await box(1500, 3000, 1).png().toBuffer(),
+    '/clear.png': await box(300, 200, 0.5).png().toBuffer(),
+    '/drawing.svg': Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'),
+    '/heavy.png': Buffer.concat([await box(9, 9, 1).png().toBuffer(), Buffer.alloc(4_000_000)]),
+    '/untyped': pictures['/wide'],
+    '/bomb.png': await hugePng(50_000),
+  })
+  const seen = async (path: string) => {
+    const image = await fetchImageForView(site + path)
+    if (!image) return null
+    const { format, width, height } = await sharp(image.data).metadata()
+    return `${image.mime} ${format} ${width}×${height}`
+  }
+  expect(await seen('/photo.jpg')).toBe('image/jpeg jpeg 640×320')
+  expect(await seen('/opaque.png')).toBe('image/jpeg jpeg 320×640')
+  expect(await seen('/clear.png')).toBe('image/png png 300×200')
+  expect(await sharp(pictures['/bomb.png'], { limitInputPixels: false }).metadata()).toMatchObject({ width: 50_000 })
+  expect(pictures['/bomb.png']?.length).toBeLessThan(4_000_000)
+  const before = process.memoryUsage().rss
+  for (const path of ['/drawing.svg', '/heavy.png', '/untyped', '/bomb.png', '/moved', '/missing', '/endless.png']) {
+    expect(await seen(path), path).toBeNull()
+  }
+  expect(process.memoryUsage().rss - before).toBeLessThan(100_000_000)
+  expect(await fetchImageForView('http://10.0.0.8/a.png')).toBeNull()
+  expect(await fetchImageForView('a.png')).toBeNull()
+})
+
+/** A sound picture whose pixels would fill the memory, in a few hundred kilobytes. */
+async function hugePng(side: number): Promise<Buffer> {
+  const chunk = (type: string, data: Buffer) => {
+    const [length, sum] = [Buffer.alloc(4), Buffer.alloc(4)]
+    const named = Buffer.concat([Buffer.from(type), data])
+    length.writeUInt32BE(data.length)
+    sum.writeUInt32BE(crc32(named))
+    return Buffer.concat([length, named, sum])
+  }
+  const header = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0])
+  header.writeUInt32BE(side, 0)
+  header.writeUInt32BE(side, 4)
+  const rows = createDeflate({ level: 1 })
+  const packed = buffer(rows)
+  for (let row = 0; row < side; row += 500) rows.write(Buffer.alloc(500 * (side / 8 + 1)))
+  rows.end()
+  const signature = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10])
+  return Buffer.concat([signature, chunk('IHDR', header), chunk('IDAT', await packed), chunk('IEND', Buffer.alloc(0))])
+}

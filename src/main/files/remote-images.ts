@@ -1,4 +1,4 @@
-import { dataAddress, openPicture, shrinkPicture, toPng } from './pictures'
+import { dataAddress, openPicture, shrinkPicture, toJpeg, toPixels, toPng } from './pictures'
 import { askWeb, bytesUpTo, isLocalServiceUrl } from './safe-fetch'
 
 /** The largest picture that is fetched. */
@@ -56,4 +56,42 @@ export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Pr
   if (answer.ok) return bytesUpTo(answer, MAX_BYTES)
   answer.body.destroy()
   return null
+}
+
+export interface ViewImage {
+  data: Uint8Array
+  mime: 'image/png' | 'image/jpeg'
+}
+
+const VIEW_TIMEOUT_MS = 8_000
+const MAX_IMAGE_BYTES = 4_000_000
+const VIEW_EDGE = 640
+const VIEW_TYPE = /^image\/(png|jpe?g|webp|gif)/i
+
+/** A small copy of a public picture for the assistant to look at; null on any failure. */
+export async function fetchImageForView(url: string, signal?: AbortSignal): Promise<ViewImage | null> {
+  try {
+    const asked = { accept: 'image/*', isPicture: true, followsRedirects: false, timeLimitMs: VIEW_TIMEOUT_MS, signal }
+    const answer = await askWeb(url, asked)
+    if (!answer.ok || !VIEW_TYPE.test(answer.headers['content-type'] ?? '')) {
+      answer.body.destroy()
+      return null
+    }
+    const bytes = await bytesUpTo(answer, MAX_IMAGE_BYTES)
+    const picture = bytes && (await openPicture(bytes))
+    if (!picture) return null
+    const small = shrinkPicture(picture, VIEW_EDGE, 'good')
+    return isSeeThrough(await toPixels(small))
+      ? { data: await toPng(small), mime: 'image/png' }
+      : { data: await toJpeg(small, 80), mime: 'image/jpeg' }
+  } catch {
+    // The assistant is told how many pictures it sees; one that can't be had is left out.
+    return null
+  }
+}
+
+/** Looks at every seventh pixel of red, green, blue and alpha. */
+function isSeeThrough(pixels: Uint8Array): boolean {
+  for (let at = 3; at < pixels.length; at += 7 * 4) if ((pixels[at] ?? 255) < 250) return true
+  return false
 }
