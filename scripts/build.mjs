@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { root } from './install.mjs'
 
 const STAMP = '.built'
-const SOURCES = ['src', 'demo', 'resources', 'package.json', 'vite.config.ts', 'scripts/build.mjs']
+const SOURCES = ['src', 'demo', 'resources', 'package-lock.json', 'package.json', 'vite.config.ts', 'scripts/build.mjs']
 
 /** Packages that can't be bundled, or are large and loaded at the first need. An installed copy brings them along. */
 export const EXTERNAL = ['@anthropic-ai/claude-agent-sdk', '@napi-rs/keyring', '@sentry/node', 'sharp']
