@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { MERCHANT } from '../accounts'
+import { MERCHANT, nameOf } from '../accounts'
 import type { App } from '../apps'
 import type { StateFolder } from '../state-folder'
 import { HARBOUR_ROAST } from '../stores'
@@ -24,7 +24,12 @@ export interface TesterGroup {
 export interface Certificate {
   id: string
   name: string
-  expirationDate: string
+  ownerName: string
+  createdAt: string
+  expiresAt: string
+  status: 'ISSUED'
+  /** The service has its private key and can sign with it. */
+  reusable: boolean
 }
 
 /** What an app has at Expo, Apple and Google. Keys themselves are never kept. */
@@ -36,6 +41,8 @@ export interface StoreAccounts {
     certificates: Certificate[]
     /** When the signing set was asked for; it is there a little later. */
     signingAskedAt: string | null
+    /** Why the last set could not be made. */
+    signingError: { code: string; message: string } | null
     profileExpiresAt: string | null
     pushKey: boolean
     /** Builds whose export question was answered. */
@@ -53,11 +60,49 @@ export interface StoreAccounts {
 }
 
 const DAY_MS = 86_400_000
+const MAX_CERTIFICATES = 3
+const RENEWED_BEFORE_DAYS = 30
 
 export type AccountsOf = ReturnType<typeof openStoreAccounts>
 
 export function openStoreAccounts(folder: StateFolder, now: () => number) {
   return (app: App) => folder.saved<StoreAccounts>(`apps/${app.id}`, () => beginning(app, now()))
+}
+
+/** One that was made so many days ago. The service has the private keys of the merchant's own ones alone. */
+function certificate(id: string, ownerName: string, daysOld: number, now: number): Certificate {
+  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
+  return {
+    id,
+    name: 'Apple Distribution',
+    ownerName,
+    createdAt: inDays(-daysOld),
+    expiresAt: inDays(365 - daysOld),
+    status: 'ISSUED',
+    reusable: ownerName === nameOf(MERCHANT),
+  }
+}
+
+/** The certificate that the service signs with. */
+export const ownCertificate = ({ certificates }: StoreAccounts['apple']) =>
+  certificates.findLast(({ reusable }) => reusable)
+
+/** What comes of a signing set that was asked for. */
+export function makeSigning(apple: StoreAccounts['apple'], now: number): void {
+  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
+  const isLasting = (ownCertificate(apple)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
+  apple.signingAskedAt = null
+  if (!isLasting && apple.certificates.length >= MAX_CERTIFICATES) {
+    const message = 'Apple allows three distribution certificates, and all three are in use.'
+    apple.signingError = { code: 'APPLE_MAX_CERTS', message }
+    return
+  }
+  if (!isLasting) {
+    const id = randomUUID().slice(0, 10).toUpperCase()
+    apple.certificates.push(certificate(id, nameOf(MERCHANT), 0, now))
+  }
+  apple.signingError = null
+  apple.profileExpiresAt = inDays(365)
 }
 
 /** One store has everything in place, with a certificate that soon runs out; the other is only starting. */
@@ -85,8 +130,16 @@ function beginning({ storeId, iosBundleIdentifier }: App, now: number): StoreAcc
     apple: {
       keyId: starting ? null : 'K7D2M4Q9XA',
       appleId: starting ? null : '6480012345',
-      certificates: starting ? [] : [{ id: 'CERT1A2B3C', name: 'Apple Distribution', expirationDate: inDays(24) }],
+      // As many as Apple allows, so that the next one needs the place of another.
+      certificates: starting
+        ? []
+        : [
+            certificate('CERT1A2B3C', nameOf(MERCHANT), 341, now),
+            certificate('CERT7K2P9D', 'Nordlys Studio', 290, now),
+            certificate('CERT4Q8W6E', 'Jonas Berg', 120, now),
+          ],
       signingAskedAt: null,
+      signingError: null,
       profileExpiresAt: starting ? null : inDays(24),
       pushKey: !starting,
       answeredBuilds: [],

@@ -166,6 +166,7 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
           data: {
             connected: accountsOf(app).value.expoAccount !== null,
             builds: { platformBreakdown: { android: meter('ANDROID'), ios: meter('IOS') } },
+            billingPeriod: { end: endOfMonth(now()) },
           },
         }
       },
@@ -196,6 +197,11 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
       },
     },
   ]
+}
+
+function endOfMonth(now: number): string {
+  const date = new Date(now)
+  return new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1)).toISOString()
 }
 
 function platformsOf(app: App, wish: unknown): Platform[] {

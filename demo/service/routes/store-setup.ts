@@ -1,15 +1,14 @@
-import { randomUUID } from 'node:crypto'
 import { MERCHANT } from '../accounts'
 import { approvalPage, connectedPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import type { Submission } from '../releases/releases'
+import { makeSigning, ownCertificate } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
 const DAY_MS = 86_400_000
 const SIGNING_MS = 20_000
 const REVIEW_MS = 60_000
-const MAX_CERTIFICATES = 3
 
 /** The app's accounts at Apple and Google: keys, signing, and how far it has come in each store. */
 export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Service): Route[] {
@@ -18,20 +17,13 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
     const app = apps.change(account, params.appId)
     return { app, accounts: accountsOf(app) }
   }
-  const inDays = (days: number) => new Date(now() + days * DAY_MS).toISOString()
 
   /** Signing that was asked for is there after a while. */
   const signingOf = (call: Call) => {
     const accounts = accountsOf(appOf(call))
     const { apple } = accounts.value
     if (apple.signingAskedAt && now() - Date.parse(apple.signingAskedAt) > SIGNING_MS) {
-      apple.signingAskedAt = null
-      apple.profileExpiresAt = inDays(365)
-      apple.certificates.push({
-        id: randomUUID().slice(0, 10).toUpperCase(),
-        name: 'Apple Distribution',
-        expirationDate: inDays(365),
-      })
+      makeSigning(apple, now())
       accounts.save()
     }
     return apple
@@ -52,12 +44,8 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
       method: 'GET',
       path: '/api/apps/:appId/ios-credentials',
       run: (call) => {
-        const { certificates, keyId, profileExpiresAt, pushKey, signingAskedAt } = signingOf(call)
-        const expiresAt =
-          certificates
-            .map(({ expirationDate }) => expirationDate)
-            .sort()
-            .at(-1) ?? null
+        const apple = signingOf(call)
+        const { keyId, profileExpiresAt, pushKey, signingAskedAt, signingError } = apple
         const held = (until: string | null) => ({
           present: until !== null,
           expired: until !== null && Date.parse(until) < now(),
@@ -68,8 +56,8 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
             connected: accountsOf(appOf(call)).value.expoAccount !== null,
             available: true,
             generating: signingAskedAt !== null,
-            genError: null,
-            distributionCertificate: held(expiresAt),
+            genError: signingError,
+            distributionCertificate: held(ownCertificate(apple)?.expiresAt ?? null),
             provisioningProfile: held(profileExpiresAt),
             missingCapabilities: [],
             ascKeyStored: keyId !== null,
@@ -86,10 +74,8 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
         const { accounts } = changeable(call)
         const { apple } = accounts.value
         if (!apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
-        if (apple.certificates.length >= MAX_CERTIFICATES) {
-          throw new Refusal(409, 'Apple allows three certificates. Remove one first.', 'APPLE_MAX_CERTS')
-        }
         apple.signingAskedAt = new Date(now()).toISOString()
+        apple.signingError = null
         accounts.save()
         return { data: { generating: true } }
       },
@@ -132,6 +118,9 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
         if (ascApiKeyId !== undefined) {
           if (!String(ascApiKeyP8).includes('PRIVATE KEY')) {
             throw new Refusal(400, 'That file is not an App Store Connect key.', 'ASC_KEY_INVALID')
+          }
+          if (String(ascApiKeyId).startsWith(REVOKED)) {
+            return { data: { verified: false, error: 'Apple refused this key: it was revoked.', appRecordError: null } }
           }
           apple.keyId = String(ascApiKeyId)
           apple.appleId ??= '6480099999'
@@ -305,6 +294,9 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
     },
   ]
 }
+
+/** Apple refuses the keys whose id begins like this. */
+const REVOKED = 'REVOKED'
 
 const BLOCKERS = {
   PROCESSING: 'Apple is still reading the upload. This takes a few minutes.',

@@ -36,7 +36,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     const since = { build: built?.startedAt ?? '', ota: designs.published(storeOf(app)).publishedAt }
     return Object.entries(APP_SETTINGS)
       .filter(([key, { deployMethod }]) => (app.changedAt[key] ?? '') > since[deployMethod])
-      .map(([, setting]) => ({ type: 'changed', ...setting }))
+      .map(([, setting]) => ({ type: 'changed', label: setting.property, ...setting }))
   }
 
   return [
