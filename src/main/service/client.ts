@@ -203,10 +203,15 @@ export async function signedOut(): Promise<void> {
   if (wasSignedIn) onSignedOut?.()
 }
 
-/** Puts a picture of at most 4 MB into the store's media; gives back its public address. */
-export async function uploadStoreImage(storeId: string, bytes: Uint8Array, mime: string): Promise<string> {
+/** Puts a picture into the store's media; gives back its public address. */
+export async function uploadStoreImage(
+  storeId: string,
+  bytes: Uint8Array,
+  mime: string,
+  { signal }: { signal?: AbortSignal } = {},
+): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const answer = await request('/uploads/banner', { method: 'POST', body: bytes, headers })
+  const answer = await request('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const { status } = answer
   const data = parseJson(await answer.text())
   const fields = isRecord(data) ? data : {}
@@ -220,8 +225,12 @@ export async function uploadStoreImage(storeId: string, bytes: Uint8Array, mime:
 }
 
 /** A short MP4; the service keeps its type. */
-export function uploadStoreVideo(storeId: string, bytes: Uint8Array): Promise<string> {
-  return uploadStoreImage(storeId, bytes, 'video/mp4')
+export function uploadStoreVideo(
+  storeId: string,
+  bytes: Uint8Array,
+  options?: { signal?: AbortSignal },
+): Promise<string> {
+  return uploadStoreImage(storeId, bytes, 'video/mp4', options)
 }
 
 const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i

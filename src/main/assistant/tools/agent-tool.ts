@@ -5,6 +5,7 @@ import { cutText } from '../../../shared/cut-text'
 import { DesignError } from '../../../shared/design-error'
 import type { Result } from '../../../shared/result'
 import type { DesignResult, StoreTheme } from '../../../shared/theme'
+import { ApiError } from '../../service/api-error'
 import type { ToolName } from '../tool-list/tool-list'
 import type { StoreAccess } from './store-access'
 
@@ -79,21 +80,27 @@ export function designTool<Input extends z.ZodRawShape>({
   }
 }
 
-/** A tool whose answer has a form of its own, pictures for example. Its failures begin with its own words. */
+/**
+ * A tool whose answer has a form of its own, pictures for example. Its failures begin with its own words; with
+ * `refusesPlainly` only those that nobody has put into a sentence yet.
+ */
 export function ownFormTool<Input extends z.ZodRawShape>({
   failure,
+  refusesPlainly = false,
   answer,
   ...definition
 }: Definition<Input> & {
   failure: string | ((args: Args<Input>) => string)
+  refusesPlainly?: boolean
   answer: (args: Args<Input>, access: StoreAccess) => Promise<CallToolResult>
 }): AgentTool {
   return {
     ...definition,
     answer: (args: Args<Input>, access) =>
-      answer(args, access).catch((error: Error) =>
-        fail(`${typeof failure === 'string' ? failure : failure(args)}: ${error.message}`),
-      ),
+      answer(args, access).catch((error: Error) => {
+        if (refusesPlainly && (error instanceof DesignError || error instanceof ApiError)) throw error
+        return fail(`${typeof failure === 'string' ? failure : failure(args)}: ${error.message}`)
+      }),
   }
 }
 
@@ -107,6 +114,20 @@ const MAX_JSON = 30_000
 
 export function text(value: unknown): CallToolResult {
   return { content: [{ type: 'text', text: typeof value === 'string' ? value : json(value) }] }
+}
+
+/** A text and the pictures that belong to it, for the agent to look at. */
+export function pictures(text: string, ...shown: { data: Uint8Array; mime: string }[]): CallToolResult {
+  return {
+    content: [
+      { type: 'text', text },
+      ...shown.map(({ data, mime }) => ({
+        type: 'image' as const,
+        data: Buffer.from(data).toString('base64'),
+        mimeType: mime,
+      })),
+    ],
+  }
 }
 
 export function fail(message: string): CallToolResult {

@@ -17,7 +17,7 @@ import type { PageIds } from '../preview/preview-link'
 import { goToPreviewPage } from '../preview/preview-page'
 import { capturePreview, type PreviewPicture } from '../preview/preview-shot'
 import { SHOW_NAMES, showInPreview } from '../preview/preview-show'
-import { fail, ownFormTool, storeIdField } from './agent-tool'
+import { fail, ownFormTool, pictures, storeIdField } from './agent-tool'
 import type { StoreAccess } from './store-access'
 
 /** What a look at all pages opens, in this order: every preview can open them. */
@@ -220,16 +220,3 @@ function findingsOf(problems: string[]) {
 }
 
 const json = (value: object) => JSON.stringify(value)
-
-function pictures(text: string, ...shown: PreviewPicture[]): CallToolResult {
-  return {
-    content: [
-      { type: 'text', text },
-      ...shown.map(({ data, mime }) => ({
-        type: 'image' as const,
-        data: Buffer.from(data).toString('base64'),
-        mimeType: mime,
-      })),
-    ],
-  }
-}
