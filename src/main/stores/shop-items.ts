@@ -1,3 +1,4 @@
+import { isHttpsAddress } from '../../shared/designer/values'
 import { isRecord, type JsonRecord, recordsIn } from '../../shared/records'
 import type { Result } from '../../shared/result'
 import type { CatalogItem } from '../../shared/theme'
@@ -15,8 +16,6 @@ export function catalogItems(
   search = '',
 ): Promise<Result<CatalogItem[]>> {
   return toResult(async () => {
-    const { platform } = await resolveStore(storeId, myStores)
-    const shop = platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'
     const size = PAGE_SIZES[kind]
     // The cut may go through the middle of an emoji, whose half no address can hold.
     const wanted = search
@@ -24,7 +23,7 @@ export function catalogItems(
       .slice(0, MAX_SEARCH)
       .replace(/[\ud800-\udbff]$/, '')
     const filter = wanted && `&search=${encodeURIComponent(wanted)}`
-    const answer: unknown = await call('GET', `${storePath(storeId)}/${shop}/${kind}?per_page=${size}${filter}`)
+    const answer: unknown = await call('GET', `${await shopPath(storeId)}/${kind}?per_page=${size}${filter}`)
     return listIn(answer, kind)
       .slice(0, size)
       .map((item) => ({
@@ -34,6 +33,19 @@ export function catalogItems(
         ...(kind === 'products' && { price: filled(item.price) }),
       }))
   })
+}
+
+/** The picture of a category's first product; null when it has none that an app can show. */
+export async function productImage(storeId: string, categoryId: string): Promise<string | null> {
+  const query = `category=${encodeURIComponent(categoryId)}&per_page=1`
+  const [product] = listIn(await call('GET', `${await shopPath(storeId)}/products?${query}`), 'products')
+  const image = product ? imageOf(product) : null
+  return isHttpsAddress(image) ? image : null
+}
+
+async function shopPath(storeId: string): Promise<string> {
+  const { platform } = await resolveStore(storeId, myStores)
+  return `${storePath(storeId)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
 }
 
 /** The shops' services wrap their lists in different ways. */
