@@ -6,6 +6,7 @@ export const VIDEO_SIZE = { width: 1080, height: 540 }
 const MAX_LENGTHS = { headline: 40, subtitle: 70 }
 const COLORS = ['bg', 'text', 'accent'] as const
 const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
+/** Of the shop's own, in one video or poster. */
 export const MAX_PHOTOS = 4
 
 export interface VideoWish {

@@ -30,3 +30,10 @@ export function rememberPicture(storeId: string, url: string, info: MadePicture)
 export function madePicture(storeId: string, url: string): MadePicture | null {
   return made.get(storeId)?.get(url) ?? null
 }
+
+/** How the banners made here for this store are laid out, the oldest first. Icons have no layout to repeat. */
+export function recentCompositions(storeId: string): Composition[] {
+  return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
+    composition && composition !== 'icon' ? [composition] : [],
+  )
+}

@@ -15,6 +15,7 @@ import { consentTools } from './consent-tools'
 import { lookTools } from './look-tools'
 import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
+import { posterTools } from './poster-tools'
 import { previewTools } from './preview-tools'
 import { productPageTools } from './product-page-tools'
 import { releaseTools } from './release-tools'
@@ -22,6 +23,7 @@ import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
 import { shopperTools } from './shopper-tools'
+import { showcaseTools } from './showcase-tools'
 import { signingTools } from './signing-tools'
 import { type StoreAccess, storeAccess, type ToolContext } from './store-access'
 import { storeTools } from './store-tools'
@@ -41,8 +43,10 @@ const ALL_TOOLS = [
   ...productPageTools,
   ...screenLookTools,
   ...sectionTools,
+  ...showcaseTools,
   ...backupTools,
   ...pictureTools,
+  ...posterTools,
   ...previewTools,
   ...shopperTools,
   ...reviewTools,

@@ -1,0 +1,141 @@
+import { z } from 'zod'
+import type { MediaKind } from '../../../shared/backups'
+import { DesignError } from '../../../shared/design-error'
+import { dataAddress } from '../../files/pictures'
+import { fetchImageForView, type ViewImage } from '../../files/remote-images'
+import { uploadStoreImage, uploadStoreVideo } from '../../service/client'
+import { COMPOSITIONS, type Composition } from '../media/compositions'
+import { renderPoster } from '../media/poster'
+import { needsComposition, POSTER_KINDS, type PosterKind, substitutePhotos } from '../media/poster-spec'
+import { renderVideoBanner } from '../media/video-banner'
+import { checkVideoSpec, MAX_PHOTOS, type VideoSpec, type VideoWish } from '../media/video-spec'
+import { ownFormTool, pictures, storeIdField } from './agent-tool'
+import { recentCompositions, rememberPicture } from './made-pictures'
+
+const POSTER_GUIDE = [
+  'Design a banner, background or promo poster for the store and upload it.',
+  "Write ONE self-contained design in inline HTML, CSS and SVG only (no scripts, no web links, no external images; a merchant's logo only as an inline data: image) that fills the whole canvas.",
+  "kind banner = 1080×540 (the Banner Carousel's 2:1), background = 1080×1920 (a full-screen phone background: keep the middle calm so app content stays readable), poster = 1080×1350 (a 4:5 promo), icon = 512×512 on a TRANSPARENT canvas (a festive icon, a badge), hero = 1080×600 TRANSPARENT (artwork over a coloured band). width and height override the size: 480 to 2160 pixels a side, an icon from 128.",
+  'For icon and hero do not paint the whole canvas (it stays see-through) and keep a margin so glows are not cut. Emoji are refused: draw every motif with SVG shapes, gradients and filters (poster-design skill recipes).',
+  "composition (required for banner, poster and hero): the layout tag from the poster-design skill's composition library; pick one DIFFERENT from the store's earlier banners (the result lists them) and from text-left-art-right, and a different one for every banner of a carousel.",
+  "photos: up to 4 https urls of the shop's own pictures (research_store or get_catalog images), placed where the design says {{photo1}} to {{photo4}}, for example as the src of an img.",
+  'The result shows the picture: LOOK at the picture and call again to improve it if the text is small, cropped or low-contrast.',
+  "Then apply the url: a banner with update_block on the BannerCarousel (data.images), a background with set_background {type: 'image'}.",
+  'Follow the poster-design skill.',
+].join(' ')
+
+const VIDEO_GUIDE = [
+  "Make a short looping video banner (MP4, 1080×540, 3-10 seconds, no sound) from the shop's OWN product photos and upload it; returns its url and a frame of it to look at.",
+  "photos: 1 to 4 https urls of the shop's own pictures (get_catalog or research_store images).",
+  "headline: up to 40 characters and subtitle up to 70, the merchant's own words (never an invented offer, price, date or code; no emoji). bg, text and accent: #rrggbb colours that read together (a light bg with dark text, or the reverse; accent for the line and progress bar). style photo-right (default) or photo-left.",
+  "Apply the url with set_background {type: 'video'}, as backgroundVideo of set_festive_header, or in a Video or ShoppableVideo block.",
+  'LOOK at the frame and call again if the words are small or the colours clash. Needs an app version that plays video backgrounds; say so if unsure.',
+].join(' ')
+
+/** Pictures and videos that the assistant makes for the store. */
+export const posterTools = [
+  ownFormTool({
+    name: 'create_poster',
+    description: POSTER_GUIDE,
+    input: {
+      storeId: storeIdField,
+      html: z.string(),
+      kind: z.enum(POSTER_KINDS),
+      composition: z.enum(COMPOSITIONS).optional(),
+      photos: z.array(z.string()).max(MAX_PHOTOS).optional(),
+      width: z.int().optional(),
+      height: z.int().optional(),
+    },
+    failure: 'Could not make the poster',
+    refusesPlainly: true,
+    answer: async ({ storeId, html, kind, composition, photos = [], ...size }, { resolveStore, signal }) => {
+      const { id } = await resolveStore(storeId, { changes: true })
+      if (needsComposition(kind) && !composition) {
+        const earlier = recentCompositions(id).join(', ') || 'none yet'
+        throw new DesignError(
+          `Say the composition of this ${kind} (${COMPOSITIONS.join(', ')}): pick one different from the earlier banners (${earlier}).`,
+        )
+      }
+      const seen = await photosFrom(photos, signal)
+      const addresses = seen.map(({ data, mime }) => dataAddress(data, mime))
+      const design = addresses.length > 0 ? substitutePhotos(html, addresses) : html
+      const earlierCompositions = recentCompositions(id)
+      const poster = await renderPoster(kind, design, { ...size, signal })
+      signal?.throwIfAborted()
+      const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
+      const { width, height, data } = poster
+      const drawnIn = kind === 'icon' ? 'icon' : composition
+      const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
+      rememberPicture(id, url, { ...info, ...(drawnIn && { composition: drawnIn }) })
+      const facts = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
+      return pictures(
+        JSON.stringify({ ...facts, ...warningOf(drawnIn, earlierCompositions), note: POSTER_NOTE }),
+        poster,
+      )
+    },
+  }),
+  ownFormTool({
+    name: 'create_video_banner',
+    description: VIDEO_GUIDE,
+    input: {
+      storeId: storeIdField,
+      photos: z.array(z.string()).min(1).max(MAX_PHOTOS),
+      headline: z.string(),
+      subtitle: z.string().optional(),
+      bg: z.string(),
+      text: z.string(),
+      accent: z.string(),
+      seconds: z.int().optional(),
+      style: z.enum(['photo-right', 'photo-left']).optional(),
+    },
+    failure: 'Could not make the video',
+    refusesPlainly: true,
+    answer: async ({ storeId, photos, ...wish }, { resolveStore, signal }) => {
+      const { id } = await resolveStore(storeId, { changes: true })
+      const spec = orRefuseSpec(wish, photos.length)
+      const video = await renderVideoBanner(spec, await photosFrom(photos, signal), { signal })
+      signal?.throwIfAborted()
+      const url = await uploadStoreVideo(id, video.data, { signal })
+      const { width, height, seconds, data, still } = video
+      const kilobytes = Math.round(data.length / 1000)
+      const note = 'A muted, looping MP4. The picture below is one frame from the middle of it.'
+      const facts = { ok: true, url, width, height, seconds, kilobytes, note }
+      return pictures(JSON.stringify(facts), { data: still, mime: 'image/jpeg' })
+    },
+  }),
+]
+
+/** How the Media library files what is drawn. */
+const MEDIA_KINDS = {
+  banner: 'banner',
+  background: 'background',
+  poster: 'poster',
+  icon: 'other',
+  hero: 'banner',
+} satisfies Record<PosterKind, MediaKind>
+
+const POSTER_NOTE =
+  'Uploaded. Check the picture below, then apply the url. It is NOT in the Media library yet: at the end of your reply ask once whether to save it there, and call save_to_media only after a yes.'
+
+function warningOf(composition: Composition | undefined, earlier: readonly Composition[]) {
+  if (!composition || composition === 'icon' || !earlier.includes(composition)) return {}
+  return {
+    warning: `This repeats the "${composition}" composition of an earlier banner: if both show on one page, redraw this one in another composition.`,
+  }
+}
+
+async function photosFrom(urls: readonly string[], signal?: AbortSignal): Promise<ViewImage[]> {
+  const photos = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
+  return photos.map((photo, index) => {
+    if (photo) return photo
+    throw new DesignError(`Photo ${index + 1} could not be read (it must be a public https JPEG, PNG or WebP picture).`)
+  })
+}
+
+function orRefuseSpec(wish: VideoWish, photoCount: number): VideoSpec {
+  try {
+    return checkVideoSpec(wish, photoCount)
+  } catch (error) {
+    throw new DesignError((error as Error).message)
+  }
+}

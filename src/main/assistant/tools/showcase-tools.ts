@@ -1,0 +1,133 @@
+import { z } from 'zod'
+import { DesignError } from '../../../shared/design-error'
+import { isHttpsAddress } from '../../../shared/designer/values'
+import { own } from '../../../shared/records'
+import type { CatalogItem } from '../../../shared/theme'
+import { catalogItems, productImage } from '../../stores/shop-items'
+import {
+  addShowcase,
+  SHOWCASE_COMPOSITIONS,
+  type ShowcaseComposition,
+  type ShowcaseTile,
+  showcaseLayout,
+} from '../media/showcase'
+import { agentTool, storeIdField } from './agent-tool'
+import { madePicture } from './made-pictures'
+
+const COMPOSITION_GUIDE = SHOWCASE_COMPOSITIONS.map((name) => {
+  const { least, most, about } = showcaseLayout(name)
+  return `${name} (${least === most ? least : `${least}-${most}`}): ${about}`
+}).join('; ')
+
+const SHOWCASE_GUIDE = [
+  'Add a "shop by category" section of tappable picture tiles: each tile opens its category (the app\'s tile action), with the category name on it.',
+  `Compositions: ${COMPOSITION_GUIDE}.`,
+  "Pictures: each category's own picture from the catalog, else its first product's picture; or, when the merchant wants designed art, draw one tile picture per category with create_poster (kind poster or icon) and pass art {categoryId: url}.",
+  'Only ids from get_catalog and pictures returned by tools; never invent a product, price or discount.',
+  'Colours come from the theme (palette overrides accent, text, surface for a festival).',
+  'Each showcase on a page must use a different composition; the section is checked by review_design before it is saved.',
+  'When you are not sure which categories or whether photos or drawn art, ASK the merchant first.',
+].join(' ')
+
+const colorField = z.string().optional()
+
+/** Sections that lead to the store's categories by their pictures. */
+export const showcaseTools = [
+  agentTool({
+    name: 'add_category_showcase',
+    description: SHOWCASE_GUIDE,
+    input: {
+      storeId: storeIdField,
+      composition: z.enum(SHOWCASE_COMPOSITIONS),
+      categoryIds: z
+        .array(z.union([z.string(), z.number()]))
+        .max(10)
+        .optional()
+        .describe(
+          'Category ids from get_catalog, in order. Leave out to take the first categories that have a picture.',
+        ),
+      title: z
+        .string()
+        .max(60)
+        .optional()
+        .describe("The heading, in the merchant's words or a plain 'Shop by category'"),
+      art: z
+        .record(z.string(), z.string())
+        .optional()
+        .describe('categoryId -> url of a tile picture create_poster made for this store'),
+      palette: z
+        .object({ accent: colorField, text: colorField, surface: colorField, background: colorField })
+        .optional(),
+      screen: z.string().optional().describe('The page (home when left out)'),
+      position: z.int().optional(),
+    },
+    run: async ({ storeId, categoryIds = [], art = {}, ...wish }, { resolveStore, applyDesign }) => {
+      const { id } = await resolveStore(storeId)
+      const tiles = await pickTiles(id, { composition: wish.composition, categoryIds: categoryIds.map(String), art })
+      const isDrawn = Object.keys(art).length > 0
+      return applyDesign(storeId, (theme) => addShowcase(theme, tiles, { ...wish, isDrawn }))
+    },
+  }),
+]
+
+interface TileWish {
+  composition: ShowcaseComposition
+  /** Without any, the first categories that have a picture are taken. */
+  categoryIds: readonly string[]
+  /** Pictures that the assistant drew, by category. */
+  art: Readonly<Record<string, string>>
+}
+
+async function pickTiles(storeId: string, { composition, categoryIds, art }: TileWish): Promise<ShowcaseTile[]> {
+  const { least, most } = showcaseLayout(composition)
+  const answer = await catalogItems(storeId, 'categories')
+  if (!answer.ok) throw new DesignError(`Could not read the categories: ${answer.error}`)
+  const categories = answer.value
+  checkArt(storeId, art, categories)
+
+  const tiles: ShowcaseTile[] = []
+  const missing: string[] = []
+  for (const { id, name, image } of wantedOf(categories, categoryIds)) {
+    if (tiles.length === most) break
+    const picture = own(art, id) || image || (await productImage(storeId, id).catch(() => null))
+    if (isHttpsAddress(picture)) tiles.push({ id, name, image: picture })
+    else missing.push(name)
+  }
+  if (categoryIds.length > 0 && missing.length > 0) {
+    throw new DesignError(
+      `No picture for ${missing.join(', ')}: neither the category nor its products have one. Ask the merchant for a photo, draw art with create_poster (then pass it in art), or pick other categories.`,
+    )
+  }
+  if (tiles.length < least) {
+    throw new DesignError(
+      `${composition} needs at least ${least} categories with pictures; this store has ${tiles.length}. Pick another composition (circle-scroll takes 3 to 10, grid-2x2 2 to 4) or draw art with create_poster.`,
+    )
+  }
+  return tiles
+}
+
+function checkArt(storeId: string, art: TileWish['art'], categories: readonly CatalogItem[]): void {
+  for (const [id, url] of Object.entries(art)) {
+    if (!categories.some((category) => category.id === id)) {
+      throw new DesignError(`art has category ${id}, which is not one of this store's categories (get_catalog).`)
+    }
+    if (!madePicture(storeId, url)) {
+      throw new DesignError(
+        `The art for category ${id} was not made here for this store. Draw it with create_poster first and pass the url it returned.`,
+      )
+    }
+  }
+}
+
+function wantedOf(categories: readonly CatalogItem[], ids: readonly string[]): readonly CatalogItem[] {
+  if (ids.length === 0) return categories
+  const wanted = ids.map((id) => {
+    const category = categories.find((one) => one.id === id)
+    if (category) return category
+    throw new DesignError(
+      `Category ${id} is not one of this store's categories. Use ids from get_catalog; never invent one.`,
+    )
+  })
+  if (new Set(ids).size < ids.length) throw new DesignError('A category is listed twice.')
+  return wanted
+}
