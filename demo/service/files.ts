@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { writeWholeFile } from '../../src/main/base/whole-file'
 import { Refusal } from './refusal'
 
-const MAX_BYTES = 4_500_000
+const MAX_BYTES = 4_800_000
 const ENDINGS: Record<string, string> = {
   'image/png': 'png',
   'image/jpeg': 'jpg',
@@ -25,7 +25,7 @@ export function openFiles(folder: string, origin: string) {
       if (!ending)
         throw new Refusal(415, 'Upload a PNG, JPEG, WebP or GIF picture, or an MP4 video.', 'UNSUPPORTED_TYPE')
       if (bytes.length === 0) throw new Refusal(400, 'The file is empty.', 'EMPTY_FILE')
-      if (bytes.length > MAX_BYTES) throw new Refusal(413, 'That file is too large. The limit is 4.5 MB.', 'TOO_LARGE')
+      if (bytes.length > MAX_BYTES) throw new Refusal(413, 'That file is too large. The limit is 4.8 MB.', 'TOO_LARGE')
       const name = `${randomUUID()}.${ending}`
       writeWholeFile(join(place, name), bytes)
       return `${origin}/files/${name}`
