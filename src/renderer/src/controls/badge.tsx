@@ -1,7 +1,16 @@
 import type { ReactNode } from 'react'
 import styles from './badge.module.css'
 
-/** The state of something in a word or two. */
-export function Badge({ children }: { children: ReactNode }) {
-  return <span className={styles.badge}>{children}</span>
+interface BadgeProps {
+  tone?: 'plain' | 'brand' | 'ok' | 'warn'
+  children: ReactNode
+}
+
+/** The state or the kind of something in a word or two. */
+export function Badge({ tone = 'plain', children }: BadgeProps) {
+  return (
+    <span className={styles.badge} data-tone={tone}>
+      {children}
+    </span>
+  )
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactElement, ReactNode } from 'react'
 import { Icon, type IconName } from './icon'
 import styles from './notice.module.css'
 
@@ -27,11 +27,7 @@ interface NoticeProps {
 export function EmptyState({ icon, title, text, children }: EmptyStateProps) {
   return (
     <div className={styles.empty}>
-      {icon && (
-        <span className={styles.emptyIcon}>
-          <Icon name={icon} size={22} />
-        </span>
-      )}
+      {icon && <span className={styles.emptyIcon}>{typeof icon === 'string' ? <Icon name={icon} /> : icon}</span>}
       <h2>{title}</h2>
       {text && <p>{text}</p>}
       {children && <div className={styles.emptyActions}>{children}</div>}
@@ -40,7 +36,7 @@ export function EmptyState({ icon, title, text, children }: EmptyStateProps) {
 }
 
 interface EmptyStateProps {
-  icon?: IconName
+  icon?: IconName | ReactElement
   title: string
   text?: string
   /** Buttons. */
