@@ -18,6 +18,8 @@ export interface Reading<Value> {
   refresh: (id: string | null | undefined) => Promise<void>
   /** For a change whose answer is the new value. */
   put: (id: string, value: Value) => void
+  /** For a change that is a part of the value: it shows at once, and the whole is asked for anew. */
+  change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
     queryKey: [number, string | null]
     queryFn: () => Promise<Settled<Value>>
@@ -113,6 +115,12 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
       const { queryKey } = queryOf(id)
       void client.cancelQueries({ queryKey, exact: true })
       client.setQueryData<Settled<Value>>(queryKey, { kind: 'ready', value, error: null })
+    },
+    change(id, withChange) {
+      client.setQueryData<Settled<Value>>(queryOf(id).queryKey, (known) =>
+        known?.kind === 'ready' ? { ...known, value: withChange(known.value) } : known,
+      )
+      return this.refresh(id)
     },
   }
 }

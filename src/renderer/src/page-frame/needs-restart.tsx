@@ -1,0 +1,15 @@
+import { Notice } from '../controls'
+import { t } from '../i18n/translate'
+import { Page, PageBar } from '.'
+import styles from './plain-page.module.css'
+
+/** Stands in place of a page that asks for more than the running core can answer. */
+export function NeedsRestart({ title }: { title: string }) {
+  return (
+    <Page bar={<PageBar title={title} />}>
+      <div className={styles.purpose}>
+        <Notice tone="error">{t('This tab needs a restart of Tessaly-AI. Quit the app and open it again.')}</Notice>
+      </div>
+    </Page>
+  )
+}

@@ -1,0 +1,258 @@
+import { type KeyboardEvent, useRef, useState } from 'react'
+import { backupUsage, type Snapshot } from '../../../../shared/backups'
+import { formatBytes } from '../../../../shared/sizes'
+import {
+  Badge,
+  Button,
+  Card,
+  EmptyState,
+  IconButton,
+  Notice,
+  Skeleton,
+  TextField,
+  useFocusReturn,
+} from '../../controls'
+import { t, tr, useLanguage } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { TabIcon } from '../../sidebar/tab-icons'
+import { formatDateTime } from '../../times'
+import styles from './backup.module.css'
+import type { Question } from './backup-dialog'
+import { KIND_LOOKS } from './backup-words'
+import type { Backups } from './backups'
+
+/** The service lets the oldest ones go above it. */
+const MOST_BACKUPS = 200
+
+interface BackupListProps {
+  known: Known<Backups>
+  canChange: boolean
+  /** Something happens to a backup already. */
+  isBusy: boolean
+  previewedId: string | null
+  /** Shows a backup in the phone; null takes it out again. Missing until there is something to show it in. */
+  onPreview: ((id: string | null) => void) | null
+  onAsk: (question: Question) => void
+  /** True when the backup has its new name. */
+  onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
+  onReadAgain: () => Promise<void>
+}
+
+export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
+  const { canChange, isBusy, onAsk } = rest
+  const [isReading, setReading] = useState(false)
+  const [renamedId, setRenamedId] = useState<string | null>(null)
+  const snapshots = known.value?.snapshots ?? []
+  const { count, bytes } = backupUsage(snapshots)
+
+  async function readAgain() {
+    setReading(true)
+    await onReadAgain()
+    setReading(false)
+  }
+
+  return (
+    <Card
+      title={t('Your backups')}
+      text={
+        count > 0
+          ? t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', {
+              n: count,
+              size: formatBytes(bytes),
+              max: MOST_BACKUPS,
+            })
+          : t('Copies of your whole app design, kept online in your Tessaly account.')
+      }
+      action={
+        canChange &&
+        count > 0 && (
+          <Button icon="plus" disabled={isBusy} onClick={() => onAsk({ kind: 'save' })}>
+            {t('Save a backup now')}
+          </Button>
+        )
+      }
+    >
+      {known.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
+      {known.error !== null && (
+        <Notice
+          tone="error"
+          action={
+            <Button size="small" busy={isReading} onClick={readAgain}>
+              {t('Try again')}
+            </Button>
+          }
+        >
+          {known.error}
+        </Notice>
+      )}
+      {known.kind === 'ready' && count === 0 && known.error === null && (
+        <NoBackups canChange={canChange} onSave={() => onAsk({ kind: 'save' })} />
+      )}
+      {count > 0 && (
+        <ul className={styles.list}>
+          {snapshots.map((snapshot) => (
+            <BackupRow
+              key={snapshot.id}
+              snapshot={snapshot}
+              isRenaming={snapshot.id === renamedId}
+              onRenaming={(isOn) => setRenamedId(isOn ? snapshot.id : null)}
+              {...rest}
+            />
+          ))}
+        </ul>
+      )}
+    </Card>
+  )
+}
+
+function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => void }) {
+  return (
+    <>
+      <EmptyState
+        icon={<TabIcon tab="backup" />}
+        title={canChange ? t('Ready to save your first backup') : t('No backups yet')}
+        text={t('Save this version of your design now, so you can always come back to it.')}
+      >
+        {canChange && (
+          <Button look="primary" onClick={onSave}>
+            {t('Save first backup')}
+          </Button>
+        )}
+      </EmptyState>
+      <div className={styles.moments}>
+        <Badge>{t('Before every AI change')}</Badge>
+        <Badge>{t('Before you publish')}</Badge>
+        <Badge>{t('Before a restore')}</Badge>
+        <p>{t('Backups are also saved automatically at these moments.')}</p>
+      </div>
+    </>
+  )
+}
+
+interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> {
+  snapshot: Snapshot
+  isRenaming: boolean
+  onRenaming: (isOn: boolean) => void
+}
+
+function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
+  const language = useLanguage()
+  const { id, name, kind, createdAt, sizeBytes, note } = snapshot
+  const { label, tone } = KIND_LOOKS[kind]
+  const isPreviewed = id === previewedId
+  return (
+    <li className={styles.row} data-previewed={isPreviewed || undefined}>
+      {isRenaming && (
+        <RenameForm
+          name={name}
+          isBusy={isBusy}
+          onSend={async (newName) => {
+            if (await on.onRename(snapshot, newName)) on.onRenaming(false)
+          }}
+          onClose={() => on.onRenaming(false)}
+        />
+      )}
+      <strong hidden={isRenaming} title={note ?? undefined}>
+        <bdi>{name}</bdi>
+      </strong>
+      <div className={styles.actions} hidden={isRenaming}>
+        <Button
+          look="quiet"
+          size="small"
+          disabled={on.onPreview === null}
+          onClick={() => on.onPreview?.(isPreviewed ? null : id)}
+        >
+          {isPreviewed ? t('Close preview') : t('Preview')}
+        </Button>
+        {canChange && (
+          <>
+            <Button look="quiet" size="small" disabled={isBusy} onClick={() => on.onAsk({ kind: 'restore', snapshot })}>
+              {t('Restore')}
+            </Button>
+            <IconButton
+              icon="edit"
+              size="small"
+              label={t('Rename')}
+              disabled={isBusy}
+              onClick={() => on.onRenaming(true)}
+            />
+            <IconButton
+              icon="trash"
+              size="small"
+              label={t('Delete')}
+              className={styles.delete}
+              disabled={isBusy}
+              onClick={() => on.onAsk({ kind: 'delete', snapshot })}
+            />
+          </>
+        )}
+      </div>
+      <p>
+        <Badge tone={tone}>{tr(label)}</Badge>
+        <span>
+          {formatDateTime(createdAt, language)}
+          {sizeBytes !== null && (
+            <>
+              {' · '}
+              <bdi>{formatBytes(sizeBytes)}</bdi>
+            </>
+          )}
+        </span>
+      </p>
+    </li>
+  )
+}
+
+interface RenameFormProps {
+  name: string
+  isBusy: boolean
+  onSend: (name: string) => void
+  onClose: () => void
+}
+
+function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
+  const [typed, setTyped] = useState(name)
+  const form = useRef<HTMLFormElement>(null)
+  useFocusReturn(form)
+
+  function send() {
+    const newName = typed.trim()
+    if (isBusy) return
+    if (newName === '' || newName === name) onClose()
+    else onSend(newName)
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || isBusy) return
+    event.stopPropagation()
+    onClose()
+  }
+
+  return (
+    <form
+      ref={form}
+      className={styles.rename}
+      onSubmit={(event) => {
+        event.preventDefault()
+        send()
+      }}
+    >
+      <TextField
+        autoFocus
+        aria-label={t('Name')}
+        maxLength={120}
+        readOnly={isBusy}
+        value={typed}
+        onFocus={(event) => event.target.select()}
+        onChange={(event) => setTyped(event.target.value)}
+        onKeyDown={onKeyDown}
+      />
+      <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
+        {t('Save')}
+      </Button>
+      <Button disabled={isBusy} onClick={onClose}>
+        {t('Cancel')}
+      </Button>
+    </form>
+  )
+}

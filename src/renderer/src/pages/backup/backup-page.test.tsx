@@ -1,0 +1,160 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { DEFAULT_RETENTION, type Snapshot } from '../../../../shared/backups'
+import { failure, type Result, success } from '../../../../shared/result'
+import { ChatPanel, ChatProvider } from '../../chat'
+import { setCurrentStore } from '../../stores/store-context'
+import { DEMO_STORES } from '../../testing/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
+import { BackupPage } from './backup-page'
+
+const backup = (id: string, name: string): Snapshot => {
+  return { id, name, kind: 'manual', createdAt: '2026-05-04T09:07:00.000Z', sizeBytes: 2048, note: null }
+}
+const UNKNOWN = { ...failure('Nobody knows.'), unsettled: true } as const
+
+// The phone's frames are blank here, but frames they are.
+const { happyDOM } = window as unknown as { happyDOM: { settings: Record<string, unknown> } }
+happyDOM.settings.enableIframePageLoading = true
+
+let fake: FakeTessly
+/** What the service has of each store. */
+let kept: Record<string, Snapshot[]>
+
+beforeEach(() => {
+  localStorage.clear()
+  kept = { 1: [backup('a', 'Calm'), backup('b', 'Loud')], 2: [backup('c', 'Other')] }
+})
+afterEach(cleanup)
+
+async function open(answers: Answers = {}, stores = DEMO_STORES) {
+  fake = installFakeTessly({
+    'stores:list': () => success(stores),
+    'stores:previewUrl': (storeId) => `about:blank?store_id=${storeId}`,
+    'snapshots:list': (storeId) => success({ snapshots: kept[storeId] ?? [], retention: DEFAULT_RETENTION }),
+    ...answers,
+  })
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <BackupPage />
+      <section aria-label="The chat of the first store">
+        <ChatPanel storeId="1" />
+      </section>
+    </ChatProvider>,
+  )
+  await act(async () => {})
+}
+
+/** An answer that comes when the test says so. */
+function later<Value>() {
+  let come: (answer: Result<Value>) => void = () => {}
+  const answer = new Promise<Result<Value>>((resolve) => {
+    come = resolve
+  })
+  return { ask: () => answer, come: (result: Result<Value>) => act(async () => come(result)) }
+}
+
+const row = (name: string) => screen.getAllByRole('listitem').find((item) => item.textContent?.includes(name))
+const press = (name: string, where: HTMLElement | null = document.body) =>
+  act(async () => void fireEvent.click(within(where ?? document.body).getByRole('button', { name })))
+const dialog = () => screen.queryByRole('dialog')
+const chat = () => screen.getByRole('region', { name: 'The chat of the first store' }).textContent
+
+test('what began in one store ends there: the next one shows no question, no message and no backup of it', async () => {
+  const restored = later<unknown>()
+  await open({ 'snapshots:restore': restored.ask })
+  await press('Restore', row('Calm'))
+  await press('Restore', dialog())
+  await act(async () => setCurrentStore('2'))
+  expect([dialog(), row('Other') !== undefined, row('Calm')]).toEqual([null, true, undefined])
+
+  await restored.come(failure('The service is full.'))
+  expect(screen.queryByRole('alert')).toBeNull()
+  expect(chat()).toContain('The service is full.')
+  expect(fake.callsOf('snapshots:restore')).toEqual([['1', 'a']])
+})
+
+test('a restore is told on the page and in the chat, and the phone shows the design again', async () => {
+  await open({ 'snapshots:restore': () => success(null) })
+  await press('Preview', row('Calm'))
+  const [phone] = document.querySelectorAll('iframe')
+  expect(phone?.src).toBe('about:blank?store_id=1&snapshot=a')
+  await press('Restore this backup')
+  kept[1]?.unshift({ ...backup('d', 'Before restore'), kind: 'auto-restore' })
+  await press('Restore', dialog())
+  const done = 'Restored the backup “Calm”. Your earlier design was saved as a backup first.'
+  expect(screen.getAllByText(done)).toHaveLength(2)
+  expect(document.querySelector('iframe')?.src).toBe('about:blank?store_id=1')
+  expect(row('Before restore')).toBeTruthy()
+})
+
+test.each([
+  ['was deleted', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
+  ['is still there', () => {}, 'Nobody knows.'],
+])('when nobody knows whether a backup is gone, the list tells: it %s', async (_what, happen, message) => {
+  await open({
+    'snapshots:remove': () => {
+      happen()
+      return UNKNOWN
+    },
+  })
+  await press('Delete', row('Calm'))
+  await press('Delete', dialog())
+  expect(screen.getByText(message)).toBeTruthy()
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a backup that was deleted is gone even while the list can’t be read', async () => {
+  let isAway = false
+  await open({
+    'snapshots:list': () => (isAway ? failure('Away.') : success({ snapshots: kept[1] ?? [], retention: null })),
+    'snapshots:remove': () => {
+      isAway = true
+      return success(null)
+    },
+  })
+  await press('Delete', row('Calm'))
+  await press('Delete', dialog())
+  expect([row('Calm'), screen.getByRole('alert').textContent]).toEqual([undefined, 'Away.Try again'])
+  isAway = false
+  kept[1]?.shift()
+  await press('Try again')
+  expect([row('Loud') !== undefined, screen.queryByRole('alert')]).toEqual([true, null])
+})
+
+test('a new name is sent only when it is one, and stays in its box when it is refused', async () => {
+  await open({ 'snapshots:rename': () => failure('Not now.') })
+  const type = (value: string) => fireEvent.change(screen.getByRole('textbox', { name: 'Name' }), { target: { value } })
+  await press('Rename', row('Calm'))
+  type('  Calm ')
+  await press('Save')
+  expect(screen.queryByRole('textbox', { name: 'Name' })).toBeNull()
+  await press('Rename', row('Calm'))
+  type('Quiet')
+  await press('Save')
+  expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'Name' }).value).toBe('Quiet')
+  expect(screen.getByRole('alert').textContent).toBe('Not now.')
+  expect(fake.callsOf('snapshots:rename')).toEqual([['1', 'a', 'Quiet']])
+})
+
+test('a clean-up setting shows at once and goes back when it is refused', async () => {
+  const saved = later<typeof DEFAULT_RETENTION>()
+  await open({ 'snapshots:setRetention': saved.ask })
+  const cleanUp = () => screen.getByRole<HTMLButtonElement>('switch', { name: 'Delete old backups automatically' })
+  fireEvent.click(cleanUp())
+  expect([cleanUp().getAttribute('aria-checked'), cleanUp().disabled]).toEqual(['false', true])
+  expect(screen.getByText(/^Nothing is deleted automatically/)).toBeTruthy()
+  await saved.come(failure('No.'))
+  expect([cleanUp().getAttribute('aria-checked'), cleanUp().disabled]).toEqual(['true', false])
+  expect(fake.callsOf('snapshots:setRetention')).toEqual([['1', { enabled: false }]])
+})
+
+test('who may only view a store looks at its backups and changes nothing', async () => {
+  await open(
+    {},
+    DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' })),
+  )
+  const buttons = [...(row('Calm')?.querySelectorAll('button') ?? [])].map(({ textContent }) => textContent)
+  expect([buttons, screen.queryByText('Save a backup now')]).toEqual([['Preview'], null])
+  expect(screen.getByRole<HTMLButtonElement>('switch').disabled).toBe(true)
+})

@@ -1,0 +1,29 @@
+import type { Retention, Snapshot } from '../../../../shared/backups'
+import { failure, type Result, success } from '../../../../shared/result'
+import { createReading } from '../../reading'
+import { valueIn } from '../../service'
+
+export interface Backups {
+  /** The newest first. */
+  snapshots: Snapshot[]
+  /** Null while the service has no backups for this store yet. */
+  retention: Retention | null
+}
+
+export const backups = createReading<Backups>(async (storeId) => valueIn(await window.tessly.snapshots.list(storeId)))
+
+/**
+ * The answer to a change. Where nobody knows whether the change was made, `find` may look for it in the backups as they
+ * are now, and gives what stands for the answer.
+ */
+export async function answerTo<Value>(
+  asked: Promise<Result<Value>>,
+  storeId: string,
+  find?: (now: Backups) => Value | undefined,
+): Promise<Result<Value>> {
+  const answer = await asked.catch((error: Error) => failure(error.message))
+  if (answer.ok || !answer.unsettled || !find) return answer
+  const now = await window.tessly.snapshots.list(storeId)
+  const found = now.ok ? find(now.value) : undefined
+  return found === undefined ? answer : success(found)
+}

@@ -1,0 +1,69 @@
+import { useId, useState } from 'react'
+import { RETENTION_DAYS, type Retention } from '../../../../shared/backups'
+import type { Result } from '../../../../shared/result'
+import { Card, CardRow, Select, Switch } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import styles from './backup.module.css'
+import { PERIODS, retentionSummary } from './backup-words'
+import { answerTo, backups } from './backups'
+
+interface CleanUpCardProps {
+  storeId: string
+  retention: Retention
+  canChange: boolean
+  onAnswer: (answer: Result<Retention>) => void
+}
+
+/** How the service deletes old backups by itself. */
+export function CleanUpCard({ storeId, retention, canChange, onAnswer }: CleanUpCardProps) {
+  const id = useId()
+  /** It shows before it is saved. */
+  const [change, setChange] = useState<Partial<Retention> | null>(null)
+  const shown = { ...retention, ...change }
+  const isLocked = !canChange || change !== null
+
+  async function set(wanted: Partial<Retention>) {
+    setChange(wanted)
+    const isIn = (now: Retention) =>
+      Object.entries(wanted).every(([key, value]) => now[key as keyof Retention] === value)
+    const answer = await answerTo(window.tessly.snapshots.setRetention(storeId, wanted), storeId, (now) =>
+      now.retention && isIn(now.retention) ? now.retention : undefined,
+    )
+    if (answer.ok) void backups.change(storeId, (last) => ({ ...last, retention: answer.value }))
+    onAnswer(answer)
+    setChange(null)
+  }
+
+  return (
+    <Card title={t('Automatic clean-up')} text={retentionSummary(shown)}>
+      <CardRow label={<label htmlFor={`${id}-on`}>{t('Delete old backups automatically')}</label>}>
+        <Switch id={`${id}-on`} on={shown.enabled} disabled={isLocked} onChange={(enabled) => set({ enabled })} />
+      </CardRow>
+      <CardRow label={<label htmlFor={`${id}-days`}>{t('Keep backups for')}</label>}>
+        <Select
+          id={`${id}-days`}
+          value={shown.days}
+          options={RETENTION_DAYS.map((value) => ({ value, label: tr(PERIODS[value]) }))}
+          disabled={isLocked || !shown.enabled}
+          onChange={(days) => set({ days })}
+        />
+      </CardRow>
+      <CardRow
+        label={
+          <label className={styles.check}>
+            <input
+              type="checkbox"
+              checked={shown.includeManual}
+              disabled={isLocked || !shown.enabled}
+              onChange={(event) => set({ includeManual: event.target.checked })}
+            />
+            {t('Also delete my manual backups')}
+          </label>
+        }
+      />
+      {!canChange && (
+        <p className={styles.viewer}>{t('You can view this store, so you can preview backups but not change them.')}</p>
+      )}
+    </Card>
+  )
+}

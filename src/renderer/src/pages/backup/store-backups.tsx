@@ -1,0 +1,172 @@
+import { type ReactNode, useRef, useState } from 'react'
+import type { StoreSummary } from '../../../../shared/account'
+import type { Snapshot } from '../../../../shared/backups'
+import { type Failure, type Result, success } from '../../../../shared/result'
+import { useChat } from '../../chat'
+import { IconButton, Notice } from '../../controls'
+import { type Line, message, t, tr, useLanguage } from '../../i18n/translate'
+import { previewUrls } from '../../phone/preview-url'
+import { useReading } from '../../reading'
+import { refreshReleaseStatus } from '../../status'
+import { sendWindowEvent } from '../../window-events'
+import styles from './backup.module.css'
+import { BackupDialog, type Question } from './backup-dialog'
+import { BackupList } from './backup-list'
+import { BackupPhone } from './backup-phone'
+import { defaultBackupName } from './backup-words'
+import { answerTo, type Backups, backups } from './backups'
+import { CleanUpCard } from './clean-up-card'
+
+interface StoreBackupsProps {
+  store: StoreSummary
+  heading: ReactNode
+}
+
+export function StoreBackups({ store, heading }: StoreBackupsProps) {
+  const { id: storeId, role } = store
+  const canChange = role !== 'VIEWER'
+  const language = useLanguage()
+  const { doneCount, note } = useChat()
+  const known = useReading(backups, storeId, { refreshKey: doneCount })
+  const url = useReading(previewUrls, storeId).value
+  const [question, setQuestion] = useState<Question | null>(null)
+  /** A backup is being saved, renamed, deleted or restored. */
+  const [isBusy, setBusy] = useState(false)
+  const [result, setResult] = useState<Result<Line> | null>(null)
+  const [previewedId, setPreviewedId] = useState<string | null>(null)
+  const [restores, setRestores] = useState(0)
+  const column = useRef<HTMLDivElement>(null)
+
+  const snapshots = known.value?.snapshots ?? []
+  const previewed = snapshots.find(({ id }) => id === previewedId) ?? null
+
+  function fail(failed: Failure) {
+    setResult(failed)
+    // Whoever has gone on to another page or store reads it in the chat.
+    if (!column.current) note(storeId, { kind: 'error', message: failed.error })
+    // The backup may be gone, or changed after all.
+    void backups.refresh(storeId)
+  }
+
+  /** `find` as in `answerTo`. */
+  async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
+    setBusy(true)
+    setResult(null)
+    const answer = await answerTo(asked, storeId, find)
+    setBusy(false)
+    setQuestion(null)
+    if (!answer.ok) fail(answer)
+    return answer
+  }
+
+  async function save(typed: string) {
+    const name = typed.trim() || defaultBackupName(new Date(), language)
+    const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
+    const answer = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
+    if (!answer.ok) return
+    setResult(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
+    await backups.refresh(storeId)
+  }
+
+  async function rename({ id, name }: Snapshot, newName: string): Promise<boolean> {
+    const answer = await run(window.tessly.snapshots.rename(storeId, id, newName), (now) =>
+      now.snapshots.find((other) => other.id === id && other.name !== name),
+    )
+    if (!answer.ok) return false
+    void backups.change(storeId, (last) => ({
+      ...last,
+      snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: answer.value.name } : other)),
+    }))
+    return true
+  }
+
+  async function remove({ id, name }: Snapshot) {
+    const answer = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
+      now.snapshots.some((other) => other.id === id) ? undefined : null,
+    )
+    if (!answer.ok) return
+    setResult(success(message('Deleted the backup “{name}”.', { name })))
+    await backups.change(storeId, (last) => ({
+      ...last,
+      snapshots: last.snapshots.filter((other) => other.id !== id),
+    }))
+  }
+
+  async function restore({ id, name }: Snapshot) {
+    const answer = await run(window.tessly.snapshots.restore(storeId, id))
+    if (!answer.ok && !answer.unsettled) return
+    if (answer.ok) {
+      const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
+        name,
+      })
+      setResult(success(done))
+      note(storeId, { kind: 'notice', message: done })
+    }
+    // The design may be another one now.
+    setPreviewedId(null)
+    setRestores((count) => count + 1)
+    sendWindowEvent('tsl-design-restored', storeId)
+    refreshReleaseStatus(storeId)
+    await backups.refresh(storeId)
+  }
+
+  return (
+    <div className={styles.page}>
+      <div className={styles.area}>
+        <div ref={column} className={styles.column}>
+          {heading}
+          <p className={styles.lead}>
+            {t(
+              'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
+            )}
+          </p>
+          {result && (
+            <div className={styles.result}>
+              <Notice
+                tone={result.ok ? 'ok' : result.unsettled ? 'warn' : 'error'}
+                action={<IconButton icon="close" size="small" label={t('Close')} onClick={() => setResult(null)} />}
+              >
+                {result.ok ? tr(result.value) : result.error}
+              </Notice>
+            </div>
+          )}
+          <BackupList
+            known={known}
+            canChange={canChange}
+            isBusy={isBusy}
+            previewedId={previewed?.id ?? null}
+            onPreview={url === null ? null : setPreviewedId}
+            onAsk={setQuestion}
+            onRename={rename}
+            onReadAgain={() => backups.refresh(storeId)}
+          />
+          {known.value?.retention && (
+            <CleanUpCard
+              storeId={storeId}
+              retention={known.value.retention}
+              canChange={canChange}
+              onAnswer={(answer) => (answer.ok ? setResult(null) : fail(answer))}
+            />
+          )}
+        </div>
+      </div>
+      <BackupPhone
+        key={restores}
+        url={url}
+        snapshot={previewed}
+        onRestore={canChange ? (snapshot) => setQuestion({ kind: 'restore', snapshot }) : null}
+        onClose={() => setPreviewedId(null)}
+      />
+      {question && (
+        <BackupDialog
+          question={question}
+          isBusy={isBusy}
+          onSave={save}
+          onDelete={remove}
+          onRestore={restore}
+          onClose={() => setQuestion(null)}
+        />
+      )}
+    </div>
+  )
+}
