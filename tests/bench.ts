@@ -19,7 +19,6 @@ const STARTS = 7
 const REQUESTS = 200
 const ROUNDS = 21
 const CHANGES_SEEN = 20
-const TYPED_TEXTS = 7
 const MAX_BLOCKS = 40
 const REST_MS = 5_000
 /** The preview shows what will change before a change by hand is saved. */
@@ -157,7 +156,7 @@ async function typing() {
   await bareRun("document.querySelector('input').focus()")
   const ours: number[] = []
   const bare: number[] = []
-  for (let count = 0; count < TYPED_TEXTS; count += 1) {
+  for (let count = 0; count < ROUNDS; count += 1) {
     await app.type('Title', ' ')
     ours.push(Number(await app.run(longestFrame())))
     bare.push(Number(await bareRun(longestFrame())))
@@ -168,7 +167,7 @@ async function typing() {
   return { 'longest frame while typing': row(`${measured} ms`, yards, measured / beside, 1.5) }
 }
 
-/** A script that types with pauses, after which the Designer saves, and answers how long the longest frame was. */
+/** A script that types a word, waits until the Designer has saved it, and answers how long the longest frame was. */
 function longestFrame(): string {
   return `(async () => {
     let longest = 0
@@ -178,9 +177,9 @@ function longestFrame(): string {
       last = now
       frame = requestAnimationFrame(next)
     })
-    for (const letter of 'Fresh today, gone tomorrow') {
+    for (const letter of 'Fresh ') {
       document.execCommand('insertText', false, letter)
-      await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 700 : 80))
+      await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 1_200 : 80))
     }
     cancelAnimationFrame(frame)
     return longest
