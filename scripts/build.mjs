@@ -7,7 +7,16 @@ const STAMP = '.built'
 const SOURCES = ['src', 'demo', 'resources', 'package-lock.json', 'package.json', 'vite.config.ts', 'scripts/build.mjs']
 
 /** Packages that can't be bundled, or are large and loaded at the first need. An installed copy brings them along. */
-export const EXTERNAL = ['@anthropic-ai/claude-agent-sdk', '@napi-rs/keyring', '@sentry/node', 'sharp']
+export const EXTERNAL = [
+  '@anthropic-ai/claude-agent-sdk',
+  '@iconify-json/lucide',
+  '@iconify-json/ph',
+  '@iconify-json/solar',
+  '@iconify-json/tabler',
+  '@napi-rs/keyring',
+  '@sentry/node',
+  'sharp',
+]
 
 /** Runs in the hidden page of a video banner; the core only hands it over. */
 const ENCODER = 'node_modules/mediabunny/dist/bundles/mediabunny.min.mjs'
