@@ -1,0 +1,124 @@
+import { cutText } from '../../../shared/cut-text'
+import { isHttpsAddress } from '../../../shared/designer/values'
+import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '../../../shared/records'
+import { settings } from '../../base/settings'
+import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+
+/** A photo that a shop may use. */
+export interface PhotoHit {
+  url: string
+  width: number
+  height: number
+  title: string
+  license: string
+  creator: string
+  source: string
+  needsCredit: boolean
+}
+
+interface PhotoWish {
+  orientation?: 'landscape' | 'portrait' | 'any'
+  limit?: number
+  /** Of the picture that the address leads to; its file may be larger. */
+  width?: number
+  signal?: AbortSignal
+}
+
+const TIME_LIMIT_MS = 15_000
+/** Fifty files take a tenth of that. */
+const MAX_ANSWER_BYTES = 2_000_000
+const MAX_FILES = 50
+/** Of the file itself: a smaller one is blurred in a banner. */
+const LEAST_WIDTH = 1_200
+
+/** Public domain, CC0, CC BY and CC BY-SA. What forbids trade or changes, or says more than a version, is none of them. */
+const OK_LICENSE = /^(?:cc0(?:[- ][\d.]+)?|pd(?:[- ][a-z\d-]+)?|public domain|cc[- ]by(?:[- ]sa)?(?:[- ][\d.]+)?)$/i
+const OK_MIME = ['image/jpeg', 'image/png', 'image/webp']
+const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
+
+/** Photos of the media commons under licences that allow a shop to use them, the best match first. */
+export async function searchPhotos(
+  query: string,
+  { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoWish = {},
+): Promise<PhotoHit[]> {
+  const words = clean(query, 80)
+  if (words.length < 2) return []
+  const most = Math.min(Math.max(limit, 1), 20)
+  // Many files are refused below, so more are asked for.
+  const files = Math.min(most * 4, MAX_FILES)
+  const pages = await findFiles(words, { files, width: Math.min(Math.max(width, 400), 2_400), signal })
+  return pages
+    .map(photoOf)
+    .filter((photo) => photo !== null)
+    .filter((photo) => orientation !== 'landscape' || photo.width >= photo.height)
+    .filter((photo) => orientation !== 'portrait' || photo.height >= photo.width)
+    .slice(0, most)
+}
+
+async function findFiles(
+  words: string,
+  { files, width, signal }: { files: number; width: number; signal?: AbortSignal },
+): Promise<JsonRecord[]> {
+  const query = new URLSearchParams({
+    action: 'query',
+    format: 'json',
+    generator: 'search',
+    gsrsearch: `${words} filetype:bitmap`,
+    gsrnamespace: '6',
+    gsrlimit: String(files),
+    prop: 'imageinfo',
+    iiprop: 'url|size|mime|extmetadata',
+    iiurlwidth: String(width),
+    iiextmetadatafilter: 'LicenseShortName|Artist|ImageDescription|ObjectName',
+    origin: '*',
+  })
+  const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
+  const answer = await askWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
+  if (!answer.ok) {
+    answer.body.destroy()
+    throw new Error(`The photo library answered ${answer.status}.`)
+  }
+  const bytes = await bytesUpTo(answer, MAX_ANSWER_BYTES)
+  if (!bytes) throw new Error('The photo library answered more than can be read.')
+  const found: unknown = JSON.parse(Buffer.from(bytes).toString())
+  const { pages } = recordOr(recordOr(found).query)
+  const placeOf = ({ index }: JsonRecord) => Number(index) || 0
+  return recordsIn(Object.values(recordOr(pages))).sort((one, other) => placeOf(one) - placeOf(other))
+}
+
+/** Null for what a shop can't or must not use. */
+function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
+  const [info] = recordsIn(imageinfo)
+  if (!info || !OK_MIME.includes(textOr(info.mime))) return null
+  const about = (name: string, maxLength: number) => clean(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
+  const license = about('LicenseShortName', 40)
+  const url = info.thumburl
+  const [width, height] = [info.thumbwidth || info.width, info.thumbheight || info.height].map(Number)
+  const isLarge = Number(info.width) >= LEAST_WIDTH
+  if (!OK_LICENSE.test(license) || !isHttpsAddress(url) || !width || !height || !isLarge) return null
+  return {
+    url,
+    width,
+    height,
+    title: about('ObjectName', 120) || clean(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
+    license,
+    creator: about('Artist', 80) || 'Unknown',
+    source: textOr(info.descriptionurl),
+    needsCredit: !NEEDS_NO_CREDIT.test(license),
+  }
+}
+
+/** One line of plain text, without tags, control characters and backticks. */
+function clean(value: unknown, maxLength: number): string {
+  const text = asText(value)
+    // A bracket that nothing closes is no tag.
+    .replace(/<[^>]*>?/g, (tag) => (tag.endsWith('>') ? ' ' : tag))
+    .replaceAll('&amp;', '&')
+    .replaceAll('&quot;', '"')
+    .replace(/&#0?39;/g, "'")
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is taken out.
+    .replace(/[\u0000-\u001f`]+/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+  return cutText(text, maxLength)
+}
