@@ -1,3 +1,4 @@
+import { cutText } from '../../shared/cut-text'
 import { isHttpsAddress } from '../../shared/designer/values'
 import { isRecord, type JsonRecord, recordsIn } from '../../shared/records'
 import type { Result } from '../../shared/result'
@@ -6,25 +7,18 @@ import { call } from '../service/client'
 import { toResult } from '../service/to-result'
 import { myStores, resolveStore, storePath } from './access'
 
+type Kind = 'products' | 'categories'
+
 const PAGE_SIZES = { products: 24, categories: 50 }
+const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH = 80
 
 /** The store's own products or categories, to pick from. */
-export function catalogItems(
-  storeId: string,
-  kind: 'products' | 'categories',
-  search = '',
-): Promise<Result<CatalogItem[]>> {
+export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<Result<CatalogItem[]>> {
   return toResult(async () => {
     const size = PAGE_SIZES[kind]
-    // The cut may go through the middle of an emoji, whose half no address can hold.
-    const wanted = search
-      .trim()
-      .slice(0, MAX_SEARCH)
-      .replace(/[\ud800-\udbff]$/, '')
-    const filter = wanted && `&search=${encodeURIComponent(wanted)}`
-    const answer: unknown = await call('GET', `${await shopPath(storeId)}/${kind}?per_page=${size}${filter}`)
-    return listIn(answer, kind)
+    const answer = await askShop(await shopPath(storeId), kind, { size, search })
+    return recordsIn(listIn(answer, kind))
       .slice(0, size)
       .map((item) => ({
         id: String(item.id ?? ''),
@@ -35,10 +29,27 @@ export function catalogItems(
   })
 }
 
+/** A few of them for the assistant, as the shop writes them; an answer without a list is handed on as it came. */
+export async function shopSample(storeId: string, kind: Kind, search = ''): Promise<unknown> {
+  const size = SAMPLE_SIZES[kind]
+  const answer = await askShop(await shopPath(storeId), kind, { size, search })
+  const list = listIn(answer, kind)
+  if (!list) return answer
+  return recordsIn(list)
+    .slice(0, size)
+    .map((item) => ({
+      id: item.id,
+      name: item.name ?? item.title,
+      ...(kind === 'products' && { price: item.price }),
+      image: imageOf(item),
+    }))
+}
+
 /** The picture of a category's first product; null when it has none that an app can show. */
 export async function productImage(storeId: string, categoryId: string): Promise<string | null> {
   const query = `category=${encodeURIComponent(categoryId)}&per_page=1`
-  const [product] = listIn(await call('GET', `${await shopPath(storeId)}/products?${query}`), 'products')
+  const answer: unknown = await call('GET', `${await shopPath(storeId)}/products?${query}`)
+  const [product] = recordsIn(listIn(answer, 'products'))
   const image = product ? imageOf(product) : null
   return isHttpsAddress(image) ? image : null
 }
@@ -48,9 +59,17 @@ async function shopPath(storeId: string): Promise<string> {
   return `${storePath(storeId)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
 }
 
+function askShop(path: string, kind: Kind, { size, search }: { size: number; search: string }): Promise<unknown> {
+  // The cut may go through the middle of an emoji, whose half no address can hold.
+  const wanted = cutText(search.trim(), MAX_SEARCH)
+  const filter = wanted && `&search=${encodeURIComponent(wanted)}`
+  return call('GET', `${path}/${kind}?per_page=${size}${filter}`)
+}
+
 /** The shops' services wrap their lists in different ways. */
-function listIn(answer: unknown, kind: string): JsonRecord[] {
-  return recordsIn(isRecord(answer) ? [answer[kind], answer.data].find(Array.isArray) : answer)
+function listIn(answer: unknown, kind: Kind): unknown[] | undefined {
+  const lists = isRecord(answer) ? [answer[kind], answer.data] : [answer]
+  return lists.find(Array.isArray)
 }
 
 function imageOf({ image, images }: JsonRecord): string | null {

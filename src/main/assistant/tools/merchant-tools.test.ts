@@ -132,12 +132,14 @@ test.each([
 })
 
 test('one list of the catalogue that fails leaves the other', async () => {
-  answers['GET /stores/s1/shopify/products?per_page=24&search=red%20mug'] = { json: { products: [{ id: 7 }] } }
-  answers['GET /stores/s1/shopify/categories?per_page=50'] = { status: 500, json: { error: 'Shopify is busy.' } }
+  answers['GET /stores/s1/shopify/products?per_page=12&search=red%20mug'] = {
+    json: { products: [{ id: 7, title: 'Mug', price: '9.50', images: [{ src: 'https://a.test/mug' }] }] },
+  }
+  answers['GET /stores/s1/shopify/categories?per_page=20'] = { status: 500, json: { error: 'Shopify is busy.' } }
   const { call } = await connectAgent()
-  expect((await call('get_catalog', { search: 'red mug' })).value).toMatchObject({
-    categories: { error: 'Tessaly said: Shopify is busy.' },
-    products: [{ id: '7' }],
+  expect((await call('get_catalog', { search: 'red mug' })).value).toEqual({
+    categories: { error: 'Shopify is busy.' },
+    products: [{ id: 7, name: 'Mug', price: '9.50', image: 'https://a.test/mug' }],
   })
 })
 

@@ -1,10 +1,8 @@
 import { z } from 'zod'
 import type { ConnectStep } from '../../../shared/account'
 import { DesignError } from '../../../shared/design-error'
-import type { Result } from '../../../shared/result'
-import type { CatalogItem } from '../../../shared/theme'
 import { tessly, WEB_URL } from '../../service/client'
-import { catalogItems } from '../../stores/shop-items'
+import { shopSample } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
@@ -51,11 +49,13 @@ export const storeTools = [
       "A sample of the store's real categories and products (ids, names, images), for blocks that show products or categories.",
     input: { search: z.string().optional() },
     run: async ({ id }, { search }) => {
+      // One list that can't be read leaves the other one useful.
+      const failure = ({ message }: Error) => ({ error: message })
       const [categories, products] = await Promise.all([
-        catalogItems(id, 'categories'),
-        catalogItems(id, 'products', search),
+        shopSample(id, 'categories').catch(failure),
+        shopSample(id, 'products', search).catch(failure),
       ])
-      return { categories: sample(categories, 20), products: sample(products, 12) }
+      return { categories, products }
     },
   }),
   agentTool({
@@ -147,8 +147,3 @@ export const storeTools = [
 ]
 
 const labelsOf = (steps: ConnectStep[]) => steps.map(({ label }) => label)
-
-/** One list that can't be read leaves the other one useful. */
-function sample(items: Result<CatalogItem[]>, size: number) {
-  return items.ok ? items.value.slice(0, size) : { error: items.error }
-}
