@@ -217,7 +217,7 @@ test('products are found by their names, and told as the shop numbers them', asy
     'design:catalogItems': (_store, _kind, search) => success(items.filter(({ name }) => name.includes(search ?? ''))),
   })
   await click(/Hello/)
-  await click('Products')
+  await click(/^Products/)
   expect(screen.getByLabelText('Products', { selector: 'button' }).textContent).toBe('Product 7')
   const dialog = within(screen.getByRole('dialog'))
   fireEvent.change(dialog.getByRole('combobox'), { target: { value: 'gid' } })

@@ -89,10 +89,10 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
 
 function Status({ status }: { status: SaveStatus }) {
   return (
-    <footer role="status" className={styles.status} data-state={status.state}>
+    <div role="status" className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
       <span title={status.state === 'error' ? status.message : undefined}>{wordsFor(status)}</span>
-    </footer>
+    </div>
   )
 }
 

@@ -5,7 +5,7 @@ import type { ControlProps } from './control-props'
 import styles from './fields.module.css'
 import { IONICONS, LUCIDE_ICONS } from './icon-names'
 import { IonGlyph } from './ion-glyph'
-import { useName } from './row'
+import { useButtonName, useName } from './row'
 import { humanize } from './words'
 
 const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
@@ -38,11 +38,11 @@ function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) 
 }
 
 function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit<IconSelectProps, 'set'>) {
-  const name = useName(label)
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
   const shown = wordsOf(value)
+  const name = useButtonName(shown, label)
   return (
     <>
       <button

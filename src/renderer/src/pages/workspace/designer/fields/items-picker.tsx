@@ -5,7 +5,7 @@ import { useReading } from '../../../../reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
 import styles from './fields.module.css'
-import { useName } from './row'
+import { useButtonName } from './row'
 import { type ItemKind, nameOf, searchId, shopItems } from './shop-items'
 
 const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
@@ -22,11 +22,12 @@ interface ItemsPickerProps extends ControlProps<unknown> {
 /** Products or categories of the store's own. Their ids are told: digits as numbers, as the shops give them. */
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
-  const name = useName(label)
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
   const chosen = chosenIds(value)
   const isOne = single || max === 1
+  const summary = summaryOf(chosen, kind, storeId)
+  const name = useButtonName(summary, label)
   // The names of the chosen ones are most likely among the first.
   useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
@@ -54,7 +55,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >
-        <span>{summaryOf(chosen, kind, storeId)}</span>
+        <span>{summary}</span>
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (

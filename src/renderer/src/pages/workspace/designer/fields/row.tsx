@@ -40,6 +40,13 @@ export function useName(label?: string): { id?: string; 'aria-label'?: string } 
   return id === null ? {} : { id }
 }
 
+/** The same for a button that shows what is chosen: it is read out behind the name. */
+export function useButtonName(chosen: string, label?: string) {
+  const id = useContext(RowId)
+  if (label !== undefined) return { 'aria-label': `${label}: ${chosen}` }
+  return id === null ? {} : { id, 'aria-labelledby': `${id}-label ${id}` }
+}
+
 /** The same for a control of several parts, which no label element can name. */
 export function useGroupName(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
   const id = useContext(RowId)
