@@ -102,11 +102,16 @@ async function requestWithRetry(path: string, options: RequestOptions): Promise<
       const answer = await request(path, options)
       return { status: answer.status, ok: answer.ok, text: await answer.text(), isRepeated: wasSent }
     } catch (error) {
-      const { message, code = '' } = error as NodeJS.ErrnoException
-      wasSent ||= !NEVER_CONNECTED.has(code)
+      const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
+      wasSent ||= !NEVER_CONNECTED.has(cause?.code ?? '')
       if (attempt === tries || signal?.aborted) {
         const unsettled = method !== 'GET' && wasSent
-        throw new ApiError(UNREACHABLE, { status: 0, code: 'NETWORK', data: { cause: message }, unsettled })
+        throw new ApiError(UNREACHABLE, {
+          status: 0,
+          code: 'NETWORK',
+          data: { cause: cause?.message || message },
+          unsettled,
+        })
       }
       await wait(600 * attempt)
     }
@@ -145,14 +150,10 @@ export async function send(path: string, options: RequestOptions = {}, token?: s
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
-  try {
-    const answer = await fetch(`${BASE}${path}`, { ...options, body: options.body as BodyInit, headers })
-    const sentAt = Date.parse(answer.headers.get('date') ?? '')
-    if (!Number.isNaN(sentAt)) serviceAheadMs = sentAt - Date.now()
-    return answer
-  } catch (error) {
-    throw transportError(error)
-  }
+  const answer = await fetch(`${BASE}${path}`, { ...options, body: options.body as BodyInit, headers })
+  const sentAt = Date.parse(answer.headers.get('date') ?? '')
+  if (!Number.isNaN(sentAt)) serviceAheadMs = sentAt - Date.now()
+  return answer
 }
 
 let serviceAheadMs = 0
@@ -211,9 +212,9 @@ export async function uploadStoreImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const answer = await request('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const answer = await requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const { status } = answer
-  const data = parseJson(await answer.text())
+  const data = parseJson(answer.text)
   const fields = isRecord(data) ? data : {}
   const message = wordsOf(fields.message)
   if (status === 413) {
@@ -265,10 +266,3 @@ const isFilled = (value: unknown): value is string => typeof value === 'string' 
 /** A text of the service's answer; anything that would not read as words is left out. */
 const wordsOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
-
-/** `fetch` says only that it failed; what happened is in the cause. */
-function transportError(error: unknown): Error {
-  const { cause } = error as { cause?: NodeJS.ErrnoException }
-  const message = cause?.message || cause?.code
-  return message ? Object.assign(new Error(message), { code: cause?.code }) : (error as Error)
-}

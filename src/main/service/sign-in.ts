@@ -1,6 +1,7 @@
 import type { Session } from '../../shared/account'
 import { isRecord } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
+import { connectionWords } from '../base/connection-words'
 import { desktop } from '../base/desktop'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
@@ -37,7 +38,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     await saveTokens({ ...(await desktopSession(browserToken)), merchant })
     return success(merchant)
   } catch (error) {
-    return failure(`Could not start the sign-in: ${(error as Error).message}`)
+    return failure(`Could not start the sign-in: ${connectionWords(error)}`)
   } finally {
     login?.cancel()
     if (pending === login) pending = null

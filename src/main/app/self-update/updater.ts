@@ -1,6 +1,7 @@
 import type { UpdateChannel, UpdaterSnapshot, UpdaterState } from '../../../shared/app-state'
 import { isRecord } from '../../../shared/records'
 import { compareVersions } from '../../../shared/versions'
+import { connectionWords } from '../../base/connection-words'
 import { logger } from '../../base/log'
 import { getPrefs, setPrefs } from '../../base/preferences'
 import { version } from '../../base/product'
@@ -134,9 +135,9 @@ function notesText(notes: unknown): string | null {
 }
 
 function fail(error: unknown): void {
-  const message = error instanceof Error ? error.message : String(error)
-  logger.warn('Update failed:', message)
-  show({ status: 'error', message: (message.split('\n')[0] ?? '').slice(0, 200) })
+  logger.warn('Update failed:', error instanceof Error ? error.message : String(error))
+  const [firstLine = ''] = connectionWords(error).split('\n')
+  show({ status: 'error', message: firstLine.slice(0, 200) })
 }
 
 function show(next: UpdaterState): UpdaterSnapshot {

@@ -1,0 +1,20 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { expect, test } from 'vitest'
+import { connectionWords } from './connection-words'
+
+test('a connection that fails, breaks off or takes too long is told in a sentence', async () => {
+  const server = createServer((request, response) => {
+    if (request.url === '/half') response.write('half of it', () => response.destroy())
+    if (request.url === '/drop') response.destroy()
+  })
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening))
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  const ask = async (path: string, options?: RequestInit) => (await fetch(address + path, options)).text()
+  const failures = await Promise.allSettled([ask('/half'), ask('/drop'), ask('/', { signal: AbortSignal.timeout(50) })])
+  server.closeAllConnections()
+  server.close()
+  const words = failures.map((failure) => failure.status === 'rejected' && connectionWords(failure.reason))
+  expect(words).toEqual(Array(3).fill('The connection was lost. Check your internet connection and try again.'))
+  expect(connectionWords(new Error('The update is not signed by its maker.'))).toContain('not signed')
+})
