@@ -12,9 +12,11 @@ import { signedInService } from '../service/testing'
 import { heardBy } from './hearing'
 import { briefMemory } from './memory'
 import { friendlyMind } from './mind'
-import type { ToolAnswer } from './script'
+import { replyTo } from './testing'
 import { WISHES } from './wishes'
 import { phoneWishes } from './wishes/phone'
+import { releaseWishes } from './wishes/release'
+import { signingWishes } from './wishes/signing'
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -35,28 +37,14 @@ const toolsFor = (storeId: string) => connectAgent({ activeStoreId: storeId, tab
 /** A conversation with the demo's assistant, which has the application's real tools. */
 async function conversation(storeId: string, tools = toolsFor(storeId)) {
   redesignGates.forget(storeId)
-  const { call, toolNames } = await tools
   const mind = friendlyMind(briefMemory())
   return async function say(words: string, files: string[] = []) {
     noteUserMessage(words)
     noteWrittenAddresses(words)
     redesignGates.onUserMessage(storeId, words)
-    const turn = mind.reply({ words, tab: 'simulator', files, hasStore: true })
-    const refused: string[] = []
-    let reply = ''
-    let answer: ToolAnswer | undefined
-    for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
-      const step = next.value
-      answer = undefined
-      if ('say' in step) reply += [step.say].flat().join('')
-      if (!('call' in step)) continue
-      const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
-      const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
-      answer = { text, failed: isError, missing }
-      if (isError && !missing) refused.push(`${step.call}: ${text}`)
-    }
+    const answer = await replyTo({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
     redesignGates.endTurn(storeId)
-    return { reply, refused }
+    return answer
   }
 }
 
@@ -70,8 +58,9 @@ test('each sentence is heard by one wish alone', () => {
 test('every wish is fulfilled in each of the demo’s stores', async () => {
   const problems: Record<string, string> = {}
   const tools = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
-  // Undo has its test below: alone it finds nothing. What needs a phone is tried in the running application.
-  for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !phoneWishes.includes(wish))) {
+  // Undo has its test below: alone it finds nothing. What needs a phone or an app has tests of its own.
+  const others = [...phoneWishes, ...releaseWishes, ...signingWishes]
+  for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish))) {
     const outcomes = new Set<string>()
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {
       const sentence = like[at % like.length] ?? ''

@@ -4,7 +4,8 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '../../src/shared/records'
-import type { Script } from './script'
+import type { Script, ToolAnswer } from './script'
+import type { MerchantMessage, Mind } from './session'
 
 /**
  * The scripted agent for tests, built from its sources. `environment` makes the application start it in place of any
@@ -40,4 +41,28 @@ export async function scriptedAgent() {
   }
   told.tell({})
   return told
+}
+
+interface Tools {
+  toolNames: readonly string[]
+  call: (name: string, args?: JsonRecord) => Promise<{ text: string; isError: boolean }>
+}
+
+/** What the assistant answers with the application's tools in its hands, and which of them refused. */
+export async function replyTo(message: MerchantMessage, mind: Mind, { call, toolNames }: Tools) {
+  const turn = mind.reply(message)
+  const refused: string[] = []
+  let reply = ''
+  let answer: ToolAnswer | undefined
+  for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
+    const step = next.value
+    answer = undefined
+    if ('say' in step) reply += [step.say].flat().join('')
+    if (!('call' in step)) continue
+    const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
+    const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
+    answer = { text, failed: isError, missing }
+    if (isError && !missing) refused.push(`${step.call}: ${text}`)
+  }
+  return { reply, refused }
 }

@@ -8,10 +8,10 @@ import type { Store } from './stores'
  * The demo's service on a free port, with the application's own modules signed in to it. Import those that know the
  * service after this, since its address is read once.
  */
-export async function signedInService({ stores }: { stores?: Store[] } = {}) {
+export async function signedInService({ stores, now }: { stores?: Store[]; now?: () => number } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'demo-service-'))
   if (stores) writeFileSync(join(folder, 'stores.json'), JSON.stringify(stores))
-  const service = await startDemoService({ port: 0, stateFolder: folder })
+  const service = await startDemoService({ port: 0, stateFolder: folder, now })
   Object.assign(process.env, service.environment)
   const { useTestDesktop } = await import('../../src/main/service/test-service')
   const { opened } = useTestDesktop()

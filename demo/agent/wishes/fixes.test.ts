@@ -8,7 +8,7 @@ import type { StoreTheme } from '../../../src/shared/theme'
 import { wishesIn } from '../hearing'
 import { briefMemory } from '../memory'
 import { friendlyMind } from '../mind'
-import type { ToolAnswer } from '../script'
+import { replyTo } from '../testing'
 import { WISHES } from '.'
 
 // The preview's lead before each save.
@@ -18,17 +18,8 @@ const { buildSuggestions } = await import('../../../src/main/assistant/review/su
 
 async function say(words: string): Promise<string> {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
-  const { call } = await connectAgent({ tab: 'simulator' })
-  const turn = friendlyMind(briefMemory()).reply({ words, tab: 'simulator', files: [], hasStore: true })
-  let reply = ''
-  let answer: ToolAnswer | undefined
-  for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
-    const step = next.value
-    if ('say' in step) reply += [step.say].flat().join('')
-    if (!('call' in step)) continue
-    const { text, isError } = await call(step.call, step.with)
-    answer = { text, failed: isError }
-  }
+  const message = { words, tab: 'simulator', files: [], hasStore: true } as const
+  const { reply } = await replyTo(message, friendlyMind(briefMemory()), await connectAgent({ tab: 'simulator' }))
   return reply
 }
 

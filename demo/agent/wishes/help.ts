@@ -127,10 +127,4 @@ export const helpWishes: Wish[] = [
     beside: 'leave|thanks',
     answer: { text: 'All right, nothing was changed.' },
   },
-  {
-    // What a page asks by itself when it shows a failure.
-    like: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
-    hears: [/^[\s\S]*\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
-    answer: (problem) => ({ text: `The real assistant would look into this now: ${problem}` }),
-  },
 ]

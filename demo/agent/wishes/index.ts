@@ -11,6 +11,7 @@ import { pictureWishes } from './pictures'
 import { releaseWishes } from './release'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
+import { signingWishes } from './signing'
 import { storeWishes } from './stores'
 import { suggestedWishes } from './suggestions'
 import { tabWishes } from './tabs'
@@ -34,6 +35,7 @@ export const WISHES: readonly Wish[] = [
   ...pictureWishes,
   ...storeWishes,
   ...releaseWishes,
+  ...signingWishes,
   ...suggestedWishes,
   ...designerWishes,
   ...fixWishes,

@@ -1,0 +1,77 @@
+import { afterAll, expect, test } from 'vitest'
+import type { TabId } from '../../../src/shared/tabs'
+import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../service/stores'
+import { signedInService } from '../../service/testing'
+import { briefMemory } from '../memory'
+import { friendlyMind } from '../mind'
+import { replyTo } from '../testing'
+
+let clock = Date.now()
+const service = await signedInService({ now: () => clock })
+const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
+const { save } = await import('../../../src/main/files/attachments')
+afterAll(() => service.end())
+
+/** One conversation; each line is said on its tab, so many seconds after the one before. */
+async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: number; file?: string }?][]) {
+  const mind = friendlyMind(briefMemory())
+  for (const [tab, words, expected, { after = 0, file } = {}] of lines) {
+    clock += after * 1000
+    const tools = await connectAgent({ activeStoreId: storeId, tab })
+    const files = file ? [(await save({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id] : []
+    const { reply } = await replyTo({ words, tab, files, hasStore: true }, mind, tools)
+    expect(reply, words).toMatch(expected)
+  }
+}
+
+test('an app is built, sent to its store and updated, each after a yes', async () => {
+  await talk(FERN_AND_LOOM, [
+    ['simulator', 'Build my app', /^For which phones\?/],
+    ['simulator', 'Build the Android app', /one of the 14 Android builds .* Shall I start it\?/],
+    ['simulator', 'yes', /^That is done on the Build tab\./],
+    ['builds', 'Why did my last build fail?', /^Your iPhone build 1\.4\.0 11 failed: The app icon/],
+    ['builds', 'Build the Android app', /Options: Yes, start the Android build \| No, leave it/],
+    ['builds', 'yes', /^Your Android app is being built\./],
+    ['builds', 'Build the iPhone app', /^Build 1\.4\.0 13 is still under way/],
+    [
+      'deploy',
+      'Is my app ready for Google Play?',
+      /^Android: version 1\.4\.0 13 can go to Google Play\./,
+      { after: 120 },
+    ],
+    ['deploy', 'Send the build to Google Play', /version 1\.4\.0 13 to the internal test on Google Play\. Shall I\?/],
+    ['deploy', 'yes', /^It is on its way to Google Play\./],
+    [
+      'deploy',
+      'Is my app ready for the store?',
+      /^Android: version 1\.4\.0 13 was sent .* iPhone: version 1\.4\.0 12 was sent/,
+    ],
+    ['updates', 'Send the update', /^New for your customers: .* Shall I send it now\?/],
+    ['updates', 'yes', /^Your update is on its way/],
+    ['updates', 'What will my next update change?', /^Your customers have everything/, { after: 60 }],
+  ])
+})
+
+test('iPhone signing gets past Apple’s limit of certificates, and past a key that Apple refuses', async () => {
+  const issuer = 'The Issuer ID is 57246542-96fe-1a63-e053-0824d011072a'
+  await talk(FERN_AND_LOOM, [
+    ['builds', 'Set up iPhone signing', /^Your signing is good until .* Shall I make a new one\?/],
+    ['builds', 'yes', /^Apple is making it/],
+    [
+      'builds',
+      'Is iPhone signing ready?',
+      /^Apple allows 3 certificates\. You have 3: .* Which one may go/,
+      { after: 30 },
+    ],
+    ['builds', 'Remove the certificate of Jonas Berg', /can’t be brought back\. Remove it\?/],
+    ['builds', 'yes', /^It is removed/],
+    ['builds', 'Yes, set up iPhone signing', /^Apple is making it/],
+    ['builds', 'Is iPhone signing ready?', /^Your signing is good until/, { after: 30 }],
+    ['builds', 'Help me add my App Store Connect key.', /\n\nAttach: Your App Store Connect key/],
+    ['builds', issuer, /Shall I save it\?/, { file: 'AuthKey_ABCDE12345.p8' }],
+    ['builds', 'yes', /^Apple accepts your key/],
+    ['builds', issuer, /Shall I save it\?/, { file: 'AuthKey_REVOKED001.p8' }],
+    ['builds', 'yes', /^That did not work\. Apple refused this key: it was revoked\./],
+  ])
+  await talk(HARBOUR_ROAST, [['builds', 'Set up iPhone signing', /^Your app is not set up for the iPhone yet\./]])
+})

@@ -1,0 +1,126 @@
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
+
+const SET_UP = 'Set up iPhone signing'
+const NO = 'No, leave it'
+const ISSUER = /\b([0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12})\b/i
+
+const ASK_FOR_KEY: Reply = {
+  text: 'Apple gives you a key for that: in App Store Connect open Users and Access, then Integrations. Attach the key’s file here, and write the Issuer ID from the same page beside it.',
+  attach: 'Your App Store Connect key | the file AuthKey_….p8 | P8',
+}
+
+const KEY_MISSING: Reply = { ...ASK_FOR_KEY, text: 'The key’s file is missing: attach it with the Issuer ID.' }
+
+/** What Apple wants before it takes an iPhone app: the merchant's key, and certificates to sign with. */
+export const signingWishes: Wish[] = [
+  {
+    like: [
+      SET_UP,
+      'Set up iPhone signing for my app.',
+      'My iPhone signing expires soon. Renew it.',
+      'My iPhone signing certificate or profile has expired. Make new ones.',
+      'Is iPhone signing ready?',
+    ],
+    hears: ['iphone signing'],
+    beside: 'set up|expires? soon|renew|certificate or profile|expired|new ones|ready',
+    fulfil: askToSign,
+  },
+  {
+    // What the page asks when signing failed.
+    like: ['Setting up iPhone signing failed (X9). Find out why and fix it.'],
+    hears: [/^Setting up iPhone signing failed [\s\S]*/],
+    fulfil: askToSign,
+  },
+  {
+    like: ['Yes, set up iPhone signing'],
+    hears: ['yes', 'set up iphone signing'],
+    async *fulfil({ use }) {
+      yield* use('generate_ios_signing', { merchantConfirmed: true })
+      return { text: 'Apple is making it. That takes about a minute.', options: ['Is iPhone signing ready?'] }
+    },
+  },
+  {
+    like: [
+      'Which Apple certificates do I have?',
+      'iPhone signing failed because Apple’s 3-certificate limit is reached. Help me choose one to remove, then set up signing again.',
+    ],
+    hears: [/which apple certificates|^iPhone signing failed because Apple.s 3-certificate limit [\s\S]*/i],
+    fulfil: chooseCertificate,
+  },
+  {
+    like: ['Remove the certificate of Jonas Berg'],
+    hears: ['remove', /\bcertificate of ([\p{L} ]+)/iu],
+    answer: (owner) => ({
+      text: `Apps in the App Store and on TestFlight keep working. Other apps that ${owner} signs with it need a new one before their next build, and it can’t be brought back. Remove it?`,
+      yes: `Yes, remove the certificate of ${owner}`,
+      options: [NO],
+    }),
+  },
+  {
+    like: ['Yes, remove the certificate of Jonas Berg'],
+    hears: ['yes', 'remove', /\bcertificate of ([\p{L} ]+)/iu],
+    async *fulfil({ said: [owner = ''], use }) {
+      const { certificates } = yield* use('list_ios_certificates')
+      const found = recordsIn(certificates).find(({ ownerName }) => ownerName === owner)
+      if (!found) return { text: `There is no certificate of ${owner}.` }
+      yield* use('revoke_ios_certificate', { certificateIds: [found.id], merchantConfirmed: true })
+      return { text: 'It is removed, and there is room for a new one.', options: [SET_UP] }
+    },
+  },
+  {
+    like: [
+      'Help me add my App Store Connect key.',
+      'My App Store Connect key is missing or no longer works. Help me add a new one.',
+      'Apple refused my App Store Connect key. Help me add a new one.',
+    ],
+    hears: ['app store connect key'],
+    beside: 'help|missing or no longer works|apple refused|new one',
+    answer: ASK_FOR_KEY,
+  },
+  {
+    like: ['The Issuer ID is 57246542-96fe-1a63-e053-0824d011072a', '57246542-96fe-1a63-e053-0824d011072a'],
+    hears: [ISSUER],
+    beside: 'issuer|id|key',
+    answer: (issuerId) => ({
+      text: 'With your key Tessaly signs your app and sends it to Apple for you. Shall I save it?',
+      yes: `Yes, save the key with the Issuer ID ${issuerId}`,
+      options: [NO],
+    }),
+  },
+  {
+    like: ['Yes, save the key with the Issuer ID 57246542-96fe-1a63-e053-0824d011072a'],
+    hears: ['yes', 'save', ISSUER],
+    beside: 'issuer|id|key',
+    async *fulfil({ said: [issuerId = ''], files: [attachmentId], use }) {
+      if (!attachmentId) return KEY_MISSING
+      yield* use('save_apple_key', { issuerId, attachmentId, merchantConfirmed: true })
+      return { text: 'Apple accepts your key, and it is saved.', options: [SET_UP] }
+    },
+  },
+]
+
+async function* askToSign(asked: Asked): Fulfilment {
+  const { app, iosSigning } = yield* asked.use('get_publish_status')
+  if (!recordOr(app).iosBundleIdentifier) return { text: 'Your app is not set up for the iPhone yet.' }
+  const { ascKeyStored, generating, genError, provisioningProfile } = recordOr(iosSigning)
+  if (ascKeyStored === false) return ASK_FOR_KEY
+  if (generating === true) return { text: 'Apple is still making it.', options: ['Is iPhone signing ready?'] }
+  const { code, message } = recordOr(genError)
+  if (code === 'APPLE_MAX_CERTS') return yield* chooseCertificate(asked)
+  const until = textOr(recordOr(provisioningProfile).expiresAt).slice(0, 10)
+  const state = message ?? (until ? `Your signing is good until ${until}.` : 'There is none yet.')
+  return { text: `${state} Shall I make a new one?`, yes: `Yes, ${SET_UP.toLowerCase()}`, options: [NO] }
+}
+
+async function* chooseCertificate({ use }: Asked): Fulfilment {
+  const { certificates, limit } = yield* use('list_ios_certificates')
+  const all = recordsIn(certificates)
+  const names = all.map(({ ownerName, expiresAt }) => `${ownerName} (until ${textOr(expiresAt).slice(0, 10)})`)
+  const owned = `Apple allows ${limit} certificates. You have ${names.length}${names.length > 0 ? `: ${names.join(', ')}` : ''}.`
+  if (all.length < Number(limit)) return { text: owned, options: [SET_UP] }
+  return {
+    text: `${owned} Which one may go, to make room for a new one?`,
+    options: all.map(({ ownerName }) => `Remove the certificate of ${ownerName}`),
+  }
+}
