@@ -1,6 +1,10 @@
 type Icons = Readonly<Record<string, string>>
 
 let loading: Promise<Icons> | undefined
+let loaded: Icons = {}
+
+/** Those that are here already: none before the first icon was drawn. */
+export const iconsSoFar = (): Icons => loaded
 
 /** All Ionicons as pictures: 800 KB, so they come with the first icon that is drawn. Without them there are no icons. */
 export function loadIcons(): Promise<Icons> {
@@ -10,6 +14,7 @@ export function loadIcons(): Promise<Icons> {
 
 async function fetchIcons(): Promise<Icons> {
   const { default: _, ...icons } = await import('ionicons/icons')
+  loaded = icons
   return icons
 }
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import styles from './fields.module.css'
-import { loadIcons, pictureOf } from './icon-data'
+import { iconsSoFar, loadIcons, pictureOf } from './icon-data'
 
 /** One of the Ionicons in the colour of the text around it; nothing for a name that is none of them. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
-  const [icons, setIcons] = useState<Readonly<Record<string, string>>>({})
+  const [icons, setIcons] = useState(iconsSoFar)
   const isNamed = name.trim() !== ''
   useEffect(() => {
     if (!isNamed) return

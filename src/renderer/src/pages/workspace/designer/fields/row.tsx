@@ -1,7 +1,8 @@
 import { createContext, type ReactNode, useContext, useId } from 'react'
 import styles from './fields.module.css'
 
-const RowId = createContext<string | null>(null)
+/** The ids by which a control belongs to its row. */
+const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
 
 interface RowProps {
   /** Both are translated already. */
@@ -16,42 +17,41 @@ interface RowProps {
 /** A label, its control and a word of help. */
 export function Row({ label, hint, inline = false, children }: RowProps) {
   const id = useId()
+  const hintId = hint ? `${id}-hint` : undefined
   return (
-    <RowId value={id}>
+    <RowIds value={{ id, 'aria-describedby': hintId }}>
       <div className={styles.row} data-inline={inline || undefined}>
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
         {children}
         {hint && (
-          <p id={`${id}-hint`} className={styles.hint}>
+          <p id={hintId} className={styles.hint}>
             {hint}
           </p>
         )}
       </div>
-    </RowId>
+    </RowIds>
   )
 }
 
 /** What a control is called: by the row that it stands in, or by a `label` of its own. */
-export function useName(label?: string): { id?: string; 'aria-label'?: string } {
-  const id = useContext(RowId)
-  if (label !== undefined) return { 'aria-label': label }
-  return id === null ? {} : { id }
+export function useName(label?: string): { id?: string; 'aria-label'?: string; 'aria-describedby'?: string } {
+  const row = useContext(RowIds)
+  return label === undefined ? { ...row } : { 'aria-label': label }
 }
 
 /** The same for a button that shows what is chosen: it is read out behind the name. */
 export function useButtonName(chosen: string, label?: string) {
-  const id = useContext(RowId)
+  const row = useContext(RowIds)
   if (label !== undefined) return { 'aria-label': `${label}: ${chosen}` }
-  return id === null ? {} : { id, 'aria-labelledby': `${id}-label ${id}` }
+  return row && { ...row, 'aria-labelledby': `${row.id}-label ${row.id}` }
 }
 
 /** The same for a control of several parts, which no label element can name. */
 export function useGroupName(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
-  const id = useContext(RowId)
-  if (label !== undefined) return { 'aria-label': label }
-  return id === null ? {} : { 'aria-labelledby': `${id}-label` }
+  const row = useContext(RowIds)
+  return label === undefined ? { 'aria-labelledby': row ? `${row.id}-label` : undefined } : { 'aria-label': label }
 }
 
 /** A heading over the rows that follow it. */
