@@ -102,7 +102,7 @@ export async function prepareImage(
   if (!opened) throw new Error(`${meta.name} could not be opened as an image. PNG or JPEG works best.`)
   const cropped = square && opened.width !== opened.height
   const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
-  const prepared = square ? await squareUpload(picture) : await freeUpload(picture, meta.mime)
+  const prepared = square ? await pngUpload(picture) : await freeUpload(picture, meta.mime)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
@@ -185,8 +185,8 @@ function mimeOf(name: string, given?: string): string {
 
 type Upload = Omit<PreparedImage, 'cropped'>
 
-/** Icons stay PNG: what is too heavy gets smaller. */
-async function squareUpload(picture: Picture): Promise<Upload | null> {
+/** For icons and cut-outs, which have to stay PNG: what is too heavy gets smaller. */
+export async function pngUpload(picture: Picture): Promise<Upload | null> {
   let current = picture
   for (let round = 0; round <= 5; round++) {
     const data = await toPng(current)

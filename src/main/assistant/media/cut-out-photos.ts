@@ -1,0 +1,64 @@
+import { asText, isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '../../../shared/records'
+import { call } from '../../service/client'
+
+export interface CutOutWish {
+  categoryIds?: readonly (string | number)[]
+  productIds?: readonly (string | number)[]
+  /** How many of the products whose price was cut most. */
+  topSale?: number
+}
+
+/** A photo and what its cut-out is for. */
+export interface PhotoToCut {
+  kind: 'category' | 'product'
+  id: string
+  photo: string
+}
+
+const SALE_PRODUCTS = 20
+
+/** The photos that a wish is about, from the products as the store's app shows them. */
+export async function photosToCut(
+  storeId: string,
+  { categoryIds = [], productIds = [], topSale = 0 }: CutOutWish,
+): Promise<PhotoToCut[]> {
+  const photos: PhotoToCut[] = []
+  for (const id of categoryIds.map(String)) {
+    const products = await productsLike(storeId, `category=${encodeURIComponent(id)}&per_page=4`)
+    const photo = products.map(photoOf).find(Boolean)
+    if (photo) photos.push({ kind: 'category', id, photo })
+  }
+  const wanted: JsonRecord[] = []
+  if (productIds.length > 0) {
+    const ids = productIds.map((id) => encodeURIComponent(id)).join(',')
+    wanted.push(...(await productsLike(storeId, `include=${ids}&per_page=${productIds.length}`)))
+  }
+  if (topSale > 0) {
+    const onSale = await productsLike(storeId, `on_sale=true&per_page=${SALE_PRODUCTS}`)
+    wanted.push(...mostReduced(onSale, topSale))
+  }
+  const byId = new Map(wanted.map((product) => [asText(product.id), photoOf(product)]))
+  for (const [id, photo] of byId) if (photo) photos.push({ kind: 'product', id, photo })
+  return photos
+}
+
+async function productsLike(storeId: string, query: string): Promise<JsonRecord[]> {
+  const answer: unknown = await call('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
+  return recordsIn(isRecord(answer) ? answer.products : answer)
+}
+
+const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)
+
+/** The products whose price was cut most, by the share of it that is gone. */
+function mostReduced(products: readonly JsonRecord[], count: number): JsonRecord[] {
+  return products
+    .filter((product) => photoOf(product) && reductionOf(product) > 0)
+    .sort((one, other) => reductionOf(other) - reductionOf(one))
+    .slice(0, count)
+}
+
+function reductionOf({ regular_price, sale_price, price }: JsonRecord): number {
+  const regular = Number.parseFloat(asText(regular_price))
+  const now = Number.parseFloat(asText(sale_price) || asText(price))
+  return regular > 0 && now > 0 && now < regular ? (regular - now) / regular : 0
+}

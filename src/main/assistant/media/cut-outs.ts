@@ -1,0 +1,66 @@
+import { execFile } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { isHttpsAddress } from '../../../shared/designer/values'
+import { filledText, recordOr } from '../../../shared/records'
+import { resource } from '../../base/folders'
+import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+
+const DOWNLOAD_LIMIT_MS = 20_000
+const MAX_BYTES = 15_000_000
+const HELPER_LIMIT_MS = 30_000
+
+/**
+ * The program that lifts the subject of a picture out of its background. It needs macOS 14, takes the path of the
+ * picture and that of the PNG to write, and ends its output with a line of JSON: `ok`, or an `error` in plain words.
+ */
+function cutoutHelper(): string | null {
+  const helper = resource('native', 'tsl-cutout')
+  return process.platform === 'darwin' && existsSync(helper) ? helper : null
+}
+
+export const cutoutAvailable = (): boolean => cutoutHelper() !== null
+
+/** The subject of a public picture as a see-through PNG. Fails with a reason in plain words. */
+export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Array> {
+  const helper = cutoutHelper()
+  if (!helper) throw new Error('Cutting out products needs the Mac app (macOS 14 or newer).')
+  if (!isHttpsAddress(url)) throw new Error('The picture must be an https address.')
+  const picture = await download(url, signal)
+  const folder = await mkdtemp(join(tmpdir(), 'tsl-cutout-'))
+  try {
+    const [input, output] = [join(folder, 'in'), join(folder, 'out.png')]
+    await writeFile(input, picture)
+    const answer = await run(helper, [input, output], signal)
+    const { ok, error } = recordOr(JSON.parse(answer.trim().split('\n').at(-1) || '{}'))
+    if (ok !== true) throw new Error(filledText(error) ?? 'no product found in the picture')
+    return await readFile(output)
+  } finally {
+    await rm(folder, { recursive: true, force: true })
+  }
+}
+
+async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
+  const answer = await askWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
+  if (!answer.ok) {
+    answer.body.destroy()
+    throw new Error(`the picture could not be downloaded (${answer.status})`)
+  }
+  const bytes = await bytesUpTo(answer, MAX_BYTES)
+  if (!bytes) throw new Error('the picture is too large')
+  return bytes
+}
+
+/** What the program printed: it counts whatever way the program ended. */
+function run(program: string, args: string[], signal?: AbortSignal): Promise<string> {
+  const options = { timeout: HELPER_LIMIT_MS, killSignal: 'SIGKILL', signal } as const
+  return new Promise((done, refuse) => {
+    execFile(program, args, options, (error, output) => {
+      if (output) done(output)
+      else if (error?.killed) refuse(new Error('cutting it out took too long'))
+      else refuse(error ?? new Error('no answer'))
+    })
+  })
+}
