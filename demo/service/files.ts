@@ -10,6 +10,7 @@ const ENDINGS: Record<string, string> = {
   'image/jpeg': 'jpg',
   'image/webp': 'webp',
   'image/gif': 'gif',
+  'image/svg+xml': 'svg',
   'video/mp4': 'mp4',
 }
 
@@ -23,7 +24,7 @@ export function openFiles(folder: string, origin: string) {
     save(bytes: Uint8Array, type: string | undefined): string {
       const ending = ENDINGS[type?.split(';')[0]?.trim().toLowerCase() ?? '']
       if (!ending)
-        throw new Refusal(415, 'Upload a PNG, JPEG, WebP or GIF picture, or an MP4 video.', 'UNSUPPORTED_TYPE')
+        throw new Refusal(415, 'Upload a PNG, JPEG, WebP, GIF or SVG picture, or an MP4 video.', 'UNSUPPORTED_TYPE')
       if (bytes.length === 0) throw new Refusal(400, 'The file is empty.', 'EMPTY_FILE')
       if (bytes.length > MAX_BYTES) throw new Refusal(413, 'That file is too large. The limit is 4.8 MB.', 'TOO_LARGE')
       const name = `${randomUUID()}.${ending}`

@@ -136,6 +136,8 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
 
 /** Pictures may be shown by any page, the web preview among them, and never change. */
 const PUBLIC_FILE = {
+  // A drawing may hold scripts, which must not run where somebody opens it by itself.
+  'Content-Security-Policy': 'sandbox',
   'Cache-Control': 'public, max-age=31536000, immutable',
   'Access-Control-Allow-Origin': '*',
   'X-Content-Type-Options': 'nosniff',
