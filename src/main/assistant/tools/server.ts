@@ -12,6 +12,7 @@ import { blockTools } from './block-tools'
 import { cardLookTools } from './card-look-tools'
 import { categoryTools } from './category-tools'
 import { consentTools } from './consent-tools'
+import { libraryTools } from './library-tools'
 import { lookTools } from './look-tools'
 import { pageExtrasTools } from './page-extras-tools'
 import { pictureTools } from './picture-tools'
@@ -47,6 +48,7 @@ const ALL_TOOLS = [
   ...backupTools,
   ...pictureTools,
   ...posterTools,
+  ...libraryTools,
   ...previewTools,
   ...shopperTools,
   ...reviewTools,

@@ -1,0 +1,95 @@
+import sharp from 'sharp'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { FERN_AND_LOOM, OTTERLING } from '../../../../demo/service/stores'
+import { signedInService } from '../../../../demo/service/testing'
+import { recordsIn } from '../../../shared/records'
+
+const helper = vi.hoisted(() => ({ isHere: false, cutOut: async (_url: string) => new Uint8Array() }))
+vi.mock('../media/cut-outs', () => ({
+  cutoutAvailable: () => helper.isHere,
+  cutOut: (url: string) => helper.cutOut(url),
+}))
+
+const service = await signedInService()
+const { connectAgent } = await import('./test-agent')
+afterAll(() => service.end())
+beforeEach(() => {
+  helper.isHere = false
+})
+
+test('an icon is found, drawn and put into the media of a store that the merchant may change', async () => {
+  const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
+  const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
+  expect(hits.value).toMatchObject({
+    ok: true,
+    query: 'truck',
+    icons: expect.arrayContaining(['ph:truck', 'tabler:truck']),
+  })
+  expect((await call('search_icons', { query: 'zzyzx' })).value).toMatchObject({ count: 0, icons: [] })
+
+  const { value } = await call('use_icon', { icon: 'solar:heart-bold' })
+  expect(value).toMatchObject({ color: '#111111', size: 96, credit: expect.stringContaining('480 Design') })
+  const answer = await fetch(String(value.url))
+  expect(answer.headers.get('content-type')).toBe('image/svg+xml')
+  expect(await answer.text()).toContain('fill="#111111"')
+
+  expect(await call('use_icon', { icon: 'truck' })).toMatchObject({
+    isError: true,
+    text: expect.stringMatching(/^Could not add the icon: "truck" is not an icon id\./),
+  })
+  const viewer = await connectAgent({ activeStoreId: OTTERLING })
+  expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
+})
+
+test('photos come with a look at the first of them', async () => {
+  const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
+  const { value } = await call('search_photos', { query: 'diwali', orientation: 'landscape' })
+  const photos = recordsIn(value.photos)
+  expect(photos.length).toBeGreaterThan(0)
+  expect(value).toMatchObject({ count: photos.length, picturesShown: Math.min(photos.length, 4) })
+  expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
+})
+
+test('cut-outs that fail are told beside those that were made, each small enough for the store', async () => {
+  const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
+  const wish = { topSale: 3 }
+  expect((await call('cut_out_product_photos', wish)).text).toBe(
+    'Cutting out products needs the Mac app on macOS 14 or newer; it is not available on this computer.',
+  )
+  helper.isHere = true
+  expect((await call('cut_out_product_photos', { productIds: [] })).text).toBe(
+    'Give categoryIds, productIds or topSale.',
+  )
+
+  const noise = { type: 'gaussian', mean: 120, sigma: 60 } as const
+  const heavy = await sharp({ create: { width: 1500, height: 1500, channels: 4, background: '#0000', noise } })
+    .png()
+    .toBuffer()
+  expect(heavy.length).toBeGreaterThan(4_800_000)
+  let round = 0
+  helper.cutOut = async () => {
+    round += 1
+    if (round === 2) throw new Error('no product found in the picture')
+    return round === 1 ? heavy : heavy.subarray(0, 100)
+  }
+  const { value } = await call('cut_out_product_photos', wish)
+  const made = Object.values(value.heroImages as Record<string, string>)
+  expect(made).toHaveLength(2)
+  expect(value.skipped).toEqual([expect.stringMatching(/^product \d+: no product found in the picture$/)])
+  const picture = Buffer.from(await (await fetch(made[0] ?? '')).arrayBuffer())
+  expect(await sharp(picture).metadata()).toMatchObject({ format: 'png', hasAlpha: true })
+})
+
+test('after a Stop nothing more is cut out or uploaded', async () => {
+  const stop = new AbortController()
+  const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, signal: stop.signal })
+  helper.isHere = true
+  const cut = vi.fn(async () => {
+    stop.abort()
+    return new Uint8Array([1])
+  })
+  helper.cutOut = cut
+  expect((await call('cut_out_product_photos', { topSale: 3 })).isError).toBe(true)
+  expect(cut).toHaveBeenCalledTimes(1)
+  expect((await call('use_icon', { icon: 'ph:truck' })).isError).toBe(true)
+})

@@ -1,0 +1,142 @@
+import { z } from 'zod'
+import { cutText } from '../../../shared/cut-text'
+import { DesignError } from '../../../shared/design-error'
+import { MAX_UPLOAD_BYTES, pngUpload } from '../../files/attachments'
+import { openPicture } from '../../files/pictures'
+import { fetchImageForView } from '../../files/remote-images'
+import { uploadStoreImage } from '../../service/client'
+import { photosToCut } from '../media/cut-out-photos'
+import { cutOut, cutoutAvailable } from '../media/cut-outs'
+import { ICON_SET_NAMES, ICON_SETS, iconSvg, searchIcons } from '../media/icons'
+import { searchPhotos } from '../media/photos'
+import { ownFormTool, pictures, storeIdField, text } from './agent-tool'
+
+const PACKS = ICON_SET_NAMES.map((name) => `${ICON_SETS[name].label} (${name}: ${ICON_SETS[name].style})`).join('; ')
+
+const ICON_GUIDE = [
+  `Search the built-in icon library (about 14,000 open-source icons, offline) by name: ${PACKS}.`,
+  'Use it whenever a design needs an icon: a section header, a category tile, a feature row, a tab, a badge, a button. Pick ONE pack per design and keep the same weight everywhere (an app that mixes line and filled icons from different packs looks cheap).',
+  'Words to try: heart, bag, truck, gift, leaf, gem, clock, sparkle. Each hit is set:name; draw it with use_icon.',
+].join(' ')
+
+const PHOTO_GUIDE = [
+  'Search openly licensed photos (Wikimedia Commons: public domain, CC0, CC BY, CC BY-SA, so a shop may use them) for banners, section backgrounds and posters: lifestyle, materials, places, textures, festival scenes.',
+  "NEVER show a stock photo as the shop's own product: product pictures come from the catalogue (get_catalog). A hit with needsCredit true needs a credit line (title, creator, licence) somewhere the shopper can read it, such as small text in the section or the About page: tell the merchant. Prefer wide landscape pictures for banners (orientation landscape). Look at a picture (it comes back as an image) before you use it: skip blurry, watermarked or off-topic ones.",
+].join(' ')
+
+const MAX_PHOTO_JSON = 20_000
+const PHOTOS_SHOWN = 4
+
+const idsField = z
+  .array(z.union([z.string(), z.number()]))
+  .max(8)
+  .optional()
+
+/** What the assistant finds in place of drawing it: icons, photos, and products without their background. */
+export const libraryTools = [
+  ownFormTool({
+    name: 'search_icons',
+    description: ICON_GUIDE,
+    input: {
+      query: z.string().min(2).max(40),
+      sets: z.array(z.enum(ICON_SET_NAMES)).max(4).optional().describe('Limit to these packs'),
+      limit: z.int().min(1).max(60).optional(),
+    },
+    failure: 'Could not search the icons',
+    answer: async ({ query, ...options }) => {
+      const icons = searchIcons(query, options).map(({ id }) => id)
+      const next =
+        icons.length > 0
+          ? 'Pick one pack and weight, then call use_icon with the id, a colour from the theme and a size.'
+          : 'Nothing found: try a simpler or more general word (bag, not handbag; gem, not diamond ring).'
+      return text(JSON.stringify({ ok: true, query, count: icons.length, icons, next }))
+    },
+  }),
+  ownFormTool({
+    name: 'use_icon',
+    description:
+      "Draw an icon from the library (an id from search_icons, set:name) in a colour and size, upload it to the store and return its picture address, for anywhere a picture is accepted (a festive icon image, a banner or block image, a custom section). Colour: a hex from the app's theme, never a random one. size 16-512 px (default 96); strokeWidth 0.5-3 for line packs (lucide, tabler): 1.5 is elegant, 2 is the default feel. The reply says if the pack needs a credit (Solar): then mention it in the reply. Icons are SVG, so they stay sharp at every size.",
+    input: {
+      storeId: storeIdField,
+      icon: z.string().describe('set:name from search_icons, e.g. lucide:gem'),
+      color: z.string().optional().describe('hex like #7f1d1d'),
+      size: z.int().min(16).max(512).optional(),
+      strokeWidth: z.number().min(0.5).max(3).optional(),
+    },
+    failure: 'Could not add the icon',
+    answer: async ({ storeId, icon, color = '#111111', size = 96, strokeWidth }, { resolveStore, signal }) => {
+      const { id } = await resolveStore(storeId, { changes: true })
+      const { svg, license, credit } = iconSvg(icon, { color, size, strokeWidth })
+      const url = await uploadStoreImage(id, Buffer.from(svg), 'image/svg+xml', { signal })
+      return text(JSON.stringify({ ok: true, url, icon, color, size, license, credit }))
+    },
+  }),
+  ownFormTool({
+    name: 'search_photos',
+    description: PHOTO_GUIDE,
+    input: {
+      query: z.string().min(2).max(80).describe('Plain words: "gold necklace", "linen texture", "diwali lamps"'),
+      orientation: z.enum(['landscape', 'portrait', 'any']).optional(),
+      limit: z.int().min(1).max(12).optional(),
+    },
+    failure: 'Could not search the photos',
+    answer: async ({ query, orientation, limit = 6 }, { signal }) => {
+      const photos = await searchPhotos(query, { orientation, limit, signal })
+      const looks = await Promise.all(photos.slice(0, PHOTOS_SHOWN).map(({ url }) => fetchImageForView(url, signal)))
+      const shown = looks.filter((look) => look !== null)
+      const note =
+        photos.length > 0
+          ? 'The first pictures are shown below in order. Pick the best, then use its url.'
+          : 'Nothing usable found: try simpler words.'
+      const facts = { ok: true, query, count: photos.length, photos, picturesShown: shown.length, note }
+      return pictures(cutText(JSON.stringify(facts), MAX_PHOTO_JSON), ...shown)
+    },
+  }),
+  ownFormTool({
+    name: 'cut_out_product_photos',
+    description:
+      "Remove the background from the shop's own product photos (Apple's subject lifting, on this Mac) and save each as a transparent PNG in the store; returns { images: {categoryId: url}, heroImages: {productId: url} }. categoryIds: up to 8 categories, each gets a cut-out of one of its products; productIds: up to 8 products; topSale: 1 to 5 of the store's biggest price cuts (what the CategoryDeals mosaic's big tile cycles through). Put the result into a CategoryDeals block with update_block: data.images and data.heroImages. Takes a few seconds per photo. Pictures that hold no clear product are skipped and listed under skipped.",
+    input: {
+      storeId: storeIdField,
+      categoryIds: idsField,
+      productIds: idsField,
+      topSale: z.int().min(1).max(5).optional(),
+    },
+    failure: 'Could not cut out the photos',
+    refusesPlainly: true,
+    answer: async ({ storeId, ...wish }, { resolveStore, signal }) => {
+      const { id } = await resolveStore(storeId, { changes: true })
+      if (!cutoutAvailable()) {
+        throw new DesignError(
+          'Cutting out products needs the Mac app on macOS 14 or newer; it is not available on this computer.',
+        )
+      }
+      if (!wish.categoryIds?.length && !wish.productIds?.length && !wish.topSale) {
+        throw new DesignError('Give categoryIds, productIds or topSale.')
+      }
+      const made = { category: {} as Record<string, string>, product: {} as Record<string, string> }
+      const skipped: string[] = []
+      for (const { kind, id: itemId, photo } of await photosToCut(id, wish)) {
+        signal?.throwIfAborted()
+        try {
+          const png = await uploadable(await cutOut(photo, signal))
+          made[kind][itemId] = await uploadStoreImage(id, png, 'image/png', { signal })
+        } catch (error) {
+          skipped.push(`${kind} ${itemId}: ${(error as Error).message}`)
+        }
+      }
+      return text({
+        images: made.category,
+        heroImages: made.product,
+        skipped,
+        note: 'Transparent PNGs saved in the store. Apply them with update_block on a CategoryDeals block: data.images and data.heroImages.',
+      })
+    },
+  }),
+]
+
+/** A large photo makes a PNG that is heavier than the store's media take. */
+async function uploadable(png: Uint8Array): Promise<Uint8Array> {
+  const picture = png.byteLength > MAX_UPLOAD_BYTES ? await openPicture(png) : null
+  return (picture && (await pngUpload(picture)))?.data ?? png
+}
