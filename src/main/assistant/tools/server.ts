@@ -20,6 +20,7 @@ import { posterTools } from './poster-tools'
 import { previewTools } from './preview-tools'
 import { productPageTools } from './product-page-tools'
 import { releaseTools } from './release-tools'
+import { researchTools } from './research-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
 import { sectionTools } from './section-tools'
@@ -51,6 +52,7 @@ const ALL_TOOLS = [
   ...libraryTools,
   ...previewTools,
   ...shopperTools,
+  ...researchTools,
   ...reviewTools,
   ...consentTools,
   ...releaseTools,

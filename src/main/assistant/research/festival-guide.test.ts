@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { FONT_FAMILIES } from '../../../shared/designer/fonts'
+import { contrast } from '../looks/rules/colors'
+import { FESTIVE_ART_NAMES } from '../looks/rules/tables'
+import {
+  EFFECT_BORDER_STYLES,
+  EFFECT_FRAME_STYLES,
+  EFFECT_ORNAMENT_PLACEMENTS,
+  EFFECT_PARTICLE_KINDS,
+} from '../looks/sections/section-effects'
+import { FESTIVALS, findFestival } from './festival-guide'
+
+test.each([
+  ['Festival of Colours', 'holi'],
+  ['Happy Holi sale', 'holi'],
+  ['rakhi offers', 'raksha-bandhan'],
+  ['Raksha-Bandhan', 'raksha-bandhan'],
+  ['raksha-bandhan', 'raksha-bandhan'],
+  ['X-mas', 'christmas'],
+  ['holiday season', 'christmas'],
+  ['Eid al-Fitr', 'eid'],
+  ['Diwali and Black Friday', 'diwali'],
+  ['Diwali big sale', 'diwali'],
+  ['New-Year sale', 'new-year'],
+  ['Chinese New Year', 'new-year'],
+  ["Valentine's Day", 'valentines'],
+  ['Valentine’s sale', 'valentines'],
+  ['holistic care', undefined],
+  ['Halloween', undefined],
+  ['…', undefined],
+])('%s is %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
+
+test('the guides name only what the store app can show, in colours that can be read', () => {
+  const known = {
+    art: FESTIVE_ART_NAMES,
+    frame: EFFECT_FRAME_STYLES,
+    border: EFFECT_BORDER_STYLES,
+    particles: EFFECT_PARTICLE_KINDS,
+    placement: EFFECT_ORNAMENT_PLACEMENTS,
+  }
+  for (const { id, motifs, motion, typography, palettes } of FESTIVALS) {
+    const effects = motion.find((line) => line.startsWith('section effects')) ?? ''
+    const named = (kind: string) => [...effects.matchAll(new RegExp(`${kind} ([a-z-]+)`, 'g'))].map(([, name]) => name)
+    const art = [...motifs, ...motion].flatMap((line) => line.match(/\b[a-z]+\.[a-z]+\b/g) ?? [])
+    for (const name of art) expect(known.art, id).toContain(name)
+    for (const kind of ['frame', 'border', 'particles', 'placement'] as const) {
+      for (const name of named(kind)) expect(known[kind], id).toContain(name)
+    }
+    for (const line of typography) {
+      const [, font] = /: ([A-Z].*)$/.exec(line) ?? []
+      if (font) expect(FONT_FAMILIES, id).toContain(font)
+    }
+    for (const { background, surface, text, muted } of palettes) {
+      for (const ground of [background, surface]) {
+        expect(Math.min(contrast(text, ground) ?? 0, contrast(muted, ground) ?? 0), id).toBeGreaterThan(4.5)
+      }
+    }
+  }
+})

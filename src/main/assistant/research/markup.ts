@@ -1,0 +1,95 @@
+/*
+ * Readers for the HTML of strangers. A page may hold a million brackets on purpose, so each of them passes over its text
+ * once: a pattern that looks ahead from every bracket would keep the application busy for hours.
+ */
+
+export interface Element {
+  /** The opening tag, its brackets included. */
+  tag: string
+  /** What stands between the opening and the closing tag. */
+  inner: string
+}
+
+/** The opening tags of that name. */
+export function tagsIn(html: string, name: string): string[] {
+  const tags: string[] = []
+  const opening = openingOf(name)
+  for (let found = opening.exec(html); found; found = opening.exec(html)) {
+    const end = html.indexOf('>', found.index)
+    if (end < 0) break
+    tags.push(html.slice(found.index, end + 1))
+    opening.lastIndex = end + 1
+  }
+  return tags
+}
+
+/** The elements of that name, none of them inside another one. */
+export function elementsIn(html: string, name: string): Element[] {
+  const elements: Element[] = []
+  const opening = openingOf(name)
+  const closing = new RegExp(`</${name}(?=[\\s>])`, 'gi')
+  for (let found = opening.exec(html); found; found = opening.exec(html)) {
+    const start = html.indexOf('>', found.index) + 1
+    closing.lastIndex = start
+    const end = start > 0 ? closing.exec(html) : null
+    if (!end) break
+    elements.push({ tag: html.slice(found.index, start), inner: html.slice(start, end.index) })
+    opening.lastIndex = end.index
+  }
+  return elements
+}
+
+const openingOf = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
+
+/** The value of an attribute, null when the tag has none of that name. */
+export function attr(tag: string, name: string): string | null {
+  const [, ...values] = new RegExp(`\\s${name}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s>]+))`, 'i').exec(tag) ?? []
+  const value = values.find((one) => one !== undefined)
+  return value === undefined ? null : decode(value)
+}
+
+/** What the page says of itself under that key, null when it is silent. */
+export function meta(html: string, key: string): string | null {
+  const tag = tagsIn(html, 'meta').find((one) => (attr(one, 'property') || attr(one, 'name'))?.toLowerCase() === key)
+  return tag === undefined ? null : attr(tag, 'content')
+}
+
+/** The whole address of a link, null when there is none or it leads to no web page. */
+export function absolute(href: string | null, base: string): string | null {
+  if (!href || !URL.canParse(href, base)) return null
+  const { protocol, href: address } = new URL(href, base)
+  return protocol === 'http:' || protocol === 'https:' ? address : null
+}
+
+/** Text as a reader sees it: entities as their characters, and one blank between two words. */
+export const decode = (text: string): string => decodeEntities(text).replace(/\s+/g, ' ').trim()
+
+const ENTITIES: Readonly<Record<string, string>> = { quot: '"', apos: "'", lt: '<', gt: '>', nbsp: ' ' }
+
+export function decodeEntities(text: string): string {
+  return text
+    .replaceAll('&amp;', '&')
+    .replace(/&(quot|apos|lt|gt|nbsp);/g, (_, name: string) => ENTITIES[name] ?? '')
+    .replace(/&#(?:x([\da-f]{1,6})|(\d{1,7}));/gi, (_, hex?: string, decimal?: string) =>
+      characterOf(hex === undefined ? Number(decimal) : Number.parseInt(hex, 16)),
+    )
+}
+
+/** Nothing for a number that no character has; halves of emoji are among these. */
+function characterOf(code: number): string {
+  const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
+  return code > 0x10_ff_ff || isHalf ? '' : String.fromCodePoint(code)
+}
+
+/** Puts a blank in the place of each tag. */
+export function withoutTags(html: string): string {
+  const parts: string[] = []
+  let at = 0
+  for (let open = html.indexOf('<'); open >= 0; open = html.indexOf('<', at)) {
+    const close = html.indexOf('>', open)
+    if (close < 0) break
+    parts.push(html.slice(at, open))
+    at = close + 1
+  }
+  return [...parts, html.slice(at)].join(' ')
+}

@@ -1,0 +1,105 @@
+import { isHttpsAddress } from '../../../shared/designer/values'
+import { recordOr, recordsIn, textOr } from '../../../shared/records'
+import { settings } from '../../base/settings'
+import { safeFetch } from '../../files/safe-fetch'
+import { clean } from './clean'
+import { absolute, attr, decodeEntities, meta } from './markup'
+
+/* What the assistant reads on the public web beside the merchant's own website. */
+
+export interface SearchResult {
+  title: string
+  url: string
+  snippet: string
+  /** What its page says of itself, when that was read. */
+  description?: string
+}
+
+interface PageRef {
+  image: string | null
+  description: string
+}
+
+/** The encyclopaedia's article that fits a subject best, its first sentences; null when there is none. */
+export async function findSummary(subject: string, signal?: AbortSignal): Promise<string | null> {
+  const query = `action=query&format=json&list=search&srlimit=1&srsearch=${encodeURIComponent(subject)}`
+  const answer = recordOr(await readJson(`${settings.TSL_ENCYCLOPAEDIA_URL}/w/api.php?${query}`, 200_000, signal))
+  const [article] = recordsIn(recordOr(answer.query).search)
+  return article ? readSummary(textOr(article.title), signal) : null
+}
+
+/** The first sentences of the article with that title. */
+export async function readSummary(title: string, signal?: AbortSignal): Promise<string | null> {
+  const name = encodeURIComponent(title.replaceAll(' ', '_'))
+  const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
+  return clean(recordOr(await readJson(url, 200_000, signal)).extract, 600) || null
+}
+
+export async function searchWeb(query: string, signal?: AbortSignal): Promise<SearchResult[]> {
+  const url = `${settings.TSL_WEB_SEARCH_URL}/html/?q=${encodeURIComponent(query)}`
+  return parseSearchResults((await safeFetch(url, { max: 600_000, signal })).text)
+}
+
+/** Addresses of small pictures in the media commons. */
+export async function searchCommons(query: string, signal?: AbortSignal): Promise<string[]> {
+  const search = `action=query&format=json&generator=search&gsrnamespace=6&gsrlimit=8&gsrsearch=${encodeURIComponent(query)}`
+  const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${search}&prop=imageinfo&iiprop=url%7Cmime&iiurlwidth=640`
+  return parseCommonsImages(await readJson(url, 400_000, signal))
+}
+
+/** What a page that the search found shows of itself. */
+export async function readReference(url: string, signal?: AbortSignal): Promise<PageRef> {
+  const { url: base, text } = await safeFetch(url, { max: 400_000, signal })
+  return {
+    image: absolute(meta(text, 'og:image') || meta(text, 'twitter:image'), base),
+    description: clean(meta(text, 'og:description') || meta(text, 'description'), 280),
+  }
+}
+
+async function readJson(url: string, max: number, signal?: AbortSignal): Promise<unknown> {
+  return JSON.parse((await safeFetch(url, { max, accept: 'application/json', signal })).text)
+}
+
+const MAX_RESULTS = 6
+
+/** What the search engine's page lists, without its advertisements. */
+export function parseSearchResults(html: string): SearchResult[] {
+  const results: SearchResult[] = []
+  for (const part of html.split(/<a\s(?=[^<>]*\bresult__a\b)/i).slice(1)) {
+    const url = targetOf(attr(` ${part.slice(0, part.indexOf('>'))}`, 'href'))
+    if (!url) continue
+    const [, snippet = ''] = part.split('result__snippet', 2)
+    results.push({ title: contentOf(part, 120), url: url.slice(0, 500), snippet: contentOf(snippet, 280) })
+    if (results.length === MAX_RESULTS) break
+  }
+  return results
+}
+
+/** Where a result leads: the search engine counts clicks on its own address first. Null for what stays with it. */
+function targetOf(href: string | null): string | null {
+  const link = absolute(href, settings.TSL_WEB_SEARCH_URL)
+  const target = link && absolute(new URL(link).searchParams.get('uddg') ?? link, link)
+  const domain = new URL(settings.TSL_WEB_SEARCH_URL).hostname.split('.').slice(-2).join('.')
+  return target && !`.${new URL(target).hostname}`.endsWith(`.${domain}`) ? target : null
+}
+
+/** The words from the end of an opening tag to the next end of a link. */
+function contentOf(part: string, max: number): string {
+  const [content = ''] = part.slice(part.indexOf('>') + 1).split(/<\/a\s*>/i, 1)
+  return clean(decodeEntities(content), max)
+}
+
+const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i
+const MAX_PICTURES = 4
+
+/** The addresses in an answer of the media commons, in the order of its search. */
+export function parseCommonsImages(answer: unknown): string[] {
+  const { pages } = recordOr(recordOr(answer).query)
+  return recordsIn(Object.values(recordOr(pages)))
+    .sort((one, other) => Number(one.index ?? 0) - Number(other.index ?? 0))
+    .map(({ imageinfo }) => recordsIn(imageinfo)[0] ?? {})
+    .filter(({ mime }) => PICTURE_TYPES.test(textOr(mime)))
+    .map(({ thumburl, url }) => thumburl ?? url)
+    .filter(isHttpsAddress)
+    .slice(0, MAX_PICTURES)
+}

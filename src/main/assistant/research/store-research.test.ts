@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { pickImageUrls, priceRange, sellingProfile } from './store-research'
+
+const priced = (...prices: (string | null)[]) => prices.map((price) => ({ price }))
+
+test.each([
+  ['Rs. 499', 499],
+  ['Rs.1,299.00', 1299],
+  ['₹1,29,900', 129900],
+  ['12,50 €', 12.5],
+  ['1.299,00 €', 1299],
+  ['€ 1.299', 1299],
+  ['1 299,90 kr', 1299.9],
+  ['CHF 1’299.–', 1299],
+  ['Rp 1.250.000', 1250000],
+  ['KD 1.250', 1.25],
+  ['$.99', 0.99],
+  ['€12.00 – €20.00', 12],
+  ['7', 7],
+])('%s costs %d', (price, amount) => expect(priceRange(priced(price))?.min).toBe(amount))
+
+test('prices make a band; the upper one of two in the middle is the median', () => {
+  expect(priceRange(priced('1,299.00', '499', '0', 'on request', null))).toEqual({ min: 499, max: 1299, median: 1299 })
+  expect(priceRange(priced('0', ''))).toBeNull()
+})
+
+test('a profile holds plain words only, and says why there is no website', () => {
+  const profile = sellingProfile({
+    storeName: 'Reed `& <b>Clay</b>',
+    categories: [{ name: ' Bowls\n' }, { name: '<i></i>' }],
+    products: [{ id: '1', name: `${'x'.repeat(79)}🌿`, image: null, price: '9.50' }],
+    research: { site: null, error: 'The site answered 503' },
+  })
+  expect(profile).toMatchObject({
+    store: 'Reed & Clay',
+    sells: { categories: ['Bowls'], sampleProducts: [{ name: 'x'.repeat(79), price: '9.50' }] },
+    website: { error: 'The site answered 503' },
+  })
+})
+
+test("the shop's own products come first among the pictures, each once", () => {
+  const image = (url: string | null) => ({ image: url })
+  const site = { images: ['https://a.example/2', 'https://a.example/3', 'https://a.example/4', 'https://a.example/5'] }
+  const products = [image(null), image('/1'), image('https://a.example/1'), image('https://a.example/2')]
+  expect(pickImageUrls(products, site)).toEqual([1, 2, 3, 4].map((name) => `https://a.example/${name}`))
+  expect(pickImageUrls(products, null)).toHaveLength(2)
+})

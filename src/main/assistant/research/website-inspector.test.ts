@@ -1,0 +1,99 @@
+import { beforeEach, expect, test } from 'vitest'
+import { startTestWeb } from '../../files/test-web'
+
+const web = await startTestWeb()
+const { brandColors, inspectWebsite, toHex } = await import('./website-inspector')
+
+beforeEach(() => {
+  web.pages = {}
+  web.asked = []
+})
+
+test('a shop shows its name, its colours, its pictures and its categories', async () => {
+  web.pages['reed.example/'] = (response) => response.writeHead(301, { Location: 'https://www.reed.example/de' }).end()
+  web.pages['www.reed.example/de'] = `<!doctype html><HTML><head>
+    <title>Reed &amp; Clay – Baskets, bowls</title>
+    <meta name="Description" content='Woven  by
+      hand'><meta name="theme-color" content="#FA0">
+    <meta property="og:image" content="//cdn.example/share.jpg?a=1&amp;b=2">
+    <link rel="stylesheet" href="https://cdn.example/a.css"><link rel="stylesheet" href="/bootstrap.css">
+    <link rel="preload stylesheet" href="/gone.css"><link href=theme.css rel=stylesheet><link rel="stylesheet" href="/c.css">
+    <style>a { color: rgba(225, 29, 116, .5) } b { color: #333; background: #FFF }</style></head>
+    <body style="color: #e11d74"><img class="Logo" src="data:image/png;base64,AA">
+    <img alt="Reed logo" data-src="/img/logo.svg"><img class="hero" srcset="/s.jpg 400w, /l.jpg 900w">
+    <img width="1200" src="/wide.jpg"><img width="90" src="/small.jpg"><img class="hero" src="/wide.jpg">
+    <a href="/collections/baskets/round"><img src="x"> Round <b>baskets</b></a><a href="/collections/baskets/round">Again</a>
+    <a href="/about">About</a><a href="/shop/new">${'A long sentence is no category. '.repeat(2)}</a>
+    <a href="/shop/bowls">Bowls&#8217; corner</a></body></html>`
+  web.pages['www.reed.example/theme.css'] = 'p { color: #2f5d50cc } i { color: #2F5D50 } u { color: #e11d74 }'
+  expect(await inspectWebsite(' reed.example ')).toEqual({
+    url: 'https://www.reed.example/de',
+    name: 'Reed & Clay',
+    title: 'Reed & Clay – Baskets, bowls',
+    description: 'Woven by hand',
+    logo: 'https://www.reed.example/img/logo.svg',
+    themeColor: '#ffaa00',
+    colors: [
+      { hex: '#e11d74', uses: 3 },
+      { hex: '#2f5d50', uses: 2 },
+    ],
+    images: [
+      'https://cdn.example/share.jpg?a=1&b=2',
+      'https://www.reed.example/l.jpg',
+      'https://www.reed.example/wide.jpg',
+    ],
+    categories: [
+      { name: 'Round baskets', url: 'https://www.reed.example/collections/baskets/round' },
+      { name: 'Bowls’ corner', url: 'https://www.reed.example/shop/bowls' },
+    ],
+  })
+  expect(web.asked.slice(2)).toEqual(['www.reed.example/gone.css', 'www.reed.example/theme.css'])
+})
+
+test('a page that says nothing of itself gives no names and no guesses', async () => {
+  web.pages['bare.example/'] =
+    '<p style="color: #777">Soon</p><link rel="icon" href="mailto:x"><link rel=icon href=i.png>'
+  const { url, logo, ...rest } = await inspectWebsite('HTTP://bare.example')
+  expect([url, logo]).toEqual(['http://bare.example/', 'http://bare.example/i.png'])
+  expect(Object.values(rest).flat().filter(Boolean)).toEqual([])
+})
+
+test('a dropped connection is tried once more, a refusal is not', async () => {
+  web.pages['shaky.example/'] = (response) => {
+    if (web.asked.length === 1) response.socket?.destroy()
+    else response.end('<title>Here</title>')
+  }
+  expect((await inspectWebsite('shaky.example')).title).toBe('Here')
+  await expect(inspectWebsite('gone.example')).rejects.toThrow('The site answered 404')
+  expect(web.asked).toEqual(['shaky.example/', 'shaky.example/', 'gone.example/'])
+})
+
+test.each([
+  ['#FFF', '#ffffff'],
+  ['#e11d7480', '#e11d74'],
+  [' rgb(225 29 300) ', '#e11dff'],
+  ['rgba(225, 29, 116, .5)', '#e11d74'],
+  ['rgb(10%, 20%, 30%)', null],
+  ['#fff8', null],
+  ['tomato', null],
+])('%s is the colour %s', (written, hex) => expect(toHex(written)).toBe(hex))
+
+test('pages made to keep a reader busy are read at once', async () => {
+  for (const piece of [
+    '<a ',
+    '<a href="/shop/x">',
+    '<img src="',
+    '<style>',
+    '<',
+    '<a href="/shop/x">a</a',
+    ' style="',
+    '&#',
+    'rgb(',
+  ]) {
+    web.pages['busy.example/'] = piece.repeat(1_500_000 / piece.length)
+    const began = performance.now()
+    await inspectWebsite('busy.example')
+    expect(performance.now() - began, piece).toBeLessThan(3_000)
+  }
+  expect(brandColors(['rgb('.repeat(100_000), `#${'a'.repeat(400_000)}`])).toEqual([])
+})

@@ -1,0 +1,169 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { safeFetch } from '../../files/safe-fetch'
+import { hueChromaOf, parseColor } from '../looks/rules/colors'
+import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from './markup'
+
+export interface SiteInspection {
+  url: string
+  name: string | null
+  title: string | null
+  description: string | null
+  logo: string | null
+  themeColor: string | null
+  /** The colours that the site uses most; greys, black and white are none. */
+  colors: BrandColor[]
+  images: string[]
+  categories: CategoryLink[]
+}
+
+interface BrandColor {
+  hex: string
+  uses: number
+}
+
+interface CategoryLink {
+  name: string
+  url: string
+}
+
+const MAX_HTML = 1_500_000
+const MAX_CSS = 400_000
+const MAX_STYLESHEETS = 2
+const MAX_COLORS = 6
+const MAX_BANNERS = 8
+const MAX_CATEGORIES = 12
+const MAX_NAME = 40
+const RETRY_AFTER_MS = 800
+
+/** Reads of a store's website what the design of its app can take over. */
+export async function inspectWebsite(address: string, signal?: AbortSignal): Promise<SiteInspection> {
+  const trimmed = address.trim()
+  const home = await fetchHome(/^https?:\/\//i.test(trimmed) ? trimmed : `https://${trimmed}`, signal)
+  const { url, text: html } = home
+  const [heading] = elementsIn(html, 'title')
+  const title = decode(heading?.inner ?? '') || null
+  const styles = await stylesOf(html, url, signal)
+  return {
+    url,
+    name: meta(html, 'og:site_name') || title?.split(/ [|–—-] /)[0] || null,
+    title,
+    description: meta(html, 'description') || meta(html, 'og:description') || null,
+    logo: findLogo(html, url),
+    themeColor: toHex(meta(html, 'theme-color') ?? ''),
+    colors: brandColors(styles),
+    images: bannerImages(html, url),
+    categories: categoryLinks(html, url),
+  }
+}
+
+async function fetchHome(address: string, signal?: AbortSignal) {
+  const options = { max: MAX_HTML, signal }
+  try {
+    return await safeFetch(address, options)
+  } catch (error) {
+    if (!isDropped(error)) throw error
+    await wait(RETRY_AFTER_MS, undefined, { signal })
+    return safeFetch(address, options)
+  }
+}
+
+/** The connection failed; the site itself refused nothing. */
+const isDropped = (error: unknown) => /^E(?!RR_)/.test((error as NodeJS.ErrnoException).code ?? '')
+
+/** Stylesheets that many sites share say nothing of the brand. */
+const LIBRARY = /wp-includes|bootstrap|font-?awesome|elementor\/assets\/lib/i
+
+async function stylesOf(html: string, base: string, signal?: AbortSignal): Promise<string[]> {
+  const { host } = new URL(base)
+  const sheets = tagsIn(html, 'link')
+    .filter((tag) => attr(tag, 'rel')?.toLowerCase().includes('stylesheet'))
+    .map((tag) => absolute(attr(tag, 'href'), base))
+    .filter((url) => url !== null && new URL(url).host === host && !LIBRARY.test(url))
+  const texts = [
+    ...elementsIn(html, 'style').map(({ inner }) => inner),
+    [...html.matchAll(/\sstyle="([^"]*)"/gi)].map(([, style]) => style).join(' '),
+  ]
+  for (const url of sheets.slice(0, MAX_STYLESHEETS) as string[]) {
+    // The colours of the page itself are enough for a start.
+    const sheet = await safeFetch(url, { max: MAX_CSS, accept: 'text/css,*/*;q=0.1', signal }).catch(() => null)
+    if (sheet) texts.push(sheet.text)
+  }
+  return texts
+}
+
+/** A colour of a stylesheet as `#rrggbb`; null for whatever else it may say. */
+export function toHex(raw: string): string | null {
+  const text = raw.trim().toLowerCase()
+  const [, digits] = /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/.exec(text) ?? []
+  if (digits?.length === 3) return `#${digits.replace(/./g, '$&$&')}`
+  if (digits) return `#${digits.slice(0, 6)}`
+  const [, ...channels] = /^rgba?\(\s*(\d{1,3})[\s,]+(\d{1,3})[\s,]+(\d{1,3})(?![\d.%])/.exec(text) ?? []
+  if (channels.length === 0) return null
+  return `#${channels.map((value) => Math.min(Number(value), 255).toString(16).padStart(2, '0')).join('')}`
+}
+
+export function brandColors(cssTexts: readonly string[]): BrandColor[] {
+  const uses = new Map<string, number>()
+  for (const [raw] of cssTexts.flatMap((css) => [...css.matchAll(/#[\da-f]{3,8}\b|rgba?\([^()]*\)/gi)])) {
+    const hex = toHex(raw)
+    if (hex && isVivid(hex)) uses.set(hex, (uses.get(hex) ?? 0) + 1)
+  }
+  const colors = [...uses].map(([hex, count]) => ({ hex, uses: count }))
+  return colors.sort((one, other) => other.uses - one.uses).slice(0, MAX_COLORS)
+}
+
+/** Neither grey nor nearly black or white. */
+function isVivid(hex: string): boolean {
+  const color = parseColor(hex)
+  if (!color) return false
+  const { red, green, blue } = color
+  const lightness = (Math.max(red, green, blue) + Math.min(red, green, blue)) / 510
+  const saturation = hueChromaOf(color).chroma / 255 / (1 - Math.abs(2 * lightness - 1))
+  return saturation >= 0.25 && lightness >= 0.12 && lightness <= 0.92
+}
+
+function findLogo(html: string, base: string): string | null {
+  const hinted = tagsIn(html, 'img')
+    .filter((tag) => /logo/i.test(wordsOf(tag, ['class', 'id', 'alt', 'src'])))
+    .map((tag) => pictureOf(tag, base))
+    .find((url) => url !== null)
+  if (hinted) return hinted
+  const links = tagsIn(html, 'link')
+  const icons = ['apple-touch-icon', 'icon'].flatMap((rel) =>
+    links.filter((tag) => attr(tag, 'rel')?.toLowerCase().split(' ').includes(rel)),
+  )
+  return icons.map((tag) => absolute(attr(tag, 'href'), base)).find((url) => url !== null) ?? null
+}
+
+function bannerImages(html: string, base: string): string[] {
+  const wide = tagsIn(html, 'img').filter(
+    (tag) =>
+      /banner|hero|slide|carousel/i.test(wordsOf(tag, ['class', 'src', 'alt'])) ||
+      Number.parseInt(attr(tag, 'width') ?? '', 10) >= 900,
+  )
+  const found = [absolute(meta(html, 'og:image'), base), ...wide.map((tag) => pictureOf(tag, base))]
+  return [...new Set(found.filter((url) => url !== null))].slice(0, MAX_BANNERS)
+}
+
+function categoryLinks(html: string, base: string): CategoryLink[] {
+  const links = new Map<string, string>()
+  for (const { tag, inner } of elementsIn(html, 'a')) {
+    const href = attr(tag, 'href')
+    if (!href || !/\/(?:product-category|collections|category|shop)\//i.test(href)) continue
+    const url = absolute(href, base)
+    const name = decode(withoutTags(inner))
+    if (url && name && name.length <= MAX_NAME && !links.has(url)) links.set(url, name)
+    if (links.size === MAX_CATEGORIES) break
+  }
+  return [...links].map(([url, name]) => ({ name, url }))
+}
+
+const wordsOf = (tag: string, names: readonly string[]) => names.map((name) => attr(tag, name) ?? '').join(' ')
+
+/** Where a picture lies; null when it is written into the page itself. */
+function pictureOf(tag: string, base: string): string | null {
+  const source = attr(tag, 'src') || attr(tag, 'data-src')
+  // The last candidate is mostly the largest.
+  const largest = attr(tag, 'srcset')?.split(/, /).at(-1)?.split(' ')[0]
+  return absolute(source || largest || null, base)
+}

@@ -1,0 +1,31 @@
+import { createServer, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+
+type Page = string | ((response: ServerResponse) => unknown)
+
+/**
+ * A web of a few pages for tests: `pages` by their address without `https://`, `names` for hosts that do not lie at a
+ * public address. Import what reads the web after this, since the setting is read once.
+ */
+export async function startTestWeb() {
+  const web = {
+    port: 0,
+    pages: {} as Record<string, Page>,
+    names: {} as Record<string, string[]>,
+    /** The pages that were asked for. */
+    asked: [] as string[],
+  }
+  const server = createServer(({ url = '' }, response) => {
+    const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
+    if (kind === 'names') return response.end(JSON.stringify(web.names[address] ?? ['203.0.113.7']))
+    web.asked.push(address)
+    const page = web.pages[address]
+    if (typeof page === 'function') return page(response)
+    response.writeHead(page === undefined ? 404 : 200).end(page)
+  })
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  server.unref()
+  web.port = (server.address() as AddressInfo).port
+  process.env.TSL_WEB_STAND_IN_URL = `http://127.0.0.1:${web.port}`
+  return web
+}
