@@ -125,7 +125,7 @@ export interface Requests {
   'assistant:canUndo': (storeId: string) => boolean
   'assistant:suggestions': (storeId: string) => Result<Suggestion[]>
   'assistant:draftEmail': (input: EmailDraftRequest) => Result<EmailDraft>
-  'assistant:history': (storeId: string) => HistoryEntry[]
+  'assistant:history': (storeId: string) => Result<HistoryEntry[]>
   'assistant:revert': (storeId: string, entryId: string) => Result<{ savedAt: string }>
 
   'design:get': (storeId: string) => Result<DesignDocument>

@@ -91,9 +91,11 @@ test('an Undo that nobody can tell the end of leaves its backup for another', as
   expect(hasBackup('s1')).toBe(true)
 })
 
+const HISTORY = 'GET /stores/s1/theme/changelog'
+
 test('the history tells what each save changed, and goes back to one', async () => {
   const changes = ['Colours', '', 'Header', 'Tabs'].map((description) => ({ description }))
-  store.wrong['GET /stores/s1/theme/changelog'] = {
+  store.wrong[HISTORY] = {
     json: {
       entries: [
         { id: 'e2', timestamp: '2026-11-12T18:29:04+01:00', userName: 'Maya', changes },
@@ -101,13 +103,14 @@ test('the history tells what each save changed, and goes back to one', async () 
       ],
     },
   }
-  expect(await history('s1')).toMatchObject([
-    { id: 'e2', savedAt: '2026-11-12T17:29:04.000Z', summary: 'Colours; Header', userName: 'Maya', undone: false },
-    { id: 'e1', savedAt: '1970-01-01T00:00:00.000Z', summary: null, userName: null },
-  ])
+  expect(await history('s1')).toMatchObject({
+    value: [
+      { id: 'e2', savedAt: '2026-11-12T17:29:04.000Z', summary: 'Colours; Header', userName: 'Maya', undone: false },
+      { id: 'e1', savedAt: '1970-01-01T00:00:00.000Z', summary: null, userName: null },
+    ],
+  })
   store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
   expect(await restoreEntry('s1', 'e2')).toMatchObject({ ok: true })
-  store.wrong = {}
-  expect(await history('s1')).toEqual([])
-  expect(await history('..')).toEqual([])
+  store.wrong = { [HISTORY]: { status: 500 } }
+  expect(await history('s1')).toMatchObject({ ok: false })
 })

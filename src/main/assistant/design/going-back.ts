@@ -1,9 +1,9 @@
 import { DesignError } from '../../../shared/design-error'
 import { type JsonRecord, recordsIn } from '../../../shared/records'
-import type { Failure } from '../../../shared/result'
+import type { Failure, Result } from '../../../shared/result'
 import type { HistoryEntry } from '../../../shared/theme'
 import { isUnsettled } from '../../service/api-error'
-import { toFailure } from '../../service/to-result'
+import { toFailure, toResult } from '../../service/to-result'
 import { storePath } from '../../stores/access'
 import { hasDamagedBackup, markUsed, newestUnused } from './backups'
 import { nudgeDevices } from './live-previews'
@@ -26,14 +26,9 @@ export function restoreLatest(storeId: string): Promise<Restored> {
   })
 }
 
-/** The last day's saves of the design, wherever they were made; an empty list when the service can't say. */
-export async function history(storeId: string): Promise<HistoryEntry[]> {
-  try {
-    return recordsIn(await readChangelog(storeId)).map(historyEntry)
-  } catch {
-    // The page that shows them asks again within seconds.
-    return []
-  }
+/** The last day's saves of the design, wherever they were made. */
+export function history(storeId: string): Promise<Result<HistoryEntry[]>> {
+  return toResult(async () => recordsIn(await readChangelog(storeId)).map(historyEntry))
 }
 
 /** Goes back to the design from just before one entry of the history. */

@@ -2,7 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '../../../../shared/account'
 import type { GuestEvent } from '../../../../shared/guest-views'
-import { failure, success } from '../../../../shared/result'
+import { failure, type Result, success } from '../../../../shared/result'
+import type { HistoryEntry } from '../../../../shared/theme'
 import { ChatProvider } from '../../chat'
 import { NotificationsProvider } from '../../notifications'
 import { setCurrentStore } from '../../stores/store-context'
@@ -39,7 +40,7 @@ async function open(answers: Answers = {}, stores = [storeOf('1'), storeOf('2')]
     'stores:list': () => success(stores),
     'stores:previewUrl': addressOf,
     'assistant:canUndo': () => false,
-    'assistant:history': () => [],
+    'assistant:history': () => success([]),
     ...answers,
   })
   reloaded = []
@@ -190,24 +191,16 @@ test('the assistant is told the page and the section that the merchant looks at'
   expect(viewing).toMatchObject({ page: 'cart', title: 'Cart', blockId: 'banner' })
 })
 
+const entryOf = (id: string, description: string): HistoryEntry => {
+  const changes = [{ field: '', description }]
+  return { id, savedAt: new Date().toISOString(), summary: null, undone: false, userName: null, changes }
+}
+
 test('going back to an earlier design is asked twice and locks every other way back', async () => {
-  const entryOf = (id: string, description: string) => {
-    return {
-      id,
-      savedAt: new Date().toISOString(),
-      summary: null,
-      undone: false as const,
-      userName: null,
-      changes: [{ field: '', description }],
-    }
-  }
   let answer = (_: ReturnType<typeof failure>) => {}
   await open({
-    'assistant:history': () => [
-      entryOf('3', 'Reverted a change'),
-      entryOf('2', 'New colours'),
-      entryOf('1', 'New tabs'),
-    ],
+    'assistant:history': () =>
+      success([entryOf('3', 'Reverted a change'), entryOf('2', 'New colours'), entryOf('1', 'New tabs')]),
     'assistant:revert': () => new Promise((resolve) => (answer = resolve)) as never,
   })
   await click('History')
@@ -221,6 +214,18 @@ test('going back to an earlier design is asked twice and locks every other way b
   await act(async () => answer(failure('Could not go back')))
   expect(chat()?.textContent).toContain('Could not go back')
   expect(buttons().map(({ disabled }) => disabled)).toEqual([false, false])
+})
+
+test('a history that can’t be read says so, and the changes that are known stay', async () => {
+  let answer: Result<HistoryEntry[]> = failure('Away.')
+  await open({ 'assistant:history': () => answer })
+  await click('History')
+  expect(screen.getByText('Away.')).toBeTruthy()
+  answer = success([entryOf('1', 'New colours')])
+  await pass(10_000)
+  answer = failure('Away.')
+  await pass(10_000)
+  expect([screen.queryByText('Away.'), screen.queryByText('New colours') !== null]).toEqual([null, true])
 })
 
 test('what the store does not have is offered to be made; what can’t be shown is said', async () => {

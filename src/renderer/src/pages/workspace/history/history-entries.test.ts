@@ -25,7 +25,8 @@ for (const [entry, line] of [
 const NOW = new Date(2026, 2, 10, 14, 0)
 
 for (const [savedAt, text] of [
-  [new Date(2026, 2, 10, 13, 59, 31), 'just now'],
+  [new Date(2026, 2, 10, 13, 59, 30), 'just now'],
+  [new Date(2026, 2, 10, 13, 59, 29), '1 min ago'],
   [new Date(2026, 2, 10, 13, 0, 40), '59 min ago'],
   [new Date(2026, 2, 10, 13, 0, 20), '1:00 PM'],
   [new Date(2026, 2, 9, 23, 5), 'Mar 9, 11:05 PM'],

@@ -1,7 +1,6 @@
 import type { HistoryEntry } from '../../../../../shared/theme'
 import { t } from '../../../i18n/translate'
 
-const MINUTE_MS = 60_000
 const DAY_MINUTES = 1_440
 
 /** What an entry is called in the list and in the note about going back. */
@@ -17,7 +16,9 @@ export function isRevert({ changes }: HistoryEntry): boolean {
 /** When an entry was saved, as short as today allows. */
 export function when(iso: string, language: string, now = new Date()): string {
   const savedAt = new Date(iso)
-  const minutes = Math.round((now.getTime() - savedAt.getTime()) / MINUTE_MS)
+  const seconds = Math.floor((now.getTime() - savedAt.getTime()) / 1000)
+  // Half a minute is not yet a whole one.
+  const minutes = Math.ceil((seconds - 30) / 60)
   if (minutes < 1) return t('just now')
   if (minutes < 60) return t('{mins} min ago', { mins: minutes })
   const time = { hour: 'numeric', minute: '2-digit' } as const

@@ -4,13 +4,14 @@ import type { HistoryEntry } from '../../../../../shared/theme'
 import { Button, IconButton, useFocusReturn } from '../../../controls'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { createReading, useReading } from '../../../reading'
+import { valueIn } from '../../../service'
 import { isRevert, lineOf, when } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Others may work on the design too. */
 const READ_AGAIN_MS = 10_000
 
-const history = createReading((storeId) => window.tessly.assistant.history(storeId))
+const history = createReading(async (storeId) => valueIn(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
@@ -27,7 +28,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const entries = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS }).value
+  const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS })
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
@@ -39,6 +40,12 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
   }, [onClose])
+
+  useEffect(() => {
+    const readAgain = () => void history.refresh(storeId)
+    window.addEventListener('focus', readAgain)
+    return () => window.removeEventListener('focus', readAgain)
+  }, [storeId])
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
@@ -60,7 +67,8 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
         {/* For the keyboard the whole app on the phone lies before the sidebar. */}
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
-      {entries?.length === 0 && <p className={styles.none}>{t('No changes yet')}</p>}
+      {/* The changes that are known stay while the service is away. */}
+      {!entries?.length && <p className={styles.none}>{error ?? (entries && t('No changes yet'))}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
           <HistoryRow
