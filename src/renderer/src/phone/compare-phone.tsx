@@ -15,7 +15,7 @@ export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
   return (
     <figure className={styles.column}>
       <figcaption>
-        <b>{label}</b> {hint}
+        <b title={label}>{label}</b> <span>{hint}</span>
       </figcaption>
       <WebPhone url={url} title={label} view={view} onView={setView} />
     </figure>
