@@ -18,6 +18,11 @@ import { phoneWishes } from './wishes/phone'
 import { releaseWishes } from './wishes/release'
 import { signingWishes } from './wishes/signing'
 
+// The program that cuts products out runs on macOS alone.
+vi.mock('../../src/main/assistant/media/cut-outs', () => ({
+  cutoutAvailable: () => true,
+  cutOut: async () => new Uint8Array([1]),
+}))
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 

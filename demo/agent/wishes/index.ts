@@ -5,6 +5,7 @@ import { designerWishes } from './designer'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
 import { helpWishes } from './help'
+import { libraryWishes } from './library'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
@@ -33,6 +34,7 @@ export const WISHES: readonly Wish[] = [
   ...wholeLookWishes,
   ...phoneWishes,
   ...pictureWishes,
+  ...libraryWishes,
   ...storeWishes,
   ...releaseWishes,
   ...signingWishes,

@@ -61,12 +61,6 @@ export const pictureWishes: Wish[] = [
     },
   },
   {
-    like: ['Remove the background from my product photos'],
-    hears: ['background', 'product photos'],
-    beside: 'remove|cut|from',
-    answer: { text: 'I don’t know how to cut out photos yet, nothing was changed.', options: ['Open Media'] },
-  },
-  {
     like: ['Make store screenshots for my app'],
     hears: ['store screenshots'],
     answer: { text: 'I don’t know how to take them yet.', options: ['Open Screenshots'] },

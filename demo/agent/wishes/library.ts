@@ -1,0 +1,116 @@
+import { ICON_SET_NAMES, ICON_SETS } from '../../../src/main/assistant/media/icons'
+import { readableOn } from '../../../src/main/assistant/media/showcase'
+import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const ICON =
+  /\b(?:an? |some |the )?([\p{L}-]+(?: [\p{L}-]+)?) icons?\b(?: (?:that says|with the words) ["“]([^"”]{2,40})["”])?/iu
+const PHOTO = /\b(?:photo|picture)s? of (?:an? |the |some )?([\p{L}-]+(?: [\p{L}-]+){0,2})[.!]?$/iu
+
+/** What the assistant finds for a design in place of drawing it. */
+export const libraryWishes: Wish[] = [
+  {
+    like: ['Find a truck icon', 'Find me some gift icons'],
+    hears: ['find', ICON],
+    async *fulfil({ said: [thing = ''], use }) {
+      const { icons } = yield* use('search_icons', { query: thing })
+      const ids = listOr(icons).map(textOr)
+      const packs = ICON_SET_NAMES.filter((name) => ids.some((id) => id.startsWith(`${name}:`)))
+      if (packs.length === 0) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
+      return {
+        text: `I found “${thing}” in ${packs.map((name) => ICON_SETS[name].label).join(', ')}. They can be drawn in your colours.`,
+        options: [`Put a ${thing} icon on my home page`],
+      }
+    },
+  },
+  {
+    like: ['Put a truck icon on my home page', 'Add a gift icon that says "Wrapped for free" to the home page'],
+    hears: ['put|add|place|draw', ICON, 'home(?: page)?'],
+    fulfil: placeIcon,
+  },
+  {
+    like: ['Find a free photo of coffee', 'Find a photo of a table'],
+    hears: ['find', PHOTO],
+    beside: 'free',
+    async *fulfil(asked) {
+      const [subject = ''] = asked.said
+      const photo = yield* findPhoto(asked, subject)
+      if (!photo) return noPhoto(subject)
+      return {
+        text: `“${photo.title}” by ${photo.creator} would do. Its licence, ${photo.license}, lets a shop use it.`,
+        options: [`Open the home page with a free photo of ${subject}`],
+      }
+    },
+  },
+  {
+    like: ['Open the home page with a free photo of coffee', 'Begin the home page with a photo of linen'],
+    hears: [PHOTO, 'home(?: page)?'],
+    beside: 'free|open|begin',
+    async *fulfil(asked) {
+      const [subject = ''] = asked.said
+      const photo = yield* findPhoto(asked, subject)
+      if (!photo) return noPhoto(subject)
+      const { title, creator, license, needsCredit, url } = photo
+      const credit = needsCredit ? `Photo: ${title}, ${creator}, ${license}` : ''
+      yield* asked.use('add_block', {
+        type: 'ImageBanner',
+        position: 0,
+        data: { imageUrl: url, title: '', subtitle: credit },
+      })
+      return {
+        text: `“${title}” opens your home page.${credit && ' Its licence asks for the line that names the photographer.'}`,
+        updated: 'Banner with a free photo',
+      }
+    },
+  },
+  {
+    like: ['Remove the background from my product photos'],
+    hears: ['background', 'product photos'],
+    beside: 'remove|cut|from',
+    fulfil: cutOutProducts,
+  },
+]
+
+async function* placeIcon(asked: Asked): Fulfilment {
+  const { use } = asked
+  const [thing = '', words] = asked.said
+  const { icons } = yield* use('search_icons', { query: thing, sets: ['lucide', 'tabler'] })
+  const [icon] = listOr(icons)
+  if (!icon) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
+  const colors = recordOr((yield* designOf(asked)).colors)
+  const color = readableOn(textOr(colors.background), textOr(colors.primary))
+  const { url } = yield* use('use_icon', { icon, color, strokeWidth: 1.5 })
+  const children = [
+    { type: 'Image', uri: url, width: 56, height: 56, fit: 'contain' },
+    ...(words ? [{ type: 'Text', text: words, role: 'heading', size: 18, weight: '700', align: 'center' }] : []),
+  ]
+  const root = { type: 'Container', align: 'center', gap: 8, padding: 20, children }
+  yield* use('add_layout_block', { screen: 'home', root, position: 1 })
+  return { text: `A ${thing} in your colours stands near the top of your home page.`, updated: `Icon of a ${thing}` }
+}
+
+async function* findPhoto({ use }: Asked, subject: string) {
+  const { photos } = yield* use('search_photos', { query: subject, orientation: 'landscape' })
+  const [photo] = recordsIn(photos)
+  if (!photo) return null
+  const [url = '', title = '', creator = '', license = ''] = [photo.url, photo.title, photo.creator, photo.license].map(
+    textOr,
+  )
+  return { url, title, creator, license, needsCredit: photo.needsCredit === true }
+}
+
+const noPhoto = (subject: string) => ({ text: `I found no free photo of “${subject}”. A simpler word may help.` })
+
+async function* cutOutProducts(asked: Asked): Fulfilment {
+  const { use } = asked
+  const { categories } = yield* use('get_catalog')
+  const categoryIds = recordsIn(categories)
+    .slice(0, 4)
+    .map(({ id }) => id)
+  const { images, heroImages } = yield* use('cut_out_product_photos', { categoryIds, topSale: 5 })
+  const deals = homeSections(yield* designOf(asked)).find(({ type }) => type === 'CategoryDeals')
+  if (deals) yield* use('update_block', { blockId: deals.id, data: { images, heroImages } })
+  else yield* use('add_block', { type: 'CategoryDeals', position: 1, data: { title: 'Deals', images, heroImages } })
+  return { text: 'Your deals show the products alone, without a background.', updated: 'Products without background' }
+}
