@@ -46,6 +46,11 @@ test('draws a new save on the page where the shopper is, and the banners that it
   expect(page()).toContain('No wishes yet')
   expect(window.__tslShow?.('popup')).toEqual({ ok: true })
   await vi.waitFor(() => expect(page()).toContain('Ten per cent for you'))
+
+  await preview.saveDesign(theme)
+  await vi.waitFor(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
+  await preview.saveDesign({ ...theme, screens })
+  expect(document.querySelector('[role="dialog"]')).toBeNull()
 })
 
 test('leaves out what it does not know and draws the rest of an odd design', async () => {

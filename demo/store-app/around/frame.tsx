@@ -144,6 +144,8 @@ function useOverlays() {
   const [isPopUpOpen, setPopUpOpen] = useState(false)
   const [splash, setSplash] = useState<{ settings: unknown } | null>(null)
   const hasPopUp = recordAt(theme, 'screens', 'saleBanner').enabled === true
+  // Taken out of the design while it is open, it would stay as an empty panel.
+  if (isPopUpOpen && !hasPopUp) setPopUpOpen(false)
 
   useEffect(() => {
     if (!hasPopUp || !greets || shopper.state().seen.includes('popup')) return
