@@ -7,6 +7,7 @@ import type { FeatureSpec } from './design-options'
 import type {
   DeviceChrome,
   DeviceFrame,
+  DeviceInput,
   DeviceModel,
   DeviceSummary,
   DeviceTarget,
@@ -17,7 +18,6 @@ import type {
   StillFrame,
 } from './devices'
 import type { AttachmentMeta, BrandImages, CatalogCache, MediaDownload } from './files'
-import type { JsonRecord } from './records'
 import type { Failure, Result } from './result'
 import type { ShotDeviceId, ShotProgress, ShotRun, ShotStyle } from './screenshots'
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
@@ -86,7 +86,7 @@ export interface Requests {
   'emulator:createDevice': (target: DeviceTarget, modelId: string, runtimeId: string) => Result<PickerDevice>
   'emulator:chrome': (target: DeviceTarget, id: string) => DeviceChrome | null
   'emulator:frame': (target: DeviceTarget, id: string) => Result<StillFrame>
-  'emulator:input': (target: DeviceTarget, id: string, input: JsonRecord) => Result<null>
+  'emulator:input': (target: DeviceTarget, id: string, input: DeviceInput) => Result<null>
   'emulator:stop': (target: DeviceTarget, id: string) => Result<null>
   'emulator:openUrl': (target: DeviceTarget, id: string, url: string) => Result<null>
   'emulator:watch': (target: DeviceTarget, id: string) => void

@@ -1,5 +1,6 @@
 export type DeviceTarget = 'ios' | 'android'
 
+/** A simulator, an emulator or a connected phone of this computer. */
 export interface DeviceSummary {
   id: string
   name: string
@@ -20,14 +21,17 @@ export interface SetupPlan {
 }
 
 export interface PickerDevice {
+  /** The simulator's own id; on Android the name of the virtual device, which has a serial only while it runs. */
   id: string
   name: string
   running: boolean
 }
 
 export interface StartedDevice {
+  /** The simulator's own id, or the serial of the running emulator. */
   id: string
   name: string
+  /** Pixels of its screen; 0 while they are not known. */
   width: number
   height: number
 }
@@ -59,11 +63,49 @@ export interface StillFrame {
 
 export interface DeviceFrame {
   id: string
+  /** Of a simulator each `video/h264` is one whole picture, of an emulator any piece of the stream. */
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
   width: number
   height: number
+  /** Empty video only says that the stream lives: a still screen sends no pictures. */
   data: Uint8Array
 }
+
+/**
+ * What the merchant does to a device. Places are fractions of the picture as the device makes it, from its top left
+ * corner, however the window turns it. `screen` is a foldable's other display; the main one is 0.
+ */
+export type DeviceInput =
+  | { type: 'tap'; x: number; y: number; screen?: number }
+  | { type: 'swipe'; x1: number; y1: number; x2: number; y2: number; ms: number; screen?: number }
+  | { type: 'touch'; phase: 'down' | 'move' | 'up'; x: number; y: number; screen?: number }
+  | { type: 'text'; text: string }
+  | { type: 'key'; key: DeviceKey }
+  | { type: 'action'; action: HardwareAction; screen?: number }
+
+export type DeviceKey = 'enter' | 'backspace' | 'home' | 'back' | 'lock'
+
+/** What a simulator's hardware menu offers. */
+export type HardwareAction =
+  | 'fold'
+  | 'halfOpen'
+  | 'unfold'
+  | 'volumeUp'
+  | 'volumeDown'
+  | 'siri'
+  | 'shake'
+  | 'touchIdEnroll'
+  | 'touchIdMatch'
+  | 'touchIdNoMatch'
+  | 'appearance'
+  | 'contrast'
+  | 'textBigger'
+  | 'textSmaller'
+  | 'locationClear'
+  | 'locationMumbai'
+  | 'locationApplePark'
+  | 'locationLondon'
+  | 'screenshot'
 
 export type EmulatorEvent =
   { type: 'step'; target: DeviceTarget; index: number } | { type: 'log'; target: DeviceTarget; line: string }
