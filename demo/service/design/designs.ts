@@ -120,10 +120,11 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     current: versions.current,
     newest: versions.newest,
 
-    save(store: Store, account: Account, theme: StoreTheme): SavedTheme {
+    save(store: Store, account: Account, theme: StoreTheme, { isRevert = false } = {}): SavedTheme {
       const past = pastOf(store)
       const { version, theme: before } = versions.current(store)
       const entry = entryOf(before, theme, version)
+      if (isRevert) entry.changes.unshift({ field: 'theme', description: 'Reverted to an earlier design' })
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
       }
@@ -150,7 +151,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
       const entry = pastOf(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
-      return designs.save(store, account, versions.at(store, entry.before))
+      return designs.save(store, account, versions.at(store, entry.before), { isRevert: true })
     },
 
     snapshots(store: Store) {
