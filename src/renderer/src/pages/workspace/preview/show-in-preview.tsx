@@ -116,6 +116,7 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
                 className={styles.item}
                 onClick={() => show(choice)}
               >
+                <Icon name="eye" />
                 {tr(choice.label)}
               </button>
             ),
