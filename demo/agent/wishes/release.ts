@@ -55,7 +55,7 @@ export const releaseWishes: Wish[] = [
       if (!failed) return { text: 'None of your last builds failed.', options: OPEN_BUILD }
       const platform = platformOf(failed)
       return {
-        text: `Your ${PLATFORMS[platform].phone} build ${failed.version} failed: ${failed.error}`,
+        text: `Your ${PLATFORMS[platform].phone} version ${named(failed)} failed: ${failed.error}`,
         options: [buildWish(platform), ...OPEN_BUILD],
       }
     },
@@ -86,7 +86,7 @@ export const releaseWishes: Wish[] = [
     async *fulfil({ words, said: [number = ''], use }) {
       const [platform = 'ANDROID'] = platformsIn(words)
       const build = finishedBuilds(yield* use('get_publish_status'), platform).find(
-        ({ version }) => numberOf(version) === number,
+        (build) => numberOf(build) === number,
       )
       if (!build) return { text: 'That build is not there any more.', options: OPEN_BUILD }
       yield* use('submit_build', { buildId: build.id, platform, merchantConfirmed: true })
@@ -164,13 +164,14 @@ async function* askToBuild({ words, use }: Asked): Fulfilment {
   if (other) return { text: 'For which phones?', options: [platform, other].map(buildWish) }
 
   const { phone } = PLATFORMS[platform]
-  const running = recordsIn(status.recentBuilds).find((build) => isRunningBuild(build.status))
-  if (running) return { text: `Build ${running.version} is still under way.`, options: OPEN_BUILD }
+  const running = runningBuild(status)
+  if (running) return { text: `Version ${named(running)} is still being built.`, options: OPEN_BUILD }
   if (platform === 'IOS' && recordOr(status.appStoreConnect).appRecord === 'missing') return APPLE_FIRST
   const { left } = recordOr(recordOr(status.expoBuildsLeft)[platform.toLowerCase()])
+  const quota = left === undefined ? '' : ` You have ${left} left this month.`
   const after = platform === 'IOS' ? ' When it is done, it goes to TestFlight.' : ''
   return {
-    text: `That takes one of the ${left} ${phone} builds that you have left this month.${after} Shall I start it?`,
+    text: `That takes one ${phone} build.${quota}${after} Shall I start it?`,
     yes: `Yes, start the ${phone} build`,
     options: ['No, leave it'],
   }
@@ -187,12 +188,14 @@ async function* askToSend({ words, use }: Asked): Fulfilment {
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD }
   if (other) return { text: 'To which store?', options: [platform, other].map(sendWish) }
   const [build] = finishedBuilds(status, platform)
-  if (!build) return { text: 'There is no finished build to send yet.', options: [buildWish(platform)] }
+  if (!build || wasSent(status, build)) {
+    return { text: storeState(status, platform).text, options: [buildWish(platform)] }
+  }
   const { store } = PLATFORMS[platform]
   const place = platform === 'IOS' ? 'TestFlight, where your testers get it first' : 'the internal test on Google Play'
   return {
-    text: `I would send version ${build.version} to ${place}. Shall I?`,
-    yes: `Yes, send build ${numberOf(build.version)} to ${store}`,
+    text: `I would send version ${named(build)} to ${place}. Shall I?`,
+    yes: `Yes, send build ${numberOf(build)} to ${store}`,
     options: ['No, leave it'],
   }
 }
@@ -215,13 +218,22 @@ async function* askToUpdate({ use }: Asked): Fulfilment {
 /** How far the app has come on its way to a store, and the next step. */
 function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const { phone, store } = PLATFORMS[platform]
+  const running = runningBuild(status, [platform])
+  if (running) return { text: `${phone}: version ${named(running)} is being built.` }
   const [build] = finishedBuilds(status, platform)
   if (!build) return { text: `${phone}: it has to be built first.`, next: buildWish(platform) }
-  const sent = recordsIn(status.recentSubmissions).find(({ buildId }) => buildId === build.id)
-  if (!sent || sent.status === 'FAILED') {
-    return { text: `${phone}: version ${build.version} can go to ${store}.`, next: sendWish(platform) }
-  }
-  return { text: `${phone}: version ${build.version} was sent to ${store}.` }
+  return wasSent(status, build)
+    ? { text: `${phone}: version ${named(build)} was sent to ${store}.` }
+    : { text: `${phone}: version ${named(build)} can go to ${store}.`, next: sendWish(platform) }
+}
+
+const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
+  recordsIn(recentBuilds).find((build) => isRunningBuild(build.status) && platforms.includes(platformOf(build)))
+
+/** The newest attempt counts: a store may not have taken the one before. */
+function wasSent({ recentSubmissions }: JsonRecord, build: JsonRecord): boolean {
+  const sent = recordsIn(recentSubmissions).find(({ buildId }) => buildId === build.id)
+  return sent !== undefined && sent.status !== 'FAILED' && sent.status !== 'CANCELLED'
 }
 
 /** What the service says is missing before a build, in its own words. */
@@ -248,5 +260,7 @@ const buildWish = (platform: Platform) => `Build the ${PLATFORMS[platform].phone
 
 const sendWish = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
 
-/** The last part of "1.4.0 12". */
-const numberOf = (version: unknown) => textOr(version).split(' ').at(-1)
+/** The tools write "1.4.0 12". */
+const named = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
+
+const numberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)

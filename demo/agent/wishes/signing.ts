@@ -2,6 +2,7 @@ import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const SET_UP = 'Set up iPhone signing'
+const YES = 'Yes, set up iPhone signing'
 const NO = 'No, leave it'
 const ISSUER = /\b([0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12})\b/i
 
@@ -33,7 +34,7 @@ export const signingWishes: Wish[] = [
     fulfil: askToSign,
   },
   {
-    like: ['Yes, set up iPhone signing'],
+    like: [YES],
     hears: ['yes', 'set up iphone signing'],
     async *fulfil({ use }) {
       yield* use('generate_ios_signing', { merchantConfirmed: true })
@@ -110,7 +111,7 @@ async function* askToSign(asked: Asked): Fulfilment {
   if (code === 'APPLE_MAX_CERTS') return yield* chooseCertificate(asked)
   const until = textOr(recordOr(provisioningProfile).expiresAt).slice(0, 10)
   const state = message ?? (until ? `Your signing is good until ${until}.` : 'There is none yet.')
-  return { text: `${state} Shall I make a new one?`, yes: `Yes, ${SET_UP.toLowerCase()}`, options: [NO] }
+  return { text: `${state} Shall I make a new one?`, yes: YES, options: [NO] }
 }
 
 async function* chooseCertificate({ use }: Asked): Fulfilment {
