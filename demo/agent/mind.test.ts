@@ -14,6 +14,7 @@ import { briefMemory } from './memory'
 import { friendlyMind } from './mind'
 import { replyTo } from './testing'
 import { WISHES } from './wishes'
+import { artworkWishes } from './wishes/artwork'
 import { phoneWishes } from './wishes/phone'
 import { releaseWishes } from './wishes/release'
 import { signingWishes } from './wishes/signing'
@@ -63,8 +64,8 @@ test('each sentence is heard by one wish alone', () => {
 test('every wish is fulfilled in each of the demo’s stores', async () => {
   const problems: Record<string, string> = {}
   const tools = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
-  // Undo has its test below: alone it finds nothing. What needs a phone or an app has tests of its own.
-  const others = [...phoneWishes, ...releaseWishes, ...signingWishes]
+  // Undo has its test below: alone it finds nothing. What needs a phone, an app or a drawing has tests of its own.
+  const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes]
   for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish))) {
     const outcomes = new Set<string>()
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {

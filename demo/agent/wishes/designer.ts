@@ -37,7 +37,7 @@ const CHOICES: Readonly<Record<string, readonly string[]>> = {
   ],
   'the blocks on a category page': ['Put "New every Friday" between the products of all categories'],
   'a custom section': ['Add a footer with the name of my shop'],
-  'the category showcase': ['Make the categories round', 'A frame around the categories'],
+  'the category showcase': ['Build a category showcase'],
   'the sponsored banner': ['Sponsor banner for Acorn Tea: "Tea for quiet mornings"'],
   'the colours around the banner': ['Colour my app after my banner'],
   'the background of the app': ['Make the background green', 'Change the background to pink'],
@@ -70,8 +70,8 @@ export const designerWishes: Wish[] = [
     hears: ['video banner', 'product photos'],
     beside: 'short|looping|ask me which products and what words',
     answer: {
-      text: 'The real assistant would make the clip with you now, the demo’s can’t. A video of your own goes in on the Motion tab of the Designer.',
-      options: ['Shoppable videos'],
+      text: 'I take your newest products. Shall it show the name of your shop, or words of yours?',
+      options: ['Make a video banner', 'Make a video banner that says "New every Friday"'],
     },
   },
 ]

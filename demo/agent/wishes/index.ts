@@ -1,3 +1,4 @@
+import { artworkWishes, showcaseWishes } from './artwork'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
@@ -35,6 +36,8 @@ export const WISHES: readonly Wish[] = [
   ...phoneWishes,
   ...pictureWishes,
   ...libraryWishes,
+  ...artworkWishes,
+  ...showcaseWishes,
   ...storeWishes,
   ...releaseWishes,
   ...signingWishes,

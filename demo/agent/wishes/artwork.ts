@@ -1,0 +1,186 @@
+import type { Composition } from '../../../src/main/assistant/media/compositions'
+import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase'
+import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { homeSections } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** What is drawn: the merchant's words, in the colours of their app, with photos of their products. */
+interface Artwork {
+  headline: string
+  shop: string
+  primary: string
+  accent: string
+  ground: string
+}
+
+const QUOTED = /(?:saying|that says|with the words):? ["“]([^"”]{2,40})["”]/i
+
+const KEEP_POSTER = 'Save the poster to my Media library'
+
+/** Pictures and films that the assistant makes for the home page. */
+export const artworkWishes: Wish[] = [
+  {
+    like: ['Make a poster for the sale', 'Draw a banner for my sale'],
+    hears: ['poster|banner', 'sale'],
+    beside: 'draw|design|home|page',
+    fulfil: (asked) => placePoster(asked, 'Sale'),
+  },
+  {
+    like: ['Make a poster that says "Back on Monday"', 'Draw a banner with the words “New in spring”'],
+    hears: [QUOTED, 'poster|banner'],
+    beside: 'draw|design|home|page',
+    fulfil: (asked) => placePoster(asked, asked.said[0] ?? ''),
+  },
+  {
+    like: [KEEP_POSTER],
+    hears: ['save', 'poster', 'media(?: library)?'],
+    beside: 'keep',
+    fulfil: keepPoster,
+  },
+  {
+    like: ['Make a video banner', 'A film of my products on the home page'],
+    hears: ['video(?: banner)?|film'],
+    beside: 'short|products?|photos|home|page',
+    fulfil: (asked) => placeFilm(asked),
+  },
+  {
+    like: ['Make a video banner that says "New every Friday"'],
+    hears: [QUOTED, 'video(?: banner)?|film'],
+    beside: 'short|products?|photos|home|page',
+    fulfil: (asked) => placeFilm(asked, asked.said[0]),
+  },
+]
+
+/** Sections of the store's own pictures. */
+export const showcaseWishes: Wish[] = [
+  {
+    like: ['Build a category showcase', 'Show my categories as pictures to tap'],
+    hears: ['categor(?:y|ies)', 'showcase|pictures to tap'],
+    beside: 'build|show|home|page|another|new',
+    fulfil: placeShowcase,
+  },
+]
+
+async function* placePoster(asked: Asked, headline: string): Fulfilment {
+  const { artwork, photos } = yield* lookAround(asked, headline)
+  const draw = (composition: keyof typeof POSTERS) => {
+    const html = POSTERS[composition](artwork)
+    return asked.use('create_poster', { kind: 'banner', composition, html, photos: photos.slice(0, 3) })
+  }
+  let poster = yield* draw('offset-cards')
+  const earlier = listOr(poster.earlierCompositions)
+  const fresh = (Object.keys(POSTERS) as (keyof typeof POSTERS)[]).find((name) => !earlier.includes(name))
+  // Two banners in one layout look like copies of each other.
+  if (poster.warning && fresh) poster = yield* draw(fresh)
+  const data = { imageUrl: poster.url, aspectRatio: '2:1', title: '', subtitle: '' }
+  yield* asked.use('add_block', { type: 'ImageBanner', position: 0, data })
+  return {
+    text: `“${headline}” opens your home page, with photos of your own products. Shall I keep the poster in your Media library too?`,
+    updated: 'Poster',
+    yes: KEEP_POSTER,
+  }
+}
+
+async function* keepPoster({ use }: Asked): Fulfilment {
+  const { design } = yield* use('get_app_design')
+  const banner = homeSections(recordOr(design)).find(({ type }) => type === 'ImageBanner')
+  if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }
+  const { data } = yield* use('get_block', { blockId: banner.id })
+  yield* use('save_to_media', { url: recordOr(data).imageUrl, name: 'Poster' })
+  return { text: 'The poster is in your Media library.', options: ['Open Media'] }
+}
+
+async function* placeFilm(asked: Asked, words?: string): Fulfilment {
+  const { artwork, photos } = yield* lookAround(asked, '')
+  const { primary, accent, shop } = artwork
+  const { url } = yield* asked.use('create_video_banner', {
+    photos: photos.slice(0, 3),
+    headline: words ?? shop,
+    subtitle: words && shop,
+    bg: primary,
+    text: readableOn(primary),
+    accent,
+    seconds: 6,
+  })
+  const root = { type: 'Container', aspectRatio: 2, children: [] }
+  const { blockId } = yield* asked.use('add_layout_block', { screen: 'home', root, position: 0 })
+  yield* asked.use('set_background', { scope: { blockId }, background: { type: 'video', uri: url } })
+  return { text: 'A short film of your products plays at the top of your home page.', updated: 'Video banner' }
+}
+
+async function* placeShowcase({ use }: Asked): Fulfilment {
+  const { design } = yield* use('get_app_design')
+  const used: unknown[] = []
+  for (const { id, type } of homeSections(recordOr(design))) {
+    if (type !== 'LayoutBlock') continue
+    const { data } = yield* use('get_block', { blockId: id })
+    used.push(recordOr(recordOr(data).showcase).composition)
+  }
+  const composition = SHOWCASE_COMPOSITIONS.find((name) => !used.includes(name)) ?? SHOWCASE_COMPOSITIONS[0]
+  yield* use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
+  return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
+}
+
+async function* lookAround({ use }: Asked, headline: string) {
+  const { store, design } = yield* use('get_app_design')
+  const { products } = yield* use('get_catalog')
+  const colors = recordOr(recordOr(design).colors)
+  const artwork: Artwork = {
+    headline,
+    shop: textOr(recordOr(store).name),
+    primary: textOr(colors.primary),
+    accent: textOr(colors.accent),
+    ground: textOr(colors.background),
+  }
+  return { artwork, photos: recordsIn(products).map(({ image }) => textOr(image)) }
+}
+
+const POSTERS = {
+  'offset-cards': ({ headline, shop, primary, accent, ground }) => {
+    const cards = [
+      { at: 'left: 470px; top: 92px', tilt: -7 },
+      { at: 'left: 690px; top: 56px', tilt: 4 },
+      { at: 'left: 800px; top: 190px', tilt: 10 },
+    ].map(
+      ({ at, tilt }, index) =>
+        `<img src="{{photo${index + 1}}}" style="position: absolute; ${at}; width: 250px; height: 310px; object-fit: cover; border: 12px solid #fff; border-radius: 14px; transform: rotate(${tilt}deg); box-shadow: 0 18px 40px rgba(0,0,0,.28)">`,
+    )
+    const light = `radial-gradient(circle at 76% 45%, ${accent}, transparent 52%)`
+    return `<div style="${CANVAS}; background: ${light}, ${primary}; color: ${readableOn(primary)}">
+      ${cards.join('')}
+      <div style="position: absolute; left: 64px; top: 0; width: 420px; height: 100%; display: flex; flex-direction: column; justify-content: center; gap: 18px">
+        <b style="font: 800 ${sizeOf(headline, 400)}px/0.98 ${FONT}">${escaped(headline)}</b>
+        <span style="width: 84px; height: 8px; border-radius: 4px; background: ${ground}"></span>
+        <span style="font: 500 38px ${FONT}">${escaped(shop)}</span>
+      </div></div>`
+  },
+  'split-diagonal': ({ headline, shop, primary, accent, ground }) =>
+    `<div style="${CANVAS}; background: ${ground}; color: ${readableOn(primary)}">
+      <img src="{{photo1}}" style="position: absolute; left: 0; top: 0; width: 620px; height: 540px; object-fit: cover">
+      <svg viewBox="0 0 1080 540" style="position: absolute; inset: 0">
+        <path d="M600 0H1080V540H400Z" fill="${primary}"/><path d="M580 0H604L404 540H380Z" fill="${accent}"/>
+      </svg>
+      <div style="position: absolute; right: 56px; top: 0; width: 460px; height: 100%; display: flex; flex-direction: column; justify-content: center; gap: 16px; text-align: right">
+        <b style="font: 800 ${sizeOf(headline, 440)}px/0.98 ${FONT}">${escaped(headline)}</b>
+        <span style="font: 500 38px ${FONT}">${escaped(shop)}</span>
+      </div></div>`,
+  'badge-sticker': ({ headline, shop, primary, accent }) =>
+    `<div style="${CANVAS}; background: ${primary}; color: ${readableOn(accent)}">
+      <img src="{{photo2}}" style="position: absolute; width: 540px; height: 540px; object-fit: cover">
+      <img src="{{photo3}}" style="position: absolute; left: 540px; width: 540px; height: 540px; object-fit: cover">
+      <div style="position: absolute; left: 330px; top: 60px; width: 420px; height: 420px; border-radius: 50%; background: ${accent}; border: 10px double; display: flex; flex-direction: column; justify-content: center; align-items: center; gap: 12px; text-align: center; transform: rotate(-6deg); box-shadow: 0 20px 50px rgba(0,0,0,.35)">
+        <b style="font: 800 ${sizeOf(headline, 320)}px/1 ${FONT}">${escaped(headline)}</b>
+        <span style="font: 500 34px ${FONT}">${escaped(shop)}</span>
+      </div></div>`,
+} satisfies Partial<Record<Composition, (artwork: Artwork) => string>>
+
+const CANVAS = 'position: relative; width: 100%; height: 100%; overflow: hidden'
+const FONT = 'system-ui, sans-serif'
+
+/** As large as its longest word may be in that width; longer sentences stay smaller. */
+function sizeOf(headline: string, width: number): number {
+  const longest = Math.max(...headline.split(' ').map(({ length }) => length))
+  return Math.round(Math.min(width / (longest * 0.7), headline.length > 16 ? 84 : 170))
+}
+
+const escaped = (words: string) => words.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -1,0 +1,100 @@
+import sharp from 'sharp'
+import { beforeEach, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../shared/records'
+import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
+import { desktop, setDesktop } from '../../base/desktop'
+import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { connectAgent } from './test-agent'
+
+const service = await startTestService()
+const picture = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#c22' } })
+  .png()
+  .toBuffer()
+
+let role: string
+let uploads: number
+let opened: HiddenPageOptions[]
+/** What happens while a page draws. */
+let onCapture: () => void
+
+beforeEach(() => {
+  useTestDesktop()
+  role = 'OWNER'
+  uploads = 0
+  opened = []
+  onCapture = () => {}
+  const page = {
+    capture: async () => {
+      onCapture()
+      return picture
+    },
+    close: async () => {},
+  }
+  setDesktop({ ...desktop(), openHiddenPage: async (options) => opened.push(options) && page } as Desktop)
+  service.answer = ({ path }): TestAnswer => {
+    if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
+    if (path === '/uploads/banner') {
+      uploads += 1
+      return { json: { data: { publicUrl: `https://media.test/${uploads}.png` } } }
+    }
+    return { status: 404, json: {} }
+  }
+})
+
+const banner = (change: JsonRecord = {}) => ({ kind: 'banner', composition: 'centered-stack', html: 'Sale', ...change })
+
+test('each banner is remembered with its composition, so that the next one is drawn in another', async () => {
+  const { call } = await connectAgent()
+  const refused = await call('create_poster', { kind: 'hero', html: 'Sale' })
+  expect(refused.text).toMatch(
+    /^Say the composition of this hero \(centered-stack, .*, icon\): pick one different from the earlier banners \(none yet\)\.$/,
+  )
+  expect((await call('create_poster', banner())).value).toMatchObject({
+    url: 'https://media.test/1.png',
+    width: 1080,
+    height: 540,
+    composition: 'centered-stack',
+    earlierCompositions: [],
+  })
+  for (const kind of ['icon', 'icon', 'background']) {
+    const { value } = await call('create_poster', { kind, html: 'Sale' })
+    expect([value.composition, value.warning]).toEqual([kind === 'icon' ? 'icon' : null, undefined])
+  }
+  const again = await call('create_poster', banner())
+  expect(again.value).toMatchObject({ earlierCompositions: ['centered-stack'] })
+  expect(again.value.warning).toMatch(/^This repeats the "centered-stack" composition/)
+  expect((await call('create_poster', { kind: 'poster', html: 'Sale' })).text).toContain(
+    '(centered-stack, centered-stack)',
+  )
+  const other = await connectAgent({ activeStoreId: 's2' })
+  expect((await other.call('create_poster', banner())).value).toMatchObject({ earlierCompositions: [] })
+})
+
+const VIDEO = { photos: ['https://10.0.0.1/a.png'], headline: 'Fresh beans', bg: '#111111', text: '#ffffff' }
+
+test.each<[string, JsonRecord, string]>([
+  ['create_poster', banner({ html: '<script>' }), 'Could not make the poster: <script> is not allowed in a poster.'],
+  [
+    'create_poster',
+    banner({ photos: ['http://127.0.0.1:1/a.png'] }),
+    'Photo 1 could not be read (it must be a public https JPEG, PNG or WebP picture).',
+  ],
+  ['create_video_banner', { ...VIDEO, accent: 'gold' }, 'accent must be a colour like #1a1a2e.'],
+  ['create_video_banner', { ...VIDEO, accent: '#ffcc00' }, 'Photo 1 could not be read'],
+])('%s refuses %j', async (tool, args, reason) => {
+  const { call } = await connectAgent()
+  const { text, isError } = await call(tool, args)
+  expect([text.slice(0, reason.length), isError]).toEqual([reason, true])
+  role = 'VIEWER'
+  const viewer = await connectAgent()
+  expect((await viewer.call(tool, args)).text).toBe('You can only view this store, not change it.')
+  expect([opened, uploads]).toEqual([[], 0])
+})
+
+test('what is drawn after the merchant’s Stop is not uploaded', async () => {
+  const run = new AbortController()
+  const { call } = await connectAgent({ signal: run.signal })
+  onCapture = () => run.abort()
+  expect((await call('create_poster', banner())).isError).toBe(true)
+  expect([opened.length, uploads]).toEqual([1, 0])
+})
