@@ -1,7 +1,7 @@
 import { own, recordOr } from '../../../src/shared/records'
 import { COLOUR, hexOf } from './colour-names'
 import { capital, designOf } from './design'
-import { FESTIVAL, FESTIVALS } from './festivals'
+import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
@@ -169,7 +169,7 @@ export const barWishes: Wish[] = [
     with: (festival) => ({
       preset: festival.toLowerCase(),
       speed: 'slow',
-      layout: { composition: own(FESTIVALS, festival.toLowerCase())?.composition },
+      layout: { composition: own(COMPOSITIONS, festival.toLowerCase()) },
     }),
     says: (festival) => `${named(festival)} is on: the top of your home page glows and greets your shoppers.`,
     updated: (festival) => `${named(festival)} header`,

@@ -129,7 +129,7 @@ export const colourWishes: Wish[] = [
 ]
 
 /** In the dark the same colour is a lighter one, so that it can be read. */
-async function* paint(asked: Asked, colours: Record<string, string>) {
+export async function* paint(asked: Asked, colours: Record<string, string>) {
   const { background } = recordOr((yield* designOf(asked)).colors)
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
   const colors = Object.fromEntries(

@@ -11,6 +11,7 @@ import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
 import { releaseWishes } from './release'
+import { researchWishes } from './research'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
 import { signingWishes } from './signing'
@@ -38,6 +39,7 @@ export const WISHES: readonly Wish[] = [
   ...libraryWishes,
   ...artworkWishes,
   ...showcaseWishes,
+  ...researchWishes,
   ...storeWishes,
   ...releaseWishes,
   ...signingWishes,

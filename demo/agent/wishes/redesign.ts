@@ -1,9 +1,10 @@
 import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main/assistant/gates/redesign-gates'
 import { type ColourMode, modeIn } from '../../../src/main/assistant/gates/redesign-request'
-import { own, textOr } from '../../../src/shared/records'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { type JsonRecord, own, recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import type { Step, ToolAnswer } from '../script'
 import { paletteFor } from './colours'
-import { FESTIVAL, FESTIVALS, SPARKLE } from './festivals'
+import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Reply } from './wish'
 
 /** Which pages, which colours, and what the merchant had asked for. */
@@ -31,17 +32,26 @@ export async function* answerHowFar({
   return { scope, mode, request: textOr(request) }
 }
 
-/** Colours and a festive band for the occasion in the merchant's request. */
+/** Colours and a festive band for the occasion in the merchant's request, as research recommends them. */
 export async function* dressUp(asked: Asked, { scope, mode, request }: Redesign): Fulfilment {
   const { use } = asked
   const occasion = occasionIn(request)
-  const festival = own(FESTIVALS, occasion.toLowerCase()) ?? SPARKLE
+  const guide = occasion ? recordOr((yield* use('research_festival', { festival: occasion })).guide) : {}
   if (mode !== 'keep' && scope === 'all') {
-    yield* use('set_app_theme', { colors: { ...(yield* paletteFor(mode, asked)), ...festival[mode] } })
+    const palette = recordsIn(guide.palettes).find((one) => one.mode === mode)
+    yield* use('set_app_theme', { colors: { ...(yield* paletteFor(mode, asked)), ...coloursOf(palette) } })
   }
-  const { preset, composition } = festival
-  const title = preset === 'sparkle' && occasion ? { title: occasion } : {}
-  yield* use('set_festive_header', { preset, ...title, speed: 'slow', layout: { composition } })
+  const preset = textOr(guide.preset) || 'sparkle'
+  const title = Array.isArray(guide.copy) ? guide.copy[0] : occasion
+  const header = (composition: string | undefined) => ({
+    preset,
+    ...(title && { title }),
+    speed: 'slow',
+    layout: { composition },
+  })
+  // The tool refuses the layout that the last festival had.
+  const first = yield { call: 'set_festive_header', with: header(own(COMPOSITIONS, preset)) }
+  if (!first || first.failed) yield* use('set_festive_header', header('text-right'))
   return {
     text: `Your shop is dressed for ${occasion || 'the occasion'}.`,
     updated: 'Festive look',
@@ -49,9 +59,24 @@ export async function* dressUp(asked: Asked, { scope, mode, request }: Redesign)
   }
 }
 
+/** A festival's palette in the words of the app's theme. */
+function coloursOf(palette: JsonRecord | undefined): JsonRecord {
+  if (!palette) return {}
+  const { background, surface, text, muted, primary, accent } = palette
+  return {
+    background,
+    card: surface,
+    text,
+    muted,
+    primary,
+    accent,
+    border: mixHex(textOr(surface), textOr(text), 0.14),
+  }
+}
+
 /** "Diwali" in "a Diwali theme", "Black Friday" in "give my app a Black Friday look". */
 function occasionIn(request: string): string {
   const known = new RegExp(FESTIVAL, 'i').exec(request)?.[1]
-  const named = /\b(?:an?|the) ((?:\p{Lu}[\p{L}'’-]* ?){1,4})(?:look|theme|design|sale)/u.exec(request)?.[1]
+  const named = /\b(?:[Aa]n?|[Tt]he) ((?:\p{Lu}[\p{L}'’-]* ?){1,4})(?:look|theme|design|sale)/u.exec(request)?.[1]
   return (known ? known.charAt(0).toUpperCase() + known.slice(1).toLowerCase() : (named ?? '')).trim()
 }

@@ -1,0 +1,90 @@
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { paint } from './colours'
+import type { Asked, Wish } from './wish'
+
+const LIKE_WEBSITE = 'Design my app from my website'
+const ABOUT =
+  /\b(?:research|read up on|find out about) ([\p{L}\p{N}'’ -]{2,50}?)(?: for (?:my|our) (?:shop|store|app))?[.!?]*$/iu
+const LOOK_OF = /\bwhat does (?:an? |the )?(?!my |our )([\p{L}'’ -]{2,60}?) look like\b/iu
+
+/** What the assistant finds out on the web. */
+export const researchWishes: Wish[] = [
+  {
+    like: ['What does my website look like?', 'Look at my website'],
+    hears: ['what does|look at', 'website'],
+    beside: 'look',
+    async *fulfil(asked) {
+      const { name, description, colors, categories } = yield* websiteOf(asked)
+      const [leads, more] = [recordsIn(categories).slice(0, 4), recordsIn(categories).length > 4]
+      return {
+        text: [
+          `${name} introduces itself like this: “${description}”`,
+          `Its strongest colours are ${listed(hexesIn(colors).slice(0, 3))}.`,
+          leads.length > 0 && `It leads to ${listed(leads.map((one) => textOr(one.name)))}${more ? ' and more' : ''}.`,
+        ]
+          .filter(Boolean)
+          .join(' '),
+        options: [LIKE_WEBSITE],
+      }
+    },
+  },
+  {
+    like: [LIKE_WEBSITE, 'Make the app look like my website'],
+    hears: ['design|look like', 'website'],
+    async *fulfil(asked) {
+      const { name, colors, images } = yield* websiteOf(asked)
+      const [primary, accent] = hexesIn(colors)
+      if (!primary) return { text: `I found no colours on ${name} that your app could take over.` }
+      yield* paint(asked, { primary, ...(accent && { accent }) })
+      const [imageUrl] = Array.isArray(images) ? images : []
+      if (imageUrl) yield* asked.use('theme_from_banner', { imageUrl })
+      return {
+        text: `Your app has the colours of ${name} now, and the home page takes after its banner.`,
+        updated: 'Colours of the website',
+        options: ['Make my app look premium', 'Add a countdown'],
+      }
+    },
+  },
+  {
+    like: ['Research Diwali for my shop', 'Read up on Black Friday', 'Research Halloween for my shop'],
+    hears: [ABOUT],
+    async *fulfil({ said: [festival = ''], use }) {
+      const { store, sells } = yield* use('research_store')
+      const { categories } = recordOr(sells)
+      const [storeKind = ''] = Array.isArray(categories) ? categories : []
+      const found = yield* use('research_festival', { festival, storeKind: textOr(storeKind).slice(0, 40) })
+      const name = textOr(found.festival)
+      const guide = recordOr(found.guide)
+      const [palette] = recordsIn(guide.palettes)
+      const { summary } = recordOr(found.web)
+      if (!palette) {
+        return { text: textOr(summary) || `I found nothing about ${name}.`, options: [`A ${name} theme`] }
+      }
+      const [first, second] = [guide.motifs].flat().map((motif) => textOr(motif).replace(/ \(.*\)/, ''))
+      return {
+        text: `For ${name} I would make ${store} ${guide.mode}. ${guide.why} The colours: ${palette.primary} and ${palette.accent} on ${palette.background}. I would draw ${first}, and ${second}.`,
+        options: [`A ${name} theme`],
+      }
+    },
+  },
+  {
+    like: ['What does a rangoli look like?', 'What does the Taj Mahal look like?'],
+    hears: [LOOK_OF],
+    async *fulfil({ said: [subject = ''], use }) {
+      const { summary, picturesShown } = yield* use('research_reference', { subject })
+      if (!summary) return { text: `I found nothing about ${subject}.` }
+      return { text: `${summary} I looked at ${picturesShown} pictures of it and can draw it for you.` }
+    },
+  },
+]
+
+/** What the web site of the open store says of itself. */
+async function* websiteOf({ use }: Asked) {
+  const { openStoreId, stores } = yield* use('list_my_stores')
+  const store = recordsIn(stores).find(({ id }) => id === openStoreId)
+  return yield* use('inspect_website', { url: textOr(store?.url) })
+}
+
+const hexesIn = (colors: unknown) => recordsIn(colors).map(({ hex }) => textOr(hex))
+
+const listed = (words: readonly string[]) => new Intl.ListFormat('en').format(words)
