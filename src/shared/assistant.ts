@@ -20,8 +20,11 @@ export type AssistantEvent =
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }
   | SectionEvent
-  /** A change was being saved when its reply was stopped. It comes after the reply's `done`. */
-  | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' }
+  /**
+   * A change was being saved when its reply was stopped, or something else had just been asked for: a build, an update.
+   * It comes after the reply's `done`.
+   */
+  | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' | 'begun' }
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 

@@ -78,6 +78,20 @@ test.each(Object.keys(CONFIRMED))('after a Stop %s does nothing any more', async
 })
 
 test.each([
+  ['begun', { json: { data: {} } }, ['begun']],
+  ['refused', { status: 400, json: {} }, []],
+])('a build that was %s while the reply stopped', async (_, answer, told) => {
+  const run = new AbortController()
+  store.wrong['POST /builds/trigger'] = () => {
+    run.abort()
+    return answer
+  }
+  const { call, events } = await connectAgent({ signal: run.signal })
+  await call('start_build', await withYes('start_build'))
+  expect(events).toEqual(told.map((outcome) => ({ type: 'late_change', storeId: 's1', outcome })))
+})
+
+test.each([
   [{ platform: 'IOS' }, { profile: 'production', autoSubmit: true }, 1],
   [{ platform: 'IOS', autoSubmit: false }, { profile: 'production', autoSubmit: false }, 0],
   [{ platform: 'IOS', profile: 'production-apk' }, { profile: 'production-apk' }, 0],

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { StoreSummary } from '../../../shared/account'
 import { isRecord, type JsonRecord, recordsIn, unwrapData } from '../../../shared/records'
+import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'
 import { appPath } from '../../stores/app-details'
@@ -28,13 +29,24 @@ export async function appOf(store: StoreSummary) {
  * service, and gives null where there is nothing new. After a Stop nothing begins any more.
  */
 export async function begin(
-  { signal }: StoreAccess,
+  { signal, emit, activeStoreId }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,
   look: () => Promise<JsonRecord | null>,
 ): Promise<unknown> {
   signal?.throwIfAborted()
-  return unwrapData(await makeSure(() => askForChange('POST', path, body), look))
+  // A Stop may come while it is asked for; the reply that would tell of it is over then.
+  const tellIfLate = () => {
+    if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
+  }
+  try {
+    const answer = await makeSure(() => askForChange('POST', path, body), look)
+    tellIfLate()
+    return unwrapData(answer)
+  } catch (error) {
+    if (isUnsettled(error)) tellIfLate()
+    throw error
+  }
 }
 
 /** Fails when the answer holds no list: whoever looks for something there must not take that for "nothing". */

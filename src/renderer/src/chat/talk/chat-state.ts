@@ -44,6 +44,9 @@ const LATE_CHANGE = {
   unknown: message(
     'The last change was already being saved when the reply stopped, and Tessaly did not say whether it was. Look at your design.',
   ),
+  begun: message(
+    'The last step was already on its way when the reply stopped, so it may have begun. The Build, Publish and Push OTA tabs show it.',
+  ),
 }
 
 export function messagesOf({ chats }: ChatState, key: string): Messages {
