@@ -67,6 +67,9 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   return { ...process.env, PATH: path, ANDROID_HOME: sdk, ANDROID_SDK_ROOT: sdk, ...extra }
 }
 
+/** A tool says last why it failed. */
+export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
+
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 
 function usualSdkFolder(): string {

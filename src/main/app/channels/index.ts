@@ -2,6 +2,7 @@ import { registerAccount } from './account'
 import { registerApp } from './app'
 import { registerAssistant } from './assistant'
 import { registerDesign } from './design'
+import { registerDeviceSetup, registerDevices } from './devices'
 import { registerFiles } from './files'
 import { registerPreview } from './preview'
 
@@ -12,5 +13,7 @@ export function registerChannels(): void {
   registerDesign()
   registerFiles()
   registerPreview()
+  registerDevices()
+  registerDeviceSetup()
   registerAssistant()
 }

@@ -1,0 +1,20 @@
+/** Gives the work a turn in the queue of that name, once everything asked for there before has ended. */
+export type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
+
+/** One queue for each name; those of different names don't wait for each other. */
+export function createQueues(): Queues {
+  const lastInLine = new Map<string, Promise<unknown>>()
+
+  return (name, work) => {
+    const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work)
+    const ended = turn.then(
+      () => {},
+      () => {}, // whoever asked for the work hears of its failure; the next in line does not
+    )
+    lastInLine.set(name, ended)
+    void ended.then(() => {
+      if (lastInLine.get(name) === ended) lastInLine.delete(name)
+    })
+    return turn
+  }
+}

@@ -1,0 +1,79 @@
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import { DeviceError } from './device-error'
+import { isWindows, locate, run, sdkRoot, type ToolResult } from './tools'
+
+/** Where the Android SDK's programs lie; null for one that this computer lacks. */
+export interface AndroidTools {
+  sdk: string
+  adb: string | null
+  emulator: string | null
+}
+
+export interface AdbDevice {
+  serial: string
+  /** `device` once it answers. */
+  state: string
+}
+
+export interface RunningEmulator {
+  serial: string
+  /** The virtual device that it runs. */
+  avd: string
+}
+
+const NAME_TIMEOUT_MS = 5_000
+
+/** Looked for anew each time: the set-up may just have brought them. */
+export async function androidTools(): Promise<AndroidTools> {
+  const sdk = sdkRoot()
+  const find = async (folder: string, name: string) => {
+    const path = join(sdk, folder, isWindows ? `${name}.exe` : name)
+    return existsSync(path) ? path : locate(name)
+  }
+  const [adb, emulator] = await Promise.all([find('platform-tools', 'adb'), find('emulator', 'emulator')])
+  return { sdk, adb, emulator }
+}
+
+export async function adb(args: readonly string[], timeoutMs?: number): Promise<ToolResult> {
+  const tools = await androidTools()
+  if (!tools.adb) throw new DeviceError('The Android tools are not installed. Set them up first.')
+  return run(tools.adb, args, { timeoutMs })
+}
+
+/** The names of the virtual devices. */
+export async function androidAvds(): Promise<string[]> {
+  const { emulator } = await androidTools()
+  return emulator ? parseAvds((await run(emulator, ['-list-avds'])).stdout) : []
+}
+
+/** One after another: each is asked for its name. */
+export async function runningEmulators(): Promise<RunningEmulator[]> {
+  const running: RunningEmulator[] = []
+  for (const { serial, state } of parseAdbDevices((await adb(['devices'])).stdout)) {
+    if (!isEmulator(serial) || state !== 'device') continue
+    const { stdout } = await adb(['-s', serial, 'emu', 'avd', 'name'], NAME_TIMEOUT_MS)
+    const avd = (stdout.split('\n')[0] ?? '').trim()
+    if (avd) running.push({ serial, avd })
+  }
+  return running
+}
+
+export const isEmulator = (serial: string): boolean => serial.startsWith('emulator-')
+
+/** The emulator writes its own messages between the names. */
+export function parseAvds(output: string): string[] {
+  const lines = output.split('\n').map((line) => line.trim())
+  return lines.filter((line) => /^[\w.-]+$/.test(line) && !/^(INFO|WARNING|ERROR)$/.test(line))
+}
+
+/** The rows below the list's title. Above it adb may tell that it had to start its server. */
+export function parseAdbDevices(output: string): AdbDevice[] {
+  const lines = output.split('\n').map((line) => line.trim())
+  const title = lines.findIndex((line) => line.startsWith('List of devices'))
+  if (title < 0) return []
+  return lines.slice(title + 1).flatMap((line) => {
+    const [serial, state] = line.split(/\s+/)
+    return serial && state && !serial.startsWith('*') ? [{ serial, state }] : []
+  })
+}
