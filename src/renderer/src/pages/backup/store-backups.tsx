@@ -43,7 +43,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
   function fail(failed: Failure) {
     setResult(failed)
     // Whoever has gone on to another page or store reads it in the chat.
-    if (!column.current) note(storeId, { kind: 'error', message: failed.error })
+    if (!column.current) note(storeId, { kind: failed.unsettled ? 'notice' : 'error', message: failed.error })
     // The backup may be gone, or changed after all.
     void backups.refresh(storeId)
   }

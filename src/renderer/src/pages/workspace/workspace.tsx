@@ -89,11 +89,9 @@ export function Workspace() {
 
   /** An earlier design is back in place, or was refused. */
   function wentBack(changedStoreId: string, result: Result<Line>) {
-    note(
-      changedStoreId,
-      result.ok ? { kind: 'notice', message: result.value } : { kind: 'error', message: result.error },
-    )
-    if (result.ok || result.unsettled) {
+    const isRefused = !result.ok && !result.unsettled
+    note(changedStoreId, { kind: isRefused ? 'error' : 'notice', message: result.ok ? result.value : result.error })
+    if (!isRefused) {
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }
