@@ -31,7 +31,7 @@ interface WebRequest {
   signal?: AbortSignal
 }
 
-export interface WebAnswer {
+interface WebAnswer {
   /** Where it was found after all redirects. */
   url: string
   status: number
@@ -41,7 +41,7 @@ export interface WebAnswer {
   body: Readable
 }
 
-export interface FetchedPage {
+interface FetchedPage {
   url: string
   text: string
 }

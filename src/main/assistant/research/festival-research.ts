@@ -4,7 +4,7 @@ import { readSummary, type SearchResult, searchCommons, searchWeb } from './publ
 import { readPages, sourceReader } from './reference-research'
 
 /** How a festival is celebrated and designed: what the application knows of it, and what the public web shows. */
-export interface FestivalResearch {
+interface FestivalResearch {
   festival: string
   known: boolean
   guide: Omit<FestivalGuide, 'aliases' | 'searchTerms'> | null

@@ -3,7 +3,7 @@
  * once: a pattern that looks ahead from every bracket would keep the application busy for hours.
  */
 
-export interface Element {
+interface Element {
   /** The opening tag, its brackets included. */
   tag: string
   /** What stands between the opening and the closing tag. */

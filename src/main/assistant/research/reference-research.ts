@@ -2,7 +2,7 @@ import { clean } from './clean'
 import { findSummary, readReference, type SearchResult, searchCommons, searchWeb } from './public-sources'
 
 /** What a subject is and looks like, from public pages. */
-export interface ReferenceResearch {
+interface ReferenceResearch {
   subject: string
   summary: string | null
   references: SearchResult[]

@@ -5,7 +5,7 @@ import { inspectWebsite, type SiteInspection } from './website-inspector'
 export type SiteResearch = { site: SiteInspection } | { site: null; error: string }
 
 /** What a shop sells and how its own website presents it, for the assistant to read. */
-export interface ShopProfile {
+interface ShopProfile {
   store: string | null
   sells: {
     categories: string[]
