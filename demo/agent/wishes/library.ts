@@ -52,14 +52,15 @@ export const libraryWishes: Wish[] = [
       const photo = yield* findPhoto(asked, subject)
       if (!photo) return noPhoto(subject)
       const { title, creator, license, needsCredit, url } = photo
-      const credit = needsCredit ? `Photo: ${title}, ${creator}, ${license}` : ''
-      yield* asked.use('add_block', {
-        type: 'ImageBanner',
-        position: 0,
-        data: { imageUrl: url, title: '', subtitle: credit },
-      })
+      const credit = `Photo: ${title}, ${creator}, ${license}`
+      const children = [
+        { type: 'Image', uri: url, aspectRatio: 2, radius: 16 },
+        ...(needsCredit ? [{ type: 'Text', text: credit, size: 10, opacity: 0.65, align: 'right' }] : []),
+      ]
+      const root = { type: 'Container', gap: 4, padding: 16, children }
+      yield* asked.use('add_layout_block', { screen: 'home', root, position: 0 })
       return {
-        text: `“${title}” opens your home page.${credit && ' Its licence asks for the line that names the photographer.'}`,
+        text: `“${title}” opens your home page.${needsCredit ? ' Its licence asks for the small line below it.' : ''}`,
         updated: 'Banner with a free photo',
       }
     },
