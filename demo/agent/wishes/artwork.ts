@@ -85,8 +85,8 @@ async function* keepPoster({ use }: Asked): Fulfilment {
   const { design } = yield* use('get_app_design')
   const banner = homeSections(recordOr(design)).find(({ type }) => type === 'ImageBanner')
   if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }
-  const { data } = yield* use('get_block', { blockId: banner.id })
-  yield* use('save_to_media', { url: recordOr(data).imageUrl, name: 'Poster' })
+  const { block } = yield* use('get_block', { blockId: banner.id })
+  yield* use('save_to_media', { url: recordOr(recordOr(block).data).imageUrl, name: 'Poster' })
   return { text: 'The poster is in your Media library.', options: ['Open Media'] }
 }
 
@@ -113,8 +113,8 @@ async function* placeShowcase({ use }: Asked): Fulfilment {
   const used: unknown[] = []
   for (const { id, type } of homeSections(recordOr(design))) {
     if (type !== 'LayoutBlock') continue
-    const { data } = yield* use('get_block', { blockId: id })
-    used.push(recordOr(recordOr(data).showcase).composition)
+    const { block } = yield* use('get_block', { blockId: id })
+    used.push(recordOr(recordOr(recordOr(block).data).showcase).composition)
   }
   const composition = SHOWCASE_COMPOSITIONS.find((name) => !used.includes(name)) ?? SHOWCASE_COMPOSITIONS[0]
   yield* use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })

@@ -30,7 +30,11 @@ beforeEach(() => {
     },
     close: async () => {},
   }
-  setDesktop({ ...desktop(), openHiddenPage: async (options) => opened.push(options) && page } as Desktop)
+  const openHiddenPage = async (options: HiddenPageOptions) => {
+    opened.push(options)
+    return page
+  }
+  setDesktop({ ...desktop(), openHiddenPage } as unknown as Desktop)
   service.answer = ({ path }): TestAnswer => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {

@@ -1,0 +1,70 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+async function ask(wish: string, answer: string) {
+  await app.type('Ask for a change…', wish)
+  await app.press('Enter')
+  // A computer without a graphics card that runs other tests besides takes its time for a film.
+  await vi.waitFor(async () => expect(await app.text()).toContain(answer), { timeout: 40_000, interval: 50 })
+}
+
+/** Runs a script in the store's app on the phone. */
+const inPhone = (script: string) =>
+  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
+
+test('a video banner plays on the phone, and begins again without a jump', async () => {
+  await ask('Make a video banner', 'plays at the top of your home page')
+  await eventually(async () => {
+    const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
+    expect(await inPhone(`${playing}(document.querySelector('video'))`)).toEqual([
+      expect.stringMatching(/\.mp4$/),
+      1080,
+      540,
+      false,
+      true,
+    ])
+  })
+  const changes = await inPhone(`(async () => {
+    const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
+    const canvas = new OffscreenCanvas(216, 108)
+    const pen = canvas.getContext('2d', { willReadFrequently: true })
+    const frameAt = (time) => new Promise((resolve) => {
+      video.onseeked = () => {
+        pen.drawImage(video, 0, 0, 216, 108)
+        // Without the bar along the bottom, which tells how far the clip is.
+        resolve(pen.getImageData(0, 0, 216, 104).data)
+      }
+      video.currentTime = time
+    })
+    video.src = document.querySelector('video').src
+    await new Promise((resolve) => Object.assign(video, { oncanplaythrough: resolve }))
+    const [middle, last, first] = [await frameAt(3), await frameAt(video.duration - 0.01), await frameAt(0)]
+    const change = (one, other) => one.reduce((sum, value, at) => sum + Math.abs(value - other[at]), 0) / one.length
+    return [change(last, first), change(middle, first)]
+  })()`)
+  expect(changes).toEqual([expect.any(Number), expect.any(Number)])
+  const [atTheEnd = 0, within = 0] = changes as number[]
+  expect(atTheEnd).toBeLessThan(2)
+  expect(within).toBeGreaterThan(8)
+})
+
+test('a poster stands on the home page, and goes to the Media library with the merchant’s yes', async () => {
+  await ask('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
+  await eventually(async () => {
+    const sizes = await inPhone(
+      '[...document.images].map(({ src, naturalWidth }) => [new URL(src).pathname, naturalWidth])',
+    )
+    expect(sizes).toContainEqual([expect.stringMatching(/^\/files\/.*\.png$/), 1080])
+  })
+  await ask('yes', 'The poster is in your Media library')
+  for (let count = 0; count < 2; count += 1) await ask('Build a category showcase', 'as pictures to tap')
+})
