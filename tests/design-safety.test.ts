@@ -86,3 +86,25 @@ test('an Undo whose answer says nothing is told as what became of it', async () 
   expect(await undo()).toMatchObject({ ok: true })
   expect((await design()).colors.primary).not.toBe('#224466')
 })
+
+test('a backup that a merchant restores is the design then, and the one from before comes back the same way', async () => {
+  const before = await design()
+  await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'backup' }))`)
+  for (const phone of ['Calm version', 'Before restore']) {
+    await app.run(`(${previewBackup})('${phone}')`)
+    await app.sees(`Previewing backup ${phone}`)
+    await app.click('Restore this backup')
+    await app.sees('This replaces your current design')
+    await app.press('Enter')
+    await app.sees(`Restored the backup “${phone}`)
+    expect((await design()).colors.accent === before.colors.accent).toBe(phone === 'Before restore')
+  }
+  expect(await design()).toEqual(before)
+})
+
+/** Runs in the page. */
+async function previewBackup(name: string): Promise<void> {
+  const row = () => [...document.querySelectorAll('li')].find(({ textContent }) => textContent.startsWith(name))
+  while (!row()) await new Promise((resolve) => setTimeout(resolve, 50))
+  row()?.querySelector('button')?.click()
+}
