@@ -15,6 +15,7 @@ import { researchWishes } from './research'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
 import { signingWishes } from './signing'
+import { storeScreenshotWishes } from './store-screenshots'
 import { storeWishes } from './stores'
 import { suggestedWishes } from './suggestions'
 import { tabWishes } from './tabs'
@@ -39,6 +40,7 @@ export const WISHES: readonly Wish[] = [
   ...libraryWishes,
   ...artworkWishes,
   ...showcaseWishes,
+  ...storeScreenshotWishes,
   ...researchWishes,
   ...storeWishes,
   ...releaseWishes,

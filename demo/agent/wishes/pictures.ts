@@ -60,11 +60,6 @@ export const pictureWishes: Wish[] = [
       return { text: 'Your picture is in the Media library.', options: ['Open Media'] }
     },
   },
-  {
-    like: ['Make store screenshots for my app'],
-    hears: ['store screenshots'],
-    answer: { text: 'I don’t know how to take them yet.', options: ['Open Screenshots'] },
-  },
 ]
 
 async function* setAppImage(

@@ -59,7 +59,16 @@ export function centreSquare(picture: Picture): Picture {
 export function scalePicture(picture: Picture, scale: number, sharpness: Sharpness): Picture {
   const width = Math.max(1, Math.round(picture.width * scale))
   const height = Math.max(1, Math.round(picture.height * scale))
-  return { ...picture, width, height, kernel: KERNELS[sharpness] }
+  return resizePicture(picture, { width, height }, sharpness)
+}
+
+/** Stretches it where the sides have another proportion. */
+export function resizePicture(
+  picture: Picture,
+  size: { width: number; height: number },
+  sharpness: Sharpness,
+): Picture {
+  return { ...picture, ...size, kernel: KERNELS[sharpness] }
 }
 
 /** Brings the longer side down to `edge`; a smaller picture stays as it is. */

@@ -5,6 +5,7 @@ import { registerDesign } from './design'
 import { registerDeviceSetup, registerDevices } from './devices'
 import { registerFiles } from './files'
 import { registerPreview } from './preview'
+import { registerScreenshots } from './screenshots'
 
 /** Every group of requests that the window can make has a file of its own here. */
 export function registerChannels(): void {
@@ -13,6 +14,7 @@ export function registerChannels(): void {
   registerDesign()
   registerFiles()
   registerPreview()
+  registerScreenshots()
   registerDevices()
   registerDeviceSetup()
   registerAssistant()

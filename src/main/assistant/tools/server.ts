@@ -23,6 +23,7 @@ import { releaseTools } from './release-tools'
 import { researchTools } from './research-tools'
 import { reviewTools } from './review-tools'
 import { screenLookTools } from './screen-look-tools'
+import { screenshotTools } from './screenshot-tools'
 import { sectionTools } from './section-tools'
 import { shopperTools } from './shopper-tools'
 import { showcaseTools } from './showcase-tools'
@@ -57,6 +58,7 @@ const ALL_TOOLS = [
   ...consentTools,
   ...releaseTools,
   ...signingTools,
+  ...screenshotTools,
 ].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
 
 const HINTS = {

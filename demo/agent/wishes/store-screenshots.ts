@@ -1,0 +1,45 @@
+import type { Wish } from './wish'
+
+const ASKS_CAPTIONS =
+  /^Write the headline and the subhead for \d+ app store screenshots of the shop "(.*)"\.\nIts categories: (.*)\.\n.*\n.*\n((?:\d+\. .*\n)+)[\s\S]*/
+
+/** Pictures for the App Store and Google Play, and the words that stand on them. */
+export const storeScreenshotWishes: Wish[] = [
+  {
+    like: ['Make store screenshots for my app', 'Take new app store screenshots'],
+    hears: ['(?:app )?store screenshots'],
+    beside: 'new',
+    async *fulfil({ use }) {
+      const { pictures } = yield* use('create_store_screenshots')
+      return {
+        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.`,
+      }
+    },
+  },
+  {
+    like: [
+      'Write the headline and the subhead for 2 app store screenshots of the shop "Fern".\nIts categories: Vases, Rugs.\nSome of its products: Jug.\nThe screens, in order:\n1. Home\n2. A category (Vases)\nReply.',
+    ],
+    hears: [ASKS_CAPTIONS],
+    answer: (shop = '', categories = '', screens = '') => {
+      const captions = screens
+        .match(/(?<=^\d+\. ).*/gm)
+        ?.map((screen) => captionFor(screen, shop, categories.split(', ')))
+      return { text: JSON.stringify(captions) }
+    },
+  },
+]
+
+/** `screen` is its name, with what it shows in brackets. */
+function captionFor(screen: string, shop: string, categories: string[]) {
+  const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
+  const captions: Record<string, { headline: string; subhead: string }> = {
+    Home: { headline: `${shop} in your pocket`, subhead: `${categories.slice(0, 3).join(', ')} and more` },
+    Categories: { headline: 'Everything in its place', subhead: `${categories.length} collections to wander through` },
+    'A category': { headline: `${shown}, side by side`, subhead: 'Compare them at a glance' },
+    'A product': { headline: 'See it up close', subhead: shown },
+    'Another product': { headline: 'Find the one for you', subhead: shown },
+    Search: { headline: 'Type a word, find the piece', subhead: 'The whole shop, one search away' },
+  }
+  return captions[name]
+}

@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { scriptedAgent } from '../../../demo/agent/testing'
+import { captionPrompt, fallbackCaptions, makeCaptions, parseCaptions } from './captions'
+import { planFor, type StoreFacts } from './spec'
+
+const FACTS: StoreFacts = {
+  name: 'Fern & Loom',
+  categories: [{ id: '1', name: 'Vases' }],
+  products: [
+    { id: '7', name: 'Dune vase' },
+    { id: '8', name: 'Fig candle' },
+  ],
+}
+const PLAN = planFor(FACTS)
+
+const answer = (headline: unknown, subhead: unknown = '') => JSON.stringify([{ headline, subhead }])
+const read = (text: string, shopName?: string) => parseCaptions(text, 1, shopName)?.[0] ?? null
+
+test.each([
+  ['in words and a fence', `Here:\n\`\`\`json\n${answer(' New\n vases ', 'Fresh')}\n\`\`\`.`, 'New vases'],
+  ['too long', answer('a'.repeat(45)), 'a'.repeat(40)],
+  ['with a promise behind the cut', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20)],
+  [
+    'with a word that only looks like a promise',
+    answer('Bestow dealt wholesale starlight'),
+    'Bestow dealt wholesale starlight',
+  ],
+  ['without a headline', answer('  ', 'Fresh'), undefined],
+  ['that is no text', answer(7), undefined],
+  ['too few', '[]', undefined],
+  ['without a list', 'Sorry, no.', undefined],
+  ['in pieces', '] [', undefined],
+  ...['50 % off', 'Free  shipping', 'BEST vases', '#1 in town', 'Loved by customers', 'Top rated', 'Vases 🪴'].flatMap(
+    (words) => [
+      [`that says ${words}`, answer(words), undefined],
+      [`that says ${words} below`, answer('Vases', words), undefined],
+    ],
+  ),
+] as [string, string, string | undefined][])('an answer %s', (_, text, headline) => {
+  expect(read(text)?.headline).toBe(headline)
+})
+
+test('the shop’s own name is no promise, wherever it is cut, and hides none', () => {
+  const name = "Jo's Best Deals"
+  expect(read(answer('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
+  expect(read(answer(`Everything that you love by ${name}`), name)?.headline).toBe(
+    `Everything that you love by Jo's Best De`,
+  )
+  expect(read(answer(`The best of ${name}`), name)).toBeNull()
+  expect(read(answer('Best vases'), 'Be')).toBeNull()
+  expect(read(answer('Best vases'), 'Fern (old) [+')).toBeNull()
+})
+
+test('the plain captions name the store and its category, and the second product has its own', () => {
+  const long = { ...FACTS, name: 'The Very Long Name of a Lovely Store' }
+  expect(fallbackCaptions(PLAN, long).map(({ headline }) => headline)).toEqual([
+    'Welcome to The Very Long Name of a Lovel',
+    'Shop every collection',
+    'Explore Vases',
+    'Look closer',
+    'See every detail',
+    'Find it fast',
+  ])
+  const unnamed = planFor({ ...FACTS, categories: [{ id: '1', name: '' }] })
+  expect(fallbackCaptions(unnamed, FACTS)[2]?.headline).toBe('Find what you love')
+})
+
+let agent: Awaited<ReturnType<typeof scriptedAgent>>
+beforeAll(async () => {
+  agent = await scriptedAgent()
+  for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
+})
+afterAll(() => {
+  vi.unstubAllEnvs()
+  agent.remove()
+})
+
+test('Claude is asked once for all screens, with the guidance and nothing else; the demo’s answers too', async () => {
+  agent.tell({})
+  const { captions, by } = await makeCaptions(PLAN, FACTS)
+  expect([by, captions.length, captions[0]?.headline]).toEqual(['claude', 6, 'Fern & Loom in your pocket'])
+  const received = JSON.stringify(agent.received())
+  for (const part of ['--tools=', '--setting-sources=', '--max-turns=1', '3. A category (Vases)']) {
+    expect(received).toContain(part)
+  }
+  expect(captionPrompt(PLAN, { ...FACTS, products: [] })).toContain('Some of its products: (none listed).')
+})
+
+test('an agent that fails, answers nonsense or is stopped leaves the plain captions', async () => {
+  const plain = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
+  for (const turn of [[{ say: 'No.' }], [{ crash: 'out of memory' }]]) {
+    agent.tell({ turns: [turn] })
+    expect(await makeCaptions(PLAN, FACTS)).toEqual(plain)
+  }
+  agent.tell({ turns: [[{ waitMs: 600_000 }]] })
+  expect(await makeCaptions(PLAN, FACTS, AbortSignal.timeout(300))).toEqual(plain)
+})

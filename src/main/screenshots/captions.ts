@@ -1,0 +1,148 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { cutText } from '../../shared/cut-text'
+import { parseJson, recordOr, textOr } from '../../shared/records'
+import type { ShotRun } from '../../shared/screenshots'
+import { claudeExecutable, claudeProcess, expoSkillsDir } from '../assistant/claude/claude-code'
+import { straightApostrophes } from '../assistant/gates/apostrophes'
+import type { PlanRow, StoreFacts } from './spec'
+
+const TIMEOUT_MS = 75_000
+const MAX_HEADLINE = 40
+const MAX_SUBHEAD = 70
+const MAX_NAMED = 8
+
+export interface Caption {
+  headline: string
+  /** May be empty. */
+  subhead: string
+}
+
+/** One caption for each screen of the plan. */
+export interface CaptionSet {
+  captions: Caption[]
+  by: ShotRun['captions']
+}
+
+/** Has Claude write the words, once for all screens; without a usable answer they come from the store's own names. */
+export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {
+  const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
+  if (!(await claudeExecutable())) return template
+  const abortController = new AbortController()
+  const stop = () => abortController.abort()
+  const timer = setTimeout(stop, TIMEOUT_MS)
+  signal?.addEventListener('abort', stop, { once: true })
+  try {
+    const captions = parseCaptions(await ask(captionPrompt(plan, facts), abortController), plan.length, facts.name)
+    return captions ? { captions, by: 'claude' } : template
+  } catch {
+    return template
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', stop)
+    stop()
+  }
+}
+
+async function ask(prompt: string, abortController: AbortController): Promise<string> {
+  // Loaded when it is needed: the SDK is large.
+  const { query } = await import('@anthropic-ai/claude-agent-sdk')
+  const answer = query({
+    prompt,
+    options: {
+      ...(await claudeProcess({ namesUs: true })),
+      systemPrompt: skillText(),
+      model: 'sonnet',
+      tools: [],
+      persistSession: false,
+      maxTurns: 1,
+      permissionMode: 'dontAsk',
+      abortController,
+    },
+  })
+  let text = ''
+  for await (const message of answer) {
+    if (message.type === 'result' && message.subtype === 'success') text = message.result
+  }
+  return text
+}
+
+/** The guidance for the words, which the assistant follows too; empty when it can't be read. */
+export function skillText(): string {
+  try {
+    const text = readFileSync(join(expoSkillsDir(), 'skills', 'store-screenshots', 'SKILL.md'), 'utf8')
+    return text.replace(/^---\r?\n[\s\S]*?\r?\n---(?:\r?\n|$)/, '')
+  } catch {
+    return ''
+  }
+}
+
+export function captionPrompt(plan: PlanRow[], { name, categories, products }: StoreFacts): string {
+  const named = (items: { name: string }[]) =>
+    items
+      .slice(0, MAX_NAMED)
+      .map((item) => item.name)
+      .join(', ') || '(none listed)'
+  return [
+    `Write the headline and the subhead for ${plan.length} app store screenshots of the shop "${name}".`,
+    `Its categories: ${named(categories)}.`,
+    `Some of its products: ${named(products)}.`,
+    'The screens, in order:',
+    ...plan.map((row, at) => `${at + 1}. ${row.label}${row.name === undefined ? '' : ` (${row.name})`}`),
+    'Follow the guidance you were given, use only what is true of this shop, and reply with only the JSON array.',
+  ].join('\n')
+}
+
+/** Nobody here knows whether such words are true of the shop. */
+const CLAIMS =
+  /\d\s*%|%\s*off|#1|\bfree\s+(?:ship|deliver)|\bdiscount|\bsale\b|\boffers?\b|\bdeals?\b|\bbest\b|\bawards?\b|\bguarantee|\brated\b|\bstars?\b|\bcustomers?\b/i
+const PICTOGRAPH = /\p{Extended_Pictographic}/u
+
+/** The captions in Claude's answer; null when a single one of them can't be used. */
+export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
+  const list = parseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
+  if (!Array.isArray(list) || list.length < count) return null
+  const captions = list.slice(0, count).map((entry) => {
+    const [headline, subhead] = [recordOr(entry).headline, recordOr(entry).subhead].map((value) =>
+      textOr(value).replace(/\s+/g, ' ').trim(),
+    ) as [string, string]
+    return { headline, subhead }
+  })
+  const shown = captions.map(cutCaption)
+  const isUsable =
+    shown.every(({ headline, subhead }) => headline !== '' && !PICTOGRAPH.test(headline + subhead)) &&
+    captions.every((caption) => !claims(caption, shopName))
+  return isUsable ? shown : null
+}
+
+function cutCaption({ headline, subhead }: Caption): Caption {
+  return { headline: cutText(headline, MAX_HEADLINE), subhead: cutText(subhead, MAX_SUBHEAD) }
+}
+
+/** The shop's own name is no promise, whatever it is called. It is blanked before the cut, which may go through it. */
+function claims({ headline, subhead }: Caption, shopName: string): boolean {
+  const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+  const named = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
+  const blanked = (text: string) => straightApostrophes(text).replace(named, (found) => ' '.repeat(found.length))
+  const seen = cutCaption({ headline: blanked(headline), subhead: blanked(subhead) })
+  return CLAIMS.test(`${seen.headline} ${seen.subhead}`)
+}
+
+/** The plain captions, made of nothing but the store's own names. */
+export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
+  return plan.map(({ page, label, name }) => {
+    const caption = PLAIN[page]
+    if (page === 'home') return { ...caption, headline: cutText(`Welcome to ${shopName}`, MAX_HEADLINE) }
+    if (page === 'categoryPage' && name) return { ...caption, headline: cutText(`Explore ${name}`, MAX_HEADLINE) }
+    if (label === 'Another product') return { ...caption, headline: 'See every detail' }
+    return caption
+  })
+}
+
+const PLAIN = {
+  home: { headline: 'Welcome', subhead: 'Your whole shop in one app' },
+  categories: { headline: 'Shop every collection', subhead: 'Browse the full range in one place' },
+  categoryPage: { headline: 'Find what you love', subhead: 'Every product, one tap away' },
+  productDetails: { headline: 'Look closer', subhead: 'Pictures, options and price at a glance' },
+  search: { headline: 'Find it fast', subhead: 'Search the whole shop in seconds' },
+} satisfies Record<PlanRow['page'], Caption>

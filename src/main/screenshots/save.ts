@@ -1,0 +1,43 @@
+import { readFile } from 'node:fs/promises'
+import type { MediaItem } from '../../shared/backups'
+import type { Result } from '../../shared/result'
+import type { ShotDeviceId, ShotStyle } from '../../shared/screenshots'
+import { desktop } from '../base/desktop'
+import { writeWholeFile } from '../base/whole-file'
+import { save } from '../files/attachments'
+import { uploadMedia } from '../stores/media-library'
+import { filePath, listRuns, zipRun } from './history'
+
+/** Saves one picture where the merchant picks; null when they cancelled. */
+export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
+  const bytes = await readFile(filePath(storeId, runId, file))
+  const types = [{ name: 'JPEG', extensions: ['jpg'] }]
+  const choice = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
+  if (!choice) return null
+  writeWholeFile(choice.path, bytes)
+  return choice.path
+}
+
+/** Saves the pictures of a run as one file where the merchant picks; null when they cancelled. */
+export async function saveZip(
+  storeId: string,
+  runId: string,
+  device: 'all' | ShotDeviceId,
+  style: 'all' | ShotStyle,
+): Promise<string | null> {
+  const run = listRuns(storeId).find(({ id }) => id === runId)
+  if (!run) throw new Error('That run does not exist any more.')
+  const name = [run.storeName.replace(/[^\w-]+/g, '-'), 'screenshots', runId, ...(device === 'all' ? [] : [device])]
+  const types = [{ name: 'Zip', extensions: ['zip'] }]
+  const choice = await desktop().saveDialog({ title: 'Save screenshots', fileName: `${name.join('-')}.zip`, types })
+  if (!choice) return null
+  writeWholeFile(choice.path, await zipRun(run, device, style))
+  return choice.path
+}
+
+/** Copies a picture into the store's Media library. */
+export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
+  const data = await readFile(filePath(storeId, runId, file))
+  const { id } = await save({ name: file, mime: 'image/jpeg', data })
+  return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
+}

@@ -1,0 +1,73 @@
+import type { ShotDeviceId } from '../../shared/screenshots'
+
+/** A phone whose pictures a store asks for. */
+export interface ShotDevice {
+  id: ShotDeviceId
+  label: string
+  /** The screen in pixels of the app; each of them becomes `scale` × `scale` pixels of the picture. */
+  view: { width: number; height: number; scale: number }
+  width: number
+  height: number
+  /** What the phone covers of the app at the top and at the foot, in pixels of the app: its camera lies in the screen. */
+  covered?: string
+}
+
+export const DEVICES: readonly ShotDevice[] = [
+  {
+    id: 'ios',
+    label: 'iPhone (App Store)',
+    view: { width: 440, height: 956, scale: 3 },
+    width: 1320,
+    height: 2868,
+    covered: '62,34',
+  },
+  {
+    id: 'android',
+    label: 'Android (Google Play)',
+    view: { width: 360, height: 640, scale: 3 },
+    width: 1080,
+    height: 1920,
+  },
+]
+
+interface Item {
+  id: string
+  name: string
+}
+
+/** What is known of a store, its categories and products in the order of the shop. */
+export interface StoreFacts {
+  name: string
+  categories: Item[]
+  products: Item[]
+}
+
+/** A screen that sells a shop's app. */
+export interface PlanRow {
+  page: 'home' | 'categories' | 'categoryPage' | 'productDetails' | 'search'
+  label: string
+  /** It shows one of the store's own: the first, or the one at the place `pick`. */
+  needs?: 'category' | 'product'
+  pick?: number
+  /** The category or product that was found for it. */
+  id?: string
+  name?: string
+}
+
+const SCREEN_PLAN: readonly PlanRow[] = [
+  { page: 'home', label: 'Home' },
+  { page: 'categories', label: 'Categories' },
+  { page: 'categoryPage', label: 'A category', needs: 'category' },
+  { page: 'productDetails', label: 'A product', needs: 'product' },
+  { page: 'productDetails', label: 'Another product', needs: 'product', pick: 1 },
+  { page: 'search', label: 'Search' },
+]
+
+/** The screens that this store can show. */
+export function planFor({ categories, products }: StoreFacts): PlanRow[] {
+  return SCREEN_PLAN.flatMap((row) => {
+    if (!row.needs) return [row]
+    const item = (row.needs === 'category' ? categories : products)[row.pick ?? 0]
+    return item ? [{ ...row, id: item.id, name: item.name }] : []
+  })
+}
