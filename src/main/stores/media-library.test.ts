@@ -84,6 +84,15 @@ test('an upload is registered with its size and the kind that its shape speaks f
   })
 })
 
+test('a picture whose answer got lost is looked for in the library, and not added twice', async () => {
+  const { id } = await save({ name: 'blue.png', data: picture })
+  const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
+  wrong['POST /stores/OWNER/media'] = 'drop'
+  wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
+  expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({ ok: true, value: { id: 'new', name: 'Blue sea' } })
+  expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
 test('refusals send nothing', async () => {
   for (const [result, error] of [
     [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],

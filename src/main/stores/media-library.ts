@@ -21,6 +21,7 @@ import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '.
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly, uploadStoreImage } from '../service/client'
+import { askForChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { myStores, ownStore, storePath } from './access'
 
@@ -181,7 +182,7 @@ async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem
 
 async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
   if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to save.')
-  const answer = await tessly.post(`${storePath(storeId)}/media`, {
+  const picture = {
     url: item.url,
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
@@ -189,8 +190,15 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     width: finite(item.width) ?? undefined,
     height: finite(item.height) ?? undefined,
     bytes: finite(item.bytes) ?? undefined,
-  })
-  return remember(storeId, toMedia(answer.media))
+  }
+  const { media } = await makeSure<{ media?: unknown }>(
+    () => askForChange('POST', `${storePath(storeId)}/media`, picture),
+    async () => {
+      const added = (await readMedia(storeId, {})).find(({ url }) => url === picture.url)
+      return added ? { media: added } : null
+    },
+  )
+  return remember(storeId, toMedia(media))
 }
 
 function remember(storeId: string, item: MediaItem): MediaItem {
