@@ -130,15 +130,18 @@ test('keys and the mouse do nothing that only a browser does, and texts keep the
   await trial.run(`
     window.left = []
     addEventListener('keydown', (event) => event.defaultPrevented || left.push(event.key))`)
-  const control = 2
-  for (const [key, modifiers] of [
-    ...['F5', 'F12', 'Tab'].map((name) => [name, 0] as const),
-    ...['s', 'p', 'r', 'n', 'a', 'z', '+'].map((name) => [name, control] as const),
-  ]) {
-    const windowsVirtualKeyCode = key.length === 1 ? key.toUpperCase().charCodeAt(0) : undefined
-    await page.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key, modifiers, windowsVirtualKeyCode })
+  const [alt, control, shift] = [1, 2, 8]
+  const press = (key: string, modifiers = 0, letter = key) => {
+    const windowsVirtualKeyCode = letter.length === 1 ? letter.toUpperCase().charCodeAt(0) : undefined
+    return page.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  expect(await trial.run('left')).toEqual(['Tab', 'a', 'z', '+'])
+  for (const key of ['F5', 'F12', 'Tab']) await press(key)
+  for (const key of ['s', 'p', 'r', 'n', 'c', 'z', '+']) await press(key, control)
+  await press('I', control + shift)
+  // Keyboards of other languages: Ctrl+R in Cyrillic, and a Polish letter.
+  await press('к', control, 'r')
+  await press('ś', control + alt, 's')
+  expect(await trial.run('left')).toEqual(['Tab', 'c', 'z', '+', 'ś'])
 
   const hasMenu = (place: string) =>
     trial.run(

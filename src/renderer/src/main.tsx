@@ -6,14 +6,10 @@ import { App } from './app/app'
 import { applyTheme, storedTheme } from './appearance/theme'
 import { ready } from './i18n/translate'
 import { isMac } from './platform'
-import { quietBrowser } from './quiet-browser'
 
 // Before anything is painted: the page must not be seen in the other colours.
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
-
-// Whoever develops the window needs them.
-if (!import.meta.env.DEV) quietBrowser()
 
 void start()
 

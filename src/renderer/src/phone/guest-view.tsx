@@ -1,6 +1,5 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { GuestEvent } from '../../../shared/guest-views'
-import { quietBrowser } from '../quiet-browser'
 import styles from './guest-view.module.css'
 
 /** The way into the page of a guest view. A guest that is gone or fails counts as one that gives no answer. */
@@ -42,10 +41,7 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
       window.tesslyGuests.onEvent(name, (event) => {
         if (event.type === 'failed') setState('failed')
         // The browser's own page about the failure loads too.
-        else if (event.type === 'loaded') {
-          setState((last) => (last === 'failed' ? last : 'open'))
-          if (!import.meta.env.DEV) void runIn(name, quietBrowser)
-        }
+        else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
         // Our shortcuts work wherever the merchant pressed last.
         else if (event.type === 'shortcut') {
           frame.current?.dispatchEvent(new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true }))
@@ -88,14 +84,12 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
 
 function createHandle(name: string, openAnew: () => void): GuestHandle {
   return {
-    run: (script, ...args) => runIn(name, script, ...args),
+    async run(script, ...args) {
+      const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
+      return window.tesslyGuests.run(name, call).catch(() => null)
+    },
     // There is no guest yet where the browser refused its page, as it does when the store's app leads elsewhere.
     reload: () => window.tesslyGuests.reload(name).catch(openAnew),
     onEvent: (listener) => window.tesslyGuests.onEvent(name, listener),
   }
-}
-
-async function runIn<Args extends unknown[]>(name: string, script: (...args: Args) => unknown, ...args: Args) {
-  const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
-  return window.tesslyGuests.run(name, call).catch(() => null)
 }
