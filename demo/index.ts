@@ -1,17 +1,20 @@
 import { dirname, join } from 'node:path'
 import { userDataFolder } from '../src/main/base/folders'
 import { programFolder } from '../src/main/base/product'
+import { startDevices } from './devices'
 import { startDemoService } from './service/server'
 
-const service = await startDemoService({
-  port: 4781,
-  stateFolder: process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo'),
+const stateFolder = process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo')
+const service = await startDemoService({ port: 4781, stateFolder })
+const devices = await startDevices({
+  folder: join(stateFolder, 'android-sdk'),
+  program: join(programFolder, 'device.js'),
 })
 
 // The stand-ins of the demo add their settings here. Who names their own Claude Code talks to that.
 const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
-process.send?.({ environment: { ...service.environment, TSL_CLAUDE } })
+process.send?.({ environment: { ...service.environment, ...devices.environment, TSL_CLAUDE } })
 
 for (const signal of ['SIGINT', 'SIGTERM', 'disconnect']) {
-  process.once(signal, () => void service.stop().then(() => process.exit(0)))
+  process.once(signal, () => void Promise.all([devices.stop(), service.stop()]).then(() => process.exit(0)))
 }

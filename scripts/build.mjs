@@ -58,7 +58,7 @@ async function buildInto(outdir, installed) {
   }
   const page = (config, name) =>
     vite.build({ configFile: join(root, config), logLevel: 'warn', build: { outDir: join(outdir, name) } })
-  const demo = { demo: 'demo/index.ts', agent: 'demo/agent/index.ts' }
+  const demo = { demo: 'demo/index.ts', agent: 'demo/agent/index.ts', device: 'demo/devices/program.ts' }
   const installedOnly = { launch: 'src/launcher/index.ts' }
   await Promise.all([
     bundle({ ...node, entryPoints: { main: 'src/main/index.ts', ...(installed ? installedOnly : demo) }, outdir }),

@@ -13,6 +13,7 @@ import { designRoutes } from './routes/design'
 import { mediaRoutes } from './routes/media'
 import { notificationRoutes } from './routes/notifications'
 import { previewRoutes } from './routes/preview'
+import { previewAppRoutes } from './routes/preview-app'
 import { storeAppRoutes } from './routes/store-app'
 import { storeConnectionRoutes } from './routes/store-connections'
 import { storeSettingsRoutes } from './routes/store-settings'
@@ -77,6 +78,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...supportRoutes(service),
     ...previewRoutes(service),
     ...storeAppRoutes(),
+    ...previewAppRoutes(service),
     ...updateSiteRoutes(service),
     ...webSiteRoutes(service),
     ...outsideWebRoutes(service),

@@ -99,10 +99,12 @@ function finish(
       encoding: 'buffer',
     } as const
     try {
-      execFile(command, args, options, (error, stdout, stderr) => {
+      const child = execFile(command, args, options, (error, stdout, stderr) => {
         const code = typeof error?.code === 'number' ? error.code : Number(error !== null)
         resolve({ code, stdout, stderr })
       })
+      // Nobody answers its questions.
+      child.stdin?.on('error', () => {}).end()
     } catch (error) {
       // Some arguments are refused before anything starts: too long, or with a zero byte in them.
       resolve({ code: 1, stdout: Buffer.alloc(0), stderr: Buffer.from(String(error)) })

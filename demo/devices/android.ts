@@ -1,0 +1,103 @@
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { readJsonFile } from '../../src/main/base/whole-file'
+import { own, parseJson } from '../../src/shared/records'
+import { type Phone, type PhoneKey, SCREEN } from './phone'
+import { wordAfter } from './sdk'
+
+/** What the demo's service publishes in place of an app for Android: the little that a phone needs to know of it. */
+export interface AppPackage {
+  packageName: string
+  /** An app is only replaced by one that the same hand has signed. */
+  signedBy: string
+  /** The store app's web build, which the phone shows. */
+  storeApp: string
+}
+
+/** What a command answers: its output, a failure, or a stream that goes on until the other end closes. */
+export type Said = string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
+type Write = (piece: Buffer) => void
+type Command = (words: readonly string[]) => Promise<Said> | Said
+
+const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
+
+/** The commands of a phone's shell. */
+export const COMMANDS = ['am', 'cmd', 'getprop', 'input', 'monkey', 'screencap', 'screenrecord', 'wm'] as const
+
+/** The phone's system: what `adb` asks of it, as far as the application does. */
+export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { bootedAt: number }) {
+  const apps = join(folder, 'apps')
+  const fileOf = (packageName: string) => join(apps, `${packageName}.json`)
+  const appCalled = (name = '') => (/^[\w.]+$/.test(name) ? (readJsonFile(fileOf(name)) as AppPackage) : undefined)
+
+  async function launch(name: string | undefined): Promise<boolean> {
+    const app = appCalled(name)
+    if (app) await phone.follow('', app.storeApp)
+    return app !== undefined
+  }
+
+  const commands: Record<(typeof COMMANDS)[number] | 'install' | 'uninstall', Command> = {
+    getprop: ([name]) => (name === 'sys.boot_completed' && Date.now() >= bootedAt ? '1\n' : '\n'),
+    wm: () => `Physical size: ${SCREEN.width}x${SCREEN.height}\n`,
+    screencap: () => phone.picture(),
+    screenrecord: (words) => ({
+      stream(write) {
+        const [width = 0, height = 0] = wordAfter(words, '--size').split('x').map(Number)
+        return phone.record({ width, height }, write)
+      },
+    }),
+
+    async am(words) {
+      const [component, link] = [wordAfter(words, '-n'), wordAfter(words, '-d')]
+      const said = `Starting: Intent { ${component ? `cmp=${component}` : `act=${wordAfter(words, '-a')} dat=${link}`} }\n`
+      const app = component ? undefined : appCalled('com.tessaly.preview')
+      const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
+      if (!opened) return `${said}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
+      if (app) await phone.follow(link, app.storeApp)
+      return said
+    },
+    async monkey(words) {
+      const launched = await launch(wordAfter(words, '-p'))
+      return launched ? 'Events injected: 1\n' : '** No activities found to run, monkey aborted.\n'
+    },
+    cmd: (words) => (appCalled(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),
+
+    async input([act = '', ...words]) {
+      const points = words.map(Number)
+      const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
+      if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
+      else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
+      else if (points.some(Number.isNaN)) return failed(`Error: Invalid arguments for command: ${act}`)
+      else if (act === 'tap') await phone.touch([[x1, y1]], 0)
+      else if (act === 'swipe')
+        await phone.touch([[x1, y1], [x2, y2]], ms) // biome-ignore format: two ends
+      else return failed(`Error: Unknown command: ${act}`)
+      return ''
+    },
+
+    install([file = '']) {
+      const app = parseJson(readFileSync(file, 'utf8')) as AppPackage | undefined
+      if (!app?.packageName) return failed(`Failure [INSTALL_PARSE_FAILED_NOT_APK: ${file}]`)
+      const before = appCalled(app.packageName)
+      if (before && before.signedBy !== app.signedBy) {
+        const reason = `Existing package ${app.packageName} signatures do not match newer version; ignoring!`
+        return failed(`adb: failed to install: Failure [INSTALL_FAILED_UPDATE_INCOMPATIBLE: ${reason}]`)
+      }
+      mkdirSync(apps, { recursive: true })
+      writeFileSync(fileOf(app.packageName), JSON.stringify(app))
+      return 'Performing Streamed Install\nSuccess\n'
+    },
+    uninstall([name = '']) {
+      if (!appCalled(name)) return failed('Failure [DELETE_FAILED_INTERNAL_ERROR]')
+      rmSync(fileOf(name))
+      return 'Success\n'
+    },
+  }
+
+  return async ([name = '', ...words]: readonly string[]): Promise<Said> => {
+    const command = own(commands, name)
+    return command ? command(words) : failed(`${name}: not found`)
+  }
+}
+
+const failed = (output: string) => ({ code: 1, output: `${output}\n` })

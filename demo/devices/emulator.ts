@@ -1,0 +1,92 @@
+import { once } from 'node:events'
+import { appendFileSync } from 'node:fs'
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
+import { listOr, parseJson } from '../../src/shared/records'
+import { bootAndroid, type Said } from './android'
+import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, wordAfter, wordsFile } from './sdk'
+
+const FIRST_PORT = 5554
+const LONGEST_RECORD_MS = 180_000
+
+/** `emulator`: lists the virtual devices, or runs one until it or the demo ends. */
+export async function emulator(sdk: Sdk, args: readonly string[]): Promise<number> {
+  const avds = avdsOf(sdk)
+  if (args.includes('-list-avds')) {
+    console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
+    return 0
+  }
+  const avd = wordAfter(args, '-avd')
+  const running = runningIn(sdk)
+  if (!avds.includes(avd)) return refuse(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
+  if (running.some((one) => one.avd === avd)) return refuse('ERROR   | Running multiple emulators with the same AVD')
+  let port = FIRST_PORT
+  while (running.some(({ serial }) => serial === `emulator-${port}`)) port += 2
+  await run(sdk, avd, `emulator-${port}`)
+  return 0
+}
+
+async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
+  const demo = demoOf(sdk)
+  const folder = avdFolder(sdk, avd)
+  const bootedAt = Date.now() + demo.bootMs
+  const phone = demo.hasScreen
+    ? await (await import('./living-phone')).openPhone(folder)
+    : await (await import('./plain-phone')).openPhone()
+  const android = bootAndroid(folder, phone, { bootedAt })
+  const ended = new AbortController()
+  const end = () => ended.abort()
+
+  async function obey(words: readonly string[]): Promise<Said> {
+    appendFileSync(wordsFile(sdk), `${JSON.stringify(words)}\n`)
+    const line = words.join(' ')
+    const answer = Object.entries(demoOf(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
+    if (answer) return answer === 'never' ? new Promise(() => {}) : answer
+    if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
+    if (line !== 'emu kill') return android(words)
+    setTimeout(end, 100) // once the answer is out
+    return 'OK: killing emulator, bye bye\r\nOK\r\n'
+  }
+
+  const server = createServer((socket) => {
+    socket.on('error', () => {})
+    socket.once('data', async (line) => {
+      // Any program of this computer can knock here.
+      const words = listOr(parseJson(String(line))).map(String)
+      answer(socket, await obey(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
+    })
+  })
+  server.listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  const { port } = server.address() as AddressInfo
+  const leaveList = listRunning(sdk, { serial, avd, port, pid: process.pid, answersAt: bootedAt - demo.bootMs / 2 })
+
+  // The demo sees this line close when the phone is gone.
+  connect({ port: demo.port, host: '127.0.0.1', allowHalfOpen: true }).on('error', end).on('end', end).resume()
+  for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, end)
+  if (!ended.signal.aborted) await once(ended.signal, 'abort')
+  leaveList()
+  await phone.close()
+  process.exit()
+}
+
+/** One line tells how it ended. */
+function answer(socket: Socket, said: Said): void {
+  if (typeof said === 'object' && 'stream' in said) {
+    socket.write('0\n')
+    const stop = said.stream((piece) => socket.write(piece))
+    const limit = setTimeout(() => socket.end(), LONGEST_RECORD_MS)
+    socket.once('close', () => {
+      clearTimeout(limit)
+      stop()
+    })
+    return
+  }
+  const isPlain = typeof said === 'string' || Buffer.isBuffer(said)
+  socket.write(`${isPlain ? 0 : said.code}\n`)
+  socket.end(isPlain ? said : said.output)
+}
+
+function refuse(reason: string): number {
+  console.error(reason)
+  return 1
+}

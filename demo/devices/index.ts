@@ -1,0 +1,46 @@
+import { once } from 'node:events'
+import { type AddressInfo, createServer, type Socket } from 'node:net'
+import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices } from './sdk'
+
+export interface Devices {
+  /** Makes the application find the SDK. */
+  environment: Record<string, string>
+  /** Ends every phone, and waits until they are gone. */
+  stop(): Promise<void>
+}
+
+interface DevicesOptions extends Partial<Omit<Demo, 'port'>> {
+  /** Keeps what was installed from one start to the next. */
+  folder: string
+  /** The built `program.ts`. */
+  program: string
+}
+
+/**
+ * An Android SDK for a computer that has none. At first there is only its manager, which brings an emulator with a phone
+ * that shows the demo's store app. Windows would start none of its programs: there it stays away.
+ */
+export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
+  if (process.platform === 'win32') return { environment: {}, async stop() {} }
+  const sdk: Sdk = { root: folder, program }
+  const phones = new Set<Socket>()
+  const server = createServer((phone) => {
+    phones.add(phone)
+    phone.on('error', () => {}).on('close', () => phones.delete(phone))
+  })
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+
+  const { port } = server.address() as AddressInfo
+  tellDevices(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...wishes })
+  installPackage(sdk, 'cmdline-tools;latest')
+  renewStartFiles(sdk)
+  return {
+    environment: { ANDROID_HOME: folder },
+    async stop() {
+      const ended = once(server, 'close')
+      server.close()
+      for (const phone of phones) phone.end()
+      await ended
+    },
+  }
+}

@@ -1,0 +1,66 @@
+import { existsSync, mkdirSync } from 'node:fs'
+import { createInterface } from 'node:readline'
+import { setTimeout as wait } from 'node:timers/promises'
+import { avdFolder, demoOf, imageFolder, installPackage, isPackage, type Sdk, wordAfter } from './sdk'
+
+const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
+const STEPS = 12
+
+/** `sdkmanager`: asks for the licences, and takes its time for packages that come from nowhere. */
+export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
+  const packages = args.filter((arg) => !arg.startsWith('--'))
+  const unknown = packages.find((name) => !isPackage(name))
+  if (unknown) {
+    console.error(`Warning: Failed to find package '${unknown}'`)
+    return 1
+  }
+  const ask = readAnswers()
+  for (const licence of LICENCES) {
+    console.log(`License ${licence}:\n${'-'.repeat(39)}\nNothing of this demo is under it.\n${'-'.repeat(39)}`)
+    if ((await ask('Accept? (y/N): ')) !== 'y') {
+      console.error('Warning: License not accepted')
+      return 1
+    }
+  }
+  const pauseMs = demoOf(sdk).installMs / (packages.length * STEPS)
+  for (const [at, name] of packages.entries()) {
+    for (let step = 0; step < STEPS; step++) {
+      const percent = Math.round(((at + step / STEPS) / packages.length) * 100)
+      const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
+      process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
+      await wait(pauseMs)
+    }
+    installPackage(sdk, name)
+  }
+  console.log(`[${'='.repeat(39)}] 100% Computing updates...`)
+  return 0
+}
+
+/** `avdmanager create avd`: makes a virtual device of an image that is there. */
+export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
+  const [name, image] = [wordAfter(args, '-n'), wordAfter(args, '-k')]
+  if (args[0] !== 'create' || !/^[\w.-]+$/.test(name)) {
+    console.error('Error: Only "create avd -n <name> -k <image>" is known here.')
+    return 1
+  }
+  if (!isPackage(image) || !existsSync(imageFolder(sdk, image))) {
+    console.error('Error: Package path is not valid. Valid system image paths are:\nnull')
+    return 1
+  }
+  if (existsSync(avdFolder(sdk, name))) {
+    console.error(`Error: Android Virtual Device '${name}' already exists.\nUse --force if you want to replace it.`)
+    return 1
+  }
+  await readAnswers()('Do you wish to create a custom hardware profile? [no] ')
+  mkdirSync(avdFolder(sdk, name), { recursive: true })
+  return 0
+}
+
+/** The programs ask one question after the other, and take what was written for them beforehand. */
+function readAnswers(): (question: string) => Promise<string | undefined> {
+  const lines = createInterface({ input: process.stdin })[Symbol.asyncIterator]()
+  return async (question) => {
+    process.stdout.write(question)
+    return (await lines.next()).value
+  }
+}

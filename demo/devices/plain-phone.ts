@@ -1,0 +1,39 @@
+import { crc32, deflateSync } from 'node:zlib'
+import { type Phone, SCREEN } from './phone'
+
+const PIECE_MS = 20
+
+/** A phone that shows nothing, for tests of how one is talked to. */
+export async function openPhone(): Promise<Phone> {
+  const nothing = async () => {}
+  return {
+    follow: nothing,
+    touch: nothing,
+    type: nothing,
+    press: nothing,
+    close: nothing,
+    picture: async () => blankPng(SCREEN),
+    record({ width, height }, write) {
+      let count = 0
+      const timer = setInterval(() => write(Buffer.from(`${width}x${height} piece ${count++}\n`)), PIECE_MS)
+      return () => clearInterval(timer)
+    },
+  }
+}
+
+function blankPng({ width, height }: { width: number; height: number }): Buffer {
+  const header = Buffer.alloc(13)
+  header.writeUInt32BE(width, 0)
+  header.writeUInt32BE(height, 4)
+  header[8] = 8 // one byte of grey for each pixel
+  const chunk = (name: string, data: Buffer) => {
+    const body = Buffer.concat([Buffer.from(name), data])
+    const [length, sum] = [Buffer.alloc(4), Buffer.alloc(4)]
+    length.writeUInt32BE(data.length)
+    sum.writeUInt32BE(crc32(body))
+    return Buffer.concat([length, body, sum])
+  }
+  const pixels = deflateSync(Buffer.alloc((width + 1) * height))
+  const signature = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
+  return Buffer.concat([signature, chunk('IHDR', header), chunk('IDAT', pixels), chunk('IEND', Buffer.alloc(0))])
+}

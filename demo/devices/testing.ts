@@ -1,0 +1,58 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { build } from 'esbuild'
+import { startDevices } from '.'
+import { type Answers, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
+
+/**
+ * The demo's Android SDK for tests, built from its sources and found by the application's own modules. Its phones show
+ * nothing, and neither installing nor booting takes time.
+ */
+export async function androidForTests() {
+  const folder = mkdtempSync(join(tmpdir(), 'android-sdk-'))
+  const program = join(folder, 'program', 'program.mjs')
+  await build({
+    entryPoints: [join(dirname(fileURLToPath(import.meta.url)), 'program.ts')],
+    outdir: dirname(program),
+    outExtension: { '.js': '.mjs' },
+    bundle: true,
+    splitting: true,
+    platform: 'node',
+    format: 'esm',
+    target: 'node20',
+  })
+  const sdk = { root: join(folder, 'sdk'), program }
+  const { environment, stop } = await startDevices({
+    folder: sdk.root,
+    program,
+    installMs: 0,
+    bootMs: 0,
+    hasScreen: false,
+  })
+  const before = { ...process.env }
+  Object.assign(process.env, environment)
+
+  return {
+    root: sdk.root,
+    install: (...packages: string[]) => {
+      for (const name of packages) installPackage(sdk, name)
+    },
+    /** What phones answer to words that begin so, until this is called again. */
+    answer: (answers: Answers = {}) => tellDevices(sdk, { ...demoOf(sdk), answers }),
+    /** What reached the phones since this was last asked, as their shell understood it. */
+    heard(): string[][] {
+      const path = wordsFile(sdk)
+      const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)
+      rmSync(path)
+      return lines.map((line) => JSON.parse(line))
+    },
+    async end() {
+      process.env.ANDROID_HOME = before.ANDROID_HOME
+      if (before.ANDROID_HOME === undefined) delete process.env.ANDROID_HOME
+      await stop()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}

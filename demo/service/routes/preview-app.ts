@@ -1,0 +1,25 @@
+import type { AppPackage } from '../../devices/android'
+import type { Route } from '../router'
+import type { Service } from '../service'
+
+const PACKAGE = '/preview-app/tessaly.apk'
+
+/**
+ * The builds of the store app that phones install. The demo has one for its own phone only: neither a real emulator nor
+ * a simulator could start it.
+ */
+export function previewAppRoutes({ origin }: Service): Route[] {
+  const app: AppPackage = {
+    packageName: 'com.tessaly.preview',
+    signedBy: 'the demo',
+    storeApp: `${origin}/preview`,
+  }
+  return [
+    {
+      method: 'GET',
+      path: '/preview-app.json',
+      run: () => ({ version: '2.0.0', android: { url: origin + PACKAGE, packageName: app.packageName } }),
+    },
+    { method: 'GET', path: PACKAGE, run: () => app },
+  ]
+}
