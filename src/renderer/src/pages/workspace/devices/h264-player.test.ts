@@ -1,0 +1,185 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { H264Player } from './h264-player'
+
+/** What reached the decoders: their number, the kind of picture and its bytes. */
+let decoded: string[]
+let decoders: FakeDecoder[]
+let missing: HardwareAcceleration[]
+let errors: string[]
+let onUnsupported: () => void
+
+class FakeDecoder {
+  static async isConfigSupported({ hardwareAcceleration }: VideoDecoderConfig) {
+    return { supported: !missing.includes(hardwareAcceleration ?? 'no-preference') }
+  }
+  state = 'unconfigured'
+  config: VideoDecoderConfig | null = null
+  readonly number = decoders.push(this)
+  constructor(readonly init: VideoDecoderInit) {}
+  configure(config: VideoDecoderConfig) {
+    this.state = 'configured'
+    this.config = config
+  }
+  decode({ type, timestamp, data }: EncodedVideoChunkInit) {
+    decoded.push(`${this.number} ${type} ${timestamp} ${hex(data as Uint8Array)}`)
+  }
+  close() {
+    this.state = 'closed'
+  }
+  break() {
+    this.close()
+    this.init.error(new DOMException('Broken.'))
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  decoded = []
+  decoders = []
+  missing = []
+  errors = []
+  onUnsupported = vi.fn()
+  vi.stubGlobal('VideoDecoder', FakeDecoder)
+  vi.stubGlobal('EncodedVideoChunk', function chunk(this: object, init: EncodedVideoChunkInit) {
+    Object.assign(this, init)
+  })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const createPlayer = (wholeFrames = false) =>
+  new H264Player({ onFrame: () => {}, onError: (message) => errors.push(message), onUnsupported, wholeFrames })
+
+const hex = (bytes: Uint8Array) => Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+const bytes = (text: string) => Uint8Array.from(text.match(/\w\w/g) ?? [], (pair) => Number.parseInt(pair, 16))
+const rest = (ms = 12) => vi.advanceTimersByTimeAsync(ms)
+
+const LONG = '00000001'
+const SHORT = '000001'
+const SPS = '6742c01e'
+const PPS = '68ce'
+const KEY = '6588aa'
+const KEY_REST = '6540bb'
+const DELTA = '419acc'
+const DELTA_REST = '4140dd'
+const HEAD = LONG + SPS + LONG + PPS
+
+const FIRST_KEY = `1 key 16667 ${HEAD}${LONG}${KEY}`
+
+test('a stream gives the same pictures however it is cut', async () => {
+  // What is left of an earlier picture, a delta before any key, notes to skip, and slices behind both start codes.
+  const stream = `ffff${LONG}${DELTA}${HEAD}${SHORT}0605${SHORT}${KEY}${SHORT}${KEY_REST}${LONG}${DELTA}${SHORT}${DELTA_REST}`
+  const expected = [
+    `1 key 16667 ${HEAD}${LONG}${KEY}${LONG}${KEY_REST}`,
+    `1 delta 33334 ${LONG}${DELTA}${LONG}${DELTA_REST}`,
+  ]
+  for (const size of [1, 2, 3, 7, 1000]) {
+    decoded = []
+    decoders = []
+    const player = createPlayer()
+    for (let at = 0; at < stream.length; at += size * 2) player.push(bytes(stream.slice(at, at + size * 2)))
+    await rest()
+    expect(decoded, `${size} bytes at a time`).toEqual(expected)
+  }
+  expect(decoders[0]?.config).toMatchObject({ codec: 'avc1.42c01e', optimizeForLatency: true })
+})
+
+test('the last picture comes after a moment of quiet, and a sign of life is no piece of the stream', async () => {
+  const player = createPlayer()
+  player.push(bytes(HEAD + LONG + KEY))
+  await rest(11)
+  expect(decoded).toEqual([])
+  player.push(new Uint8Array())
+  await rest(1)
+  expect(decoded).toEqual([FIRST_KEY])
+
+  const whole = createPlayer(true)
+  whole.push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  expect(decoded).toHaveLength(2)
+})
+
+test('a busy window does not cut a picture in two', async () => {
+  const player = createPlayer()
+  player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
+  // The timer's turn comes 40 ms late, and only then the piece that arrived meanwhile.
+  const now = performance.now()
+  vi.spyOn(performance, 'now').mockReturnValue(now + 52)
+  await rest()
+  vi.mocked(performance.now).mockRestore()
+  player.push(bytes(KEY.slice(4)))
+  await rest()
+  expect(decoded).toEqual([FIRST_KEY])
+})
+
+test('a picture that was cut all the same is told, and the player waits longer from then on', async () => {
+  const player = createPlayer()
+  player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
+  await rest()
+  player.push(bytes(KEY.slice(4) + LONG + DELTA))
+  await rest()
+  expect(errors).toHaveLength(1)
+  expect(decoded).toHaveLength(1)
+
+  player.push(bytes(LONG + KEY.slice(0, 4)))
+  await rest()
+  player.push(bytes(KEY.slice(4)))
+  await rest(24)
+  expect(errors).toHaveLength(1)
+  expect(decoded.at(-1)).toBe(`2 key 33334 ${HEAD}${LONG}${KEY}`)
+})
+
+test('after a failure the next key picture gets a new decoder, with the parameters seen before', async () => {
+  const player = createPlayer(true)
+  player.push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  decoders[0]?.break()
+  expect(errors).toEqual(['Broken.'])
+  player.push(bytes(LONG + DELTA))
+  player.push(bytes(LONG + KEY))
+  player.push(bytes(LONG + DELTA))
+  await rest(0)
+  expect(decoded.slice(1)).toEqual([`2 key 33334 ${HEAD}${LONG}${KEY}`, `2 delta 50001 ${LONG}${DELTA}`])
+  // It never showed a picture on the hardware that said it could.
+  expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
+})
+
+test('another profile gets another decoder from its key picture on', async () => {
+  const player = createPlayer(true)
+  player.push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  player.push(bytes(`${LONG}6764001f${LONG}${DELTA}`))
+  player.push(bytes(LONG + KEY))
+  await rest(0)
+  expect(decoded.slice(1)).toEqual([`2 key 33334 ${LONG}6764001f${LONG}${PPS}${LONG}${KEY}`])
+  expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
+})
+
+test('pictures wait while a decoder is looked for, in software too, and their lack is told', async () => {
+  missing = ['prefer-hardware']
+  const player = createPlayer(true)
+  player.push(bytes(HEAD + LONG + KEY))
+  player.push(bytes(LONG + DELTA))
+  await rest(0)
+  expect(decoded).toHaveLength(2)
+  expect(decoders[0]?.config?.hardwareAcceleration).toBe('prefer-software')
+
+  missing.push('prefer-software')
+  createPlayer(true).push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  expect(onUnsupported).toHaveBeenCalledOnce()
+})
+
+test('nothing is shown once it is closed', async () => {
+  const player = createPlayer(true)
+  player.push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  player.close()
+  player.push(bytes(LONG + KEY))
+  const late = { close: vi.fn() }
+  decoders[0]?.init.output(late as unknown as VideoFrame)
+  expect(late.close).toHaveBeenCalled()
+  expect(decoded).toHaveLength(1)
+})

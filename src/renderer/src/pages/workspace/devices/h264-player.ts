@@ -1,0 +1,230 @@
+interface H264PlayerOptions {
+  /** Takes over each picture, and closes it. */
+  onFrame: (picture: VideoFrame) => void
+  /** A part of the stream is lost. The pictures go on with the next key picture. */
+  onError: (message: string) => void
+  /** No decoder of this computer takes the stream. */
+  onUnsupported: () => void
+  /** Each push is one whole picture, as a simulator sends it. Of an emulator's stream it is any piece. */
+  wholeFrames?: boolean
+}
+
+/** A decoder, or the search for one: the pictures wait until it is found. */
+interface Decoder {
+  codec: string
+  video: VideoDecoder | null
+  waiting: EncodedVideoChunk[]
+}
+
+/** Nothing marks the end of the last unit: it is taken for whole when nothing follows for so long. */
+const QUIET_MS = 12
+const MOST_QUIET_MS = 200
+/** A timer that goes off so much after its time stood behind other work, and pieces of the stream may still do so. */
+const LATE_MS = 4
+const PICTURE_MICROSECONDS = 16_667
+
+const SLICE = 1
+const KEY_SLICE = 5
+const SEQUENCE_PARAMETERS = 7
+const PICTURE_PARAMETERS = 8
+
+/** Makes pictures of a device's screen from its H.264 stream. */
+export class H264Player {
+  static get supported(): boolean {
+    return 'VideoDecoder' in globalThis
+  }
+
+  private buffer = new Uint8Array()
+  private sps: Uint8Array | null = null
+  private pps: Uint8Array | null = null
+  /** The slices of the picture that is still coming in. */
+  private slices: Uint8Array[] = []
+  private frameIsKey = false
+  private needKey = true
+  private decoder: Decoder | null = null
+  private acceleration: HardwareAcceleration = 'prefer-hardware'
+  private ts = 0
+  private quietTimer: ReturnType<typeof setTimeout> | undefined
+  private quietMs = QUIET_MS
+  /** The last unit was taken for whole. */
+  private wasQuiet = false
+  private closed = false
+
+  constructor(private readonly options: H264PlayerOptions) {}
+
+  push(chunk: Uint8Array): void {
+    if (this.closed || chunk.length === 0) return
+    if (this.wasQuiet && !beginsUnit(chunk)) {
+      this.quietMs = Math.min(this.quietMs * 2, MOST_QUIET_MS)
+      this.fail('A picture was cut in two.')
+    }
+    this.wasQuiet = false
+    this.buffer = joined([this.buffer, chunk])
+    this.split(this.options.wholeFrames)
+    if (!this.options.wholeFrames) this.waitForQuiet()
+  }
+
+  close(): void {
+    this.closed = true
+    clearTimeout(this.quietTimer)
+    this.dropDecoder()
+  }
+
+  private waitForQuiet(again = false): void {
+    const due = performance.now() + this.quietMs
+    clearTimeout(this.quietTimer)
+    this.quietTimer = setTimeout(() => {
+      if (!again && performance.now() > due + LATE_MS) return this.waitForQuiet(true)
+      this.split(true)
+      this.wasQuiet = true
+    }, this.quietMs)
+  }
+
+  /** Takes the units out of the buffer. The last one may go on in the next piece, unless the stream is known to rest. */
+  private split(flush = false): void {
+    const starts = startCodes(this.buffer)
+    const last = starts.at(-1)
+    if (!last) return
+    for (const [index, { end }] of starts.entries()) {
+      const next = starts[index + 1]
+      if (!next && !flush) break
+      const unit = this.buffer.slice(end, next?.at)
+      if (unit.length > 0) this.nal(unit)
+    }
+    this.buffer = flush ? new Uint8Array() : this.buffer.slice(last.at)
+    if (flush) this.emit()
+  }
+
+  private nal(unit: Uint8Array): void {
+    const [head = 0, next = 0] = unit
+    const type = head & 0x1f
+    if (type === SEQUENCE_PARAMETERS) {
+      this.emit()
+      this.sps = unit
+      if (codecOf(unit) !== this.decoder?.codec) this.needKey = true
+    } else if (type === PICTURE_PARAMETERS) {
+      this.pps = unit
+    } else if (type === SLICE || type === KEY_SLICE) {
+      // Set where the slice is the first of its picture.
+      if (next & 0x80) this.emit()
+      this.slices.push(unit)
+      this.frameIsKey ||= type === KEY_SLICE
+    }
+  }
+
+  /** Hands the gathered picture to the decoder. */
+  private emit(): void {
+    const { slices, frameIsKey, sps, pps } = this
+    this.slices = []
+    this.frameIsKey = false
+    if (slices.length === 0 || !sps || (this.needKey && !frameIsKey)) return
+    const codec = codecOf(sps)
+    if (this.decoder?.codec !== codec) this.configure(codec)
+
+    this.ts += PICTURE_MICROSECONDS
+    const units = frameIsKey && pps ? [sps, pps, ...slices] : slices
+    const data = joined(units.flatMap((unit) => [START_CODE, unit]))
+    this.needKey = false
+    this.decode(new EncodedVideoChunk({ type: frameIsKey ? 'key' : 'delta', timestamp: this.ts, data }))
+  }
+
+  private decode(chunk: EncodedVideoChunk): void {
+    const { video, waiting } = this.decoder ?? {}
+    if (!video) {
+      waiting?.push(chunk)
+      return
+    }
+    try {
+      video.decode(chunk)
+    } catch (error) {
+      this.fail(String(error))
+    }
+  }
+
+  private configure(codec: string): void {
+    this.dropDecoder()
+    const decoder: Decoder = { codec, video: null, waiting: [] }
+    this.decoder = decoder
+    void this.findConfig(codec).then((config) => {
+      if (this.decoder !== decoder) return
+      if (!config) {
+        this.close()
+        this.options.onUnsupported()
+        return
+      }
+      let hasShown = false
+      decoder.video = new VideoDecoder({
+        output: (picture) => {
+          hasShown = true
+          if (this.decoder === decoder) this.options.onFrame(picture)
+          else picture.close()
+        },
+        error: ({ message }) => {
+          if (this.decoder !== decoder) return
+          if (!hasShown) this.acceleration = 'prefer-software'
+          this.fail(message)
+        },
+      })
+      decoder.video.configure(config)
+      for (const chunk of decoder.waiting) this.decode(chunk)
+    })
+  }
+
+  /** `VideoDecoder.configure` accepts hardware that isn't there and fails later, when the key picture is lost. */
+  private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
+    const choices = new Set([this.acceleration, 'prefer-software' as const])
+    for (const hardwareAcceleration of choices) {
+      const config = { codec, hardwareAcceleration, optimizeForLatency: true }
+      const { supported } = await VideoDecoder.isConfigSupported(config).catch(() => ({ supported: false }))
+      if (supported) return config
+    }
+    return null
+  }
+
+  private fail(message: string): void {
+    this.needKey = true
+    this.dropDecoder()
+    this.options.onError(message)
+  }
+
+  private dropDecoder(): void {
+    const video = this.decoder?.video
+    this.decoder = null
+    // After an error it has closed itself.
+    if (video && video.state !== 'closed') video.close()
+  }
+}
+
+const START_CODE = Uint8Array.of(0, 0, 0, 1)
+
+/** Where the units begin: each stands behind 00 00 01 or 00 00 00 01. */
+function startCodes(bytes: Uint8Array): { at: number; end: number }[] {
+  const found: { at: number; end: number }[] = []
+  for (let one = bytes.indexOf(1, 2); one > 0; one = bytes.indexOf(1, one + 1)) {
+    if (bytes[one - 1] !== 0 || bytes[one - 2] !== 0) continue
+    const isLong = bytes[one - 3] === 0
+    found.push({ at: one - (isLong ? 3 : 2), end: one + 1 })
+  }
+  return found
+}
+
+function beginsUnit(chunk: Uint8Array): boolean {
+  const one = chunk.findIndex((byte) => byte !== 0)
+  return one < 0 || (one >= 2 && chunk[one] === 1)
+}
+
+/** Its profile, constraints and level. */
+function codecOf(sps: Uint8Array): string {
+  const numbers = [...sps.subarray(1, 4)].map((byte) => byte.toString(16).padStart(2, '0'))
+  return `avc1.${numbers.join('')}`
+}
+
+function joined(parts: Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
+  let end = 0
+  for (const part of parts) {
+    whole.set(part, end)
+    end += part.length
+  }
+  return whole
+}
