@@ -1,9 +1,11 @@
 import type { App } from '../apps'
 import { Refusal } from '../refusal'
+import { releaseRecords } from '../releases/records'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-export function appRoutes({ apps }: Service): Route[] {
+export function appRoutes({ apps, origin, releases }: Service): Route[] {
+  const records = releaseRecords({ origin, releases })
   return [
     {
       method: 'GET',
@@ -13,7 +15,10 @@ export function appRoutes({ apps }: Service): Route[] {
     {
       method: 'GET',
       path: '/api/apps/:appId',
-      run: ({ account, params }) => ({ data: apps.record(apps.open(account, params.appId)) }),
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        return { data: { ...apps.record(app), builds: releases.builds(app.id).map(records.build) } }
+      },
     },
     {
       method: 'PATCH',

@@ -1,8 +1,10 @@
 import type { App } from '../apps'
+import { plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
+import { releaseRecords } from '../releases/records'
 import type { Build, Platform } from '../releases/releases'
 import { expoLog, preparation } from '../releases/stages'
-import { type Call, Reply, type Route } from '../router'
+import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
 const MONTHLY_BUILDS = 15
@@ -11,35 +13,25 @@ const DAY_MS = 86_400_000
 /** What has to be there before an app can be built. */
 const REQUIRED = [
   ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
+  ['APP_NAME_REQUIRED', 'The app needs a name.'],
   ['APP_ICON_REQUIRED', 'The app needs an icon.'],
+  ['ANDROID_PACKAGE_NAME_REQUIRED', 'The app needs an Android package name.'],
+  ['IOS_BUNDLE_IDENTIFIER_REQUIRED', 'The app needs an iPhone bundle identifier.'],
   ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
 ] as const
 
 export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }: Service): Route[] {
-  const record = (build: Build) => {
-    const { status, seconds, completedAt } = releases.state(build)
-    const onExpo = seconds >= 40
-    return {
-      id: build.id,
-      appId: build.appId,
-      platform: build.platform,
-      profile: build.profile,
-      status,
-      versionName: build.versionName,
-      versionCode: build.versionCode,
-      triggeredAt: build.startedAt,
-      createdAt: build.startedAt,
-      completedAt,
-      errorMessage: status === 'FAILED' ? build.failure : null,
-      easBuildId: onExpo ? `eas-${build.id.slice(0, 8)}` : null,
-      artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}` : null,
-    }
-  }
+  const record = releaseRecords({ origin, releases }).build
 
   const missing = (app: App) => {
+    // An app may be for one kind of phone only.
+    const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
     const held: Record<(typeof REQUIRED)[number][0], boolean> = {
       STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
+      APP_NAME_REQUIRED: app.appName !== '',
       APP_ICON_REQUIRED: Boolean(app.images.appIcon),
+      ANDROID_PACKAGE_NAME_REQUIRED: hasIdentifier,
+      IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
       EXPO_ACCOUNT_NOT_CONNECTED: accountsOf(app).value.expoAccount !== null,
     }
     return REQUIRED.filter(([code]) => !held[code])
@@ -84,7 +76,8 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
         if (releases.builds(app.id).some(releases.isRunning)) {
           throw new Refusal(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
         }
-        const platforms = platformsOf(app, json.platform)
+        const profile = String(json.profile ?? 'production')
+        const platforms = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform)
         const { pushKey } = accountsOf(app).value.apple
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
           throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
@@ -93,7 +86,7 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
         if (full.length === platforms.length) {
           throw new Refusal(402, 'All builds of this month are used.', 'BUILD_QUOTA_EXHAUSTED')
         }
-        const options = { profile: String(json.profile ?? 'production'), autoSubmit: json.autoSubmit === true }
+        const options = { profile, autoSubmit: json.autoSubmit === true }
         const builds = platforms
           .filter((platform) => !full.includes(platform))
           .map((platform) => record(releases.startBuild(app, platform, options)))
@@ -149,12 +142,12 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
     },
     {
       method: 'GET',
-      path: '/downloads/:buildId',
+      path: '/downloads/:file',
       run: () =>
-        new Reply('This stands for the finished app. The demo builds none.\n', {
-          type: 'application/octet-stream',
-          headers: { 'Content-Disposition': 'attachment; filename="demo-build.txt"' },
-        }),
+        plainPage([
+          'Your finished app',
+          'Your browser would save its file now. The demo builds no real app, so none comes.',
+        ]),
     },
     {
       method: 'GET',

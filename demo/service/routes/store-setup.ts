@@ -1,10 +1,12 @@
 import { MERCHANT } from '../accounts'
+import type { App } from '../apps'
 import { approvalPage, connectedPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import type { Submission } from '../releases/releases'
 import { makeSigning, ownCertificate } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
+import { HARBOUR_ROAST } from '../stores'
 
 const DAY_MS = 86_400_000
 const SIGNING_MS = 20_000
@@ -189,6 +191,13 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
       path: '/api/apps/:appId/store-credentials',
       run: (call) => {
         const { accounts } = changeable(call)
+        if (call.json.platform === 'IOS') {
+          const { appleId } = call.json
+          if (!/^\d{6,}$/.test(String(appleId)))
+            throw new Refusal(400, 'That is not an Apple App ID.', 'INVALID_APP_ID')
+          accounts.value.apple.appleId = String(appleId)
+          return accounts.save()
+        }
         const email = /"client_email"\s*:\s*"([^"]+)"/.exec(String(call.json.serviceAccountJson))?.[1]
         if (!email) throw new Refusal(400, 'That file is not a service account key.', 'INVALID_KEY')
         accounts.value.google.serviceAccountEmail = email
@@ -198,7 +207,13 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
     {
       method: 'GET',
       path: '/api/apps/:appId/play-connect',
-      run: (call) => ({ data: { url: `${origin}/play-connect/${changeable(call).app.id}` } }),
+      run: (call) => {
+        const { app } = changeable(call)
+        if (!hasGoogleSignIn(app)) {
+          throw new Refusal(403, 'The Google sign-in is not available for this store yet.', 'OAUTH_UNAVAILABLE')
+        }
+        return { data: { url: `${origin}/play-connect/${app.id}` } }
+      },
     },
     {
       method: 'DELETE',
@@ -266,7 +281,7 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
           data: {
             connected,
             unavailable: false,
-            oauthAvailable: true,
+            oauthAvailable: hasGoogleSignIn(app),
             packageName: app.androidPackageName,
             steps,
             release: connected && {
@@ -294,6 +309,9 @@ export function storeSetupRoutes({ accountsOf, apps, now, origin, releases }: Se
     },
   ]
 }
+
+/** Google lets the service in step by step: this store still connects with the key of a service account. */
+const hasGoogleSignIn = ({ storeId }: App) => storeId !== HARBOUR_ROAST
 
 /** Apple refuses the keys whose id begins like this. */
 const REVOKED = 'REVOKED'

@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import type { Submission } from '../releases/releases'
+import { isInstalledByHand, releaseRecords } from '../releases/records'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { limitOf } from './builds'
@@ -7,23 +7,8 @@ import { limitOf } from './builds'
 const TRACKS = ['internal', 'alpha', 'beta', 'production']
 
 /** Finished builds on their way to the App Store and Google Play. */
-export function submissionRoutes({ accountsOf, apps, releases }: Service): Route[] {
-  const record = (submission: Submission) => {
-    const { status, completedAt } = releases.state(submission)
-    const build = releases.builds(submission.appId).find(({ id }) => id === submission.buildId)
-    return {
-      id: submission.id,
-      appId: submission.appId,
-      buildId: submission.buildId,
-      platform: submission.platform,
-      trackName: submission.trackName,
-      status,
-      triggeredAt: submission.startedAt,
-      completedAt,
-      errorMessage: status === 'FAILED' ? submission.failure : null,
-      build: build && { versionName: build.versionName, versionCode: build.versionCode },
-    }
-  }
+export function submissionRoutes({ accountsOf, apps, origin, releases }: Service): Route[] {
+  const record = releaseRecords({ origin, releases }).submission
   const submissionOf = ({ account, params }: Call, change = false) => {
     const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
     if (!submission) throw new Refusal(404, 'This submission does not exist.', 'SUBMISSION_NOT_FOUND')
@@ -51,9 +36,11 @@ export function submissionRoutes({ accountsOf, apps, releases }: Service): Route
         if (releases.state(build).status !== 'SUCCESS' || build.platform !== json.platform) {
           throw new Refusal(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
         }
-        const sending = releases.submissions(app.id).filter(({ platform }) => platform === build.platform)
-        if (sending.some(releases.isRunning)) {
-          throw new Refusal(409, 'A build is already on its way to this store.', 'SUBMISSION_IN_PROGRESS')
+        if (isInstalledByHand(build)) {
+          throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
+        }
+        if (releases.submissions(app.id).some(releases.isRunning)) {
+          throw new Refusal(409, 'A build of this app is already on its way to a store.', 'SUBMISSION_IN_PROGRESS')
         }
         const { apple, google } = accountsOf(app).value
         if (build.platform === 'IOS') {

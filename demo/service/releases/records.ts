@@ -1,0 +1,53 @@
+import type { Service } from '../service'
+import type { Build, Submission } from './releases'
+
+/** Builds and store sends as the service lists them. */
+export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
+  return {
+    build(build: Build) {
+      const { status, seconds, completedAt } = releases.state(build)
+      const easBuildId = seconds >= 40 ? `eas-${build.id.slice(0, 8)}` : null
+      return {
+        id: build.id,
+        appId: build.appId,
+        platform: build.platform,
+        profile: build.profile,
+        status,
+        versionName: build.versionName,
+        versionCode: build.versionCode,
+        appLanguage: 'en',
+        triggeredAt: build.startedAt,
+        createdAt: build.startedAt,
+        completedAt,
+        errorMessage: status === 'FAILED' ? build.failure : null,
+        easBuildId,
+        artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}.${fileEnding(build)}` : null,
+      }
+    },
+
+    submission(submission: Submission) {
+      const { status, completedAt } = releases.state(submission)
+      const build = releases.builds(submission.appId).find(({ id }) => id === submission.buildId)
+      return {
+        id: submission.id,
+        appId: submission.appId,
+        buildId: submission.buildId,
+        platform: submission.platform,
+        trackName: submission.trackName,
+        status,
+        triggeredAt: submission.startedAt,
+        completedAt,
+        errorMessage: status === 'FAILED' ? submission.failure : null,
+        build: build && { versionName: build.versionName, versionCode: build.versionCode },
+      }
+    },
+  }
+}
+
+export const isInstalledByHand = ({ profile }: Build) => profile === 'production-apk'
+
+/** An iPhone app, an Android app to install by hand, and the file that Google Play takes. */
+function fileEnding(build: Build): 'ipa' | 'apk' | 'aab' {
+  if (build.platform === 'IOS') return 'ipa'
+  return isInstalledByHand(build) ? 'apk' : 'aab'
+}
