@@ -34,6 +34,11 @@ interface ReadingOptions<Value> {
   everyMs?: number | ((known: Known<Value>) => number | null)
   /** Shows what is known and asks for nothing. */
   paused?: boolean
+  /**
+   * Asks again when the merchant comes back to the window, for as long as this says so: what was missing may have been
+   * made in the browser.
+   */
+  onReturn?: (known: Known<Value>) => boolean
 }
 
 /** The id of what the merchant has one of, such as the list of stores. */
@@ -129,7 +134,7 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
 export function useReading<Value>(
   reading: Reading<Value>,
   id: string | null,
-  { refreshKey = 0, everyMs, paused = false }: ReadingOptions<Value> = {},
+  { refreshKey = 0, everyMs, paused = false, onReturn }: ReadingOptions<Value> = {},
 ): Known<Value> {
   const { data: known = LOADING } = useQuery(
     {
@@ -143,6 +148,14 @@ export function useReading<Value>(
   useEffect(() => {
     if (refreshKey > 0) void reading.refresh(id)
   }, [reading, id, refreshKey])
+
+  const asksOnReturn = onReturn?.(known) ?? false
+  useEffect(() => {
+    if (!asksOnReturn) return
+    const askAgain = () => void reading.refresh(id)
+    window.addEventListener('focus', askAgain)
+    return () => window.removeEventListener('focus', askAgain)
+  }, [reading, id, asksOnReturn])
   return known
 }
 

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { t } from './i18n/translate'
 
 /** The local date and time, such as "5 Jan 2026, 09:07"; empty for what is no time. */
@@ -17,6 +18,16 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
   const days = Math.round(hours / 24)
   if (days < 30) return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
   return format(time, document.documentElement.lang || undefined)
+}
+
+/** The time in milliseconds, taken again and again while the component is drawn. */
+export function useNow(everyMs = 30_000): number {
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), everyMs)
+    return () => clearInterval(timer)
+  }, [everyMs])
+  return now
 }
 
 function format(

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
 import { readRecord } from '../service'
+import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
 import { type BuildPhase, duration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
 import styles from './live-build.module.css'
@@ -29,7 +30,7 @@ interface LiveBuildProps {
 
 /** How far a running build has come. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete, onTail }: LiveBuildProps) {
-  const now = useClock()
+  const now = useNow(1000)
   const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
@@ -87,13 +88,4 @@ function statusLine(phase: BuildPhase, progress: PrepareProgress | null, expoSta
     return step ? t('Running: {step}', { step: step.name }) : t('Preparing your project…')
   }
   return expoStatus ? t('Expo: {status}', { status: expoStatus.toLowerCase() }) : t('Expo is building your app…')
-}
-
-function useClock(): number {
-  const [now, setNow] = useState(Date.now)
-  useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000)
-    return () => clearInterval(timer)
-  }, [])
-  return now
 }

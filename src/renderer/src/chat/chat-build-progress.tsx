@@ -1,6 +1,6 @@
 import { isRunningBuild } from '../../../shared/builds'
-import type { JsonRecord } from '../../../shared/records'
 import { buildsIn } from '../builds/build-phase'
+import { readBuild, versionText } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
 import { Button } from '../controls'
 import { t } from '../i18n/translate'
@@ -15,9 +15,8 @@ const EVERY_MS = 8_000
 const runningBuilds = createReading(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []
-  return buildsIn(await readService(`/builds?appId=${app.appId}&limit=5`)).filter(({ status }) =>
-    isRunningBuild(status),
-  )
+  const builds = buildsIn(await readService(`/builds?appId=${app.appId}&limit=5`)).map(readBuild)
+  return builds.filter(({ status }) => isRunningBuild(status))
 })
 
 interface ChatBuildProgressProps {
@@ -35,27 +34,21 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
   const reload = () => runningBuilds.refresh(storeId)
   useWindowEvent('tsl-build-started', reload)
   return builds?.map((build) => (
-    <section key={String(build.id)} className={styles.card}>
+    <section key={build.id} className={styles.card}>
       <header>
-        <h3>{String(build.platform).toUpperCase() === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
-        <span>{versionOf(build)}</span>
+        <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
+        <span>{versionText(build)}</span>
         <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
           {t('Open Build tab')}
         </Button>
       </header>
       <LiveBuild
-        buildId={String(build.id)}
-        status={String(build.status).toUpperCase()}
-        triggeredAt={String(build.triggeredAt || build.createdAt || '')}
-        easBuildId={build.easBuildId ? String(build.easBuildId) : null}
+        buildId={build.id}
+        status={build.status}
+        triggeredAt={build.startedAt}
+        easBuildId={build.easBuildId}
         onComplete={reload}
       />
     </section>
   ))
-}
-
-function versionOf({ versionName, versionCode }: JsonRecord): string {
-  const name = versionName ? `v${versionName}` : ''
-  const code = versionCode === undefined || versionCode === null || versionCode === '' ? '' : `(${versionCode})`
-  return [name, code].filter(Boolean).join(' ')
 }

@@ -1,7 +1,7 @@
 import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
-import { Button, Dialog, Icon } from '../controls'
+import { Button, Dialog, Icon, pickFiles } from '../controls'
 import { type Line, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
@@ -15,7 +15,6 @@ import type { QueuedMessage } from './talk/chat-state'
 import { type ChatItem, type ChatMessage, failedReply, type Messages } from './talk/messages'
 import { Composer } from './write/composer'
 import { attach, changeDraft } from './write/drafts'
-import { pickFiles } from './write/file-picker'
 import { addFiles, saveAsked } from './write/uploads'
 
 /** What connects a store, as the merchant says it. */

@@ -19,6 +19,8 @@ export interface OptionListProps<Item> {
   rowHeight?: number
   /** More than one makes a grid. */
   columns?: number
+  /** Takes the focus itself, where nothing beside it does. */
+  focusable?: boolean
   className?: string
   ref?: RefObject<HTMLDivElement | null>
   /** Draws what stands in an option. */
@@ -28,7 +30,7 @@ export interface OptionListProps<Item> {
 /** Drawn above and below those in sight, so that a quick scroll shows no gaps. */
 const SPARE_ROWS = 6
 
-/** Things to choose from. The focus stays outside of it: on a button, or in a search field. */
+/** Things to choose from. Whatever has the focus hears the keys: a button, a search field, or the list's own panel. */
 export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
   const own = useRef<HTMLDivElement>(null)
@@ -56,6 +58,8 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
       role="listbox"
       aria-label={label}
       aria-labelledby={props.labelledBy}
+      tabIndex={props.focusable ? 0 : undefined}
+      aria-activedescendant={props.focusable ? `${id}-${active}` : undefined}
       className={`${styles.list} ${className}`}
       onScroll={(event) => rowHeight && setTopRow(Math.floor(event.currentTarget.scrollTop / rowHeight))}
     >

@@ -5,7 +5,7 @@ import { ChatProvider } from '../chat'
 import { message } from '../i18n/translate'
 import { DEMO_STORES } from '../testing/demo-answers'
 import { installFakeTessly } from '../testing/fake-tessly'
-import { PlainStorePage } from './plain-page'
+import { PlainChatPage } from './plain-page'
 
 beforeEach(() => localStorage.clear())
 afterEach(cleanup)
@@ -23,7 +23,7 @@ test('a store that is added on any page opens with the steps that connect it, in
   })
   render(
     <ChatProvider onStoresChanged={() => {}}>
-      <PlainStorePage tab="builds" text={message('Text')} />
+      <PlainChatPage tab="builds" text={message('Text')} />
     </ChatProvider>,
   )
   const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))

@@ -1,4 +1,5 @@
 import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
+import { createReading, type Known, useReading } from '../reading'
 import { readService } from '../service'
 
 export interface StoreApp {
@@ -19,6 +20,21 @@ export async function readStoreApp(storeId: string): Promise<StoreApp | null> {
     ios: textOrNull(app.iosBundleIdentifier),
     android: textOrNull(app.androidPackageName),
   }
+}
+
+const storeApps = createReading(readStoreApp)
+
+/**
+ * The store's app; null when it has none. The merchant makes it in the browser, so it is looked for again when they come
+ * back.
+ */
+export function useStoreApp(storeId: string): Known<StoreApp | null> {
+  return useReading(storeApps, storeId, { onReturn: ({ value }) => value === null })
+}
+
+/** To call when it could not be read, or was changed. */
+export function refreshStoreApp(storeId: string): Promise<void> {
+  return storeApps.refresh(storeId)
 }
 
 function storeIdOf(app: JsonRecord): unknown {

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react'
+import { t } from '../i18n/translate'
+import { Button } from './button'
+import styles from './copy-link.module.css'
+
+const SHOWN_MS = 2_000
+
+/** An address that the merchant hands on, to another device or to somebody else. */
+export function CopyLink({ link }: { link: string }) {
+  const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
+  useEffect(() => {
+    if (state !== 'copied') return
+    const timer = setTimeout(() => setState('ready'), SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [state])
+
+  async function copy() {
+    try {
+      await navigator.clipboard.writeText(link)
+      setState('copied')
+    } catch {
+      setState('refused')
+    }
+  }
+
+  return (
+    <div className={styles.link}>
+      <code data-selectable="" dir="ltr">
+        {link}
+      </code>
+      <Button size="small" icon={state === 'copied' ? 'check' : 'copy'} onClick={copy}>
+        {state === 'copied' ? t('Copied') : t('Copy link')}
+      </Button>
+      {state === 'refused' && <p role="alert">{t('Could not copy. Select the link and copy it by hand.')}</p>}
+    </div>
+  )
+}

@@ -1,0 +1,19 @@
+/** The files that the merchant chooses; an empty list when the picker is closed without a choice. */
+export function pickFiles(accept: string, { multiple = true } = {}): Promise<File[]> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.multiple = multiple
+  input.accept = accept
+  input.hidden = true
+  // On the page, so that it is still there when the choice comes.
+  document.body.append(input)
+  input.click()
+  return new Promise((resolve) => {
+    for (const end of ['change', 'cancel']) {
+      input.addEventListener(end, () => {
+        input.remove()
+        resolve([...(input.files ?? [])])
+      })
+    }
+  })
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { t } from '../i18n/translate'
+import { Button } from './button'
+import { Dialog } from './dialog'
+
+interface Asked {
+  question: string
+  answer: (yes: boolean) => void
+}
+
+/**
+ * Asks the merchant a yes-or-no question: `if (!(await ask(t('Remove it?')))) return`. The component draws the dialog,
+ * which is null while nothing is asked.
+ */
+export function useQuestion() {
+  const [asked, setAsked] = useState<Asked | null>(null)
+  const ask = (question: string) => new Promise<boolean>((answer) => setAsked({ question, answer }))
+
+  function answer(yes: boolean) {
+    setAsked(null)
+    asked?.answer(yes)
+  }
+  return { ask, dialog: asked && <Question question={asked.question} onAnswer={answer} /> }
+}
+
+function Question({ question, onAnswer }: { question: string; onAnswer: (yes: boolean) => void }) {
+  const [title, rest] = splitQuestion(question)
+  return (
+    <Dialog
+      title={title}
+      onClose={() => onAnswer(false)}
+      actions={
+        <>
+          <Button onClick={() => onAnswer(false)}>{t('Cancel')}</Button>
+          <Button look="primary" autoFocus onClick={() => onAnswer(true)}>
+            {t('OK')}
+          </Button>
+        </>
+      }
+    >
+      {rest && <p>{rest}</p>}
+    </Dialog>
+  )
+}
+
+/** The question itself, and what is said about it behind its question mark, in any script. */
+function splitQuestion(text: string): [question: string, rest: string] {
+  const end = text.search(/[?？؟]/) + 1
+  return end > 0 ? [text.slice(0, end), text.slice(end).trim()] : [text, '']
+}
