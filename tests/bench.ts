@@ -8,10 +8,14 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { WebSocketServer } from 'ws'
 import { FERN_AND_LOOM } from '../demo/service/stores'
+import { setDesktop } from '../src/main/base/desktop'
+import { dataAddress } from '../src/main/files/pictures'
 import { recordsIn } from '../src/shared/records'
 import type { StoreTheme } from '../src/shared/theme'
 import { findBrowser, launchBrowser } from '../src/shell/browser'
+import type { Desktop, HiddenPage } from '../src/shell/desktop'
 import type { Session } from '../src/shell/devtools'
+import { createHiddenPages } from '../src/shell/hidden-pages'
 import { runScript } from '../src/shell/pages'
 import { startApplication } from './support/application'
 
@@ -19,6 +23,8 @@ const STARTS = 7
 const REQUESTS = 200
 const ROUNDS = 21
 const CHANGES_SEEN = 20
+const DRAWINGS = 7
+const FILM_SECONDS = 5
 const MAX_BLOCKS = 40
 const REST_MS = 5_000
 /** The preview shows what will change before a change by hand is saved. */
@@ -39,6 +45,7 @@ const figures = {
   ...(await designChange()),
   ...(await sightOnPhone()),
   ...(await typing()),
+  ...(await artwork()),
   ...firstScript(),
 }
 console.table(figures)
@@ -183,6 +190,67 @@ function longestFrame(): string {
     }
     cancelAnimationFrame(frame)
     return longest
+  })()`
+}
+
+/** What the assistant draws, each beside a page of the same browser that does only the work that nobody can save. */
+async function artwork() {
+  const hidden = createHiddenPages(findBrowser(), join(folder, 'hidden'))
+  setDesktop({ openHiddenPage: hidden.open } as Partial<Desktop> as Desktop)
+  const { renderPoster } = await import('../src/main/assistant/media/poster')
+  const { renderVideoBanner } = await import('../src/main/assistant/media/video-banner')
+  const { checkVideoSpec, VIDEO_SIZE } = await import('../src/main/assistant/media/video-spec')
+
+  const answer = await fetch(`${app.service.url}/pictures/coffee/banner/1.jpg`)
+  const photo = { type: 'image/jpeg', mime: 'image/jpeg', data: new Uint8Array(await answer.arrayBuffer()) }
+  const address = dataAddress(photo.data, photo.mime)
+  const design = `<img src="${address}" style="width: 100%"><h1 style="position: absolute; top: 0">Fresh beans</h1>`
+  const colors = { bg: '#1a1a2e', text: '#ffffff', accent: '#f59e0b' }
+  const film = checkVideoSpec({ headline: 'Fresh beans', seconds: FILM_SECONDS, ...colors }, 3)
+  const inPage = async (work: (page: HiddenPage) => Promise<unknown>) => {
+    const files = { 'index.html': { type: 'text/html', data: design }, photo }
+    const page = await hidden.open({ ...VIDEO_SIZE, source: { files } })
+    await work(page)
+    await page.close()
+  }
+  // The first page starts the browser.
+  await inPage((page) => page.capture())
+
+  const posters: number[] = []
+  const captures: number[] = []
+  const films: number[] = []
+  const encodings: number[] = []
+  for (let count = 0; count < DRAWINGS; count += 1) {
+    posters.push(await time(() => renderPoster('banner', design)))
+    captures.push(await time(() => inPage((page) => page.capture())))
+    films.push(await time(() => renderVideoBanner(film, [photo, photo, photo])))
+    encodings.push(await time(() => inPage((page) => page.run(bareEncoder(FILM_SECONDS * 30)))))
+  }
+  await hidden.close()
+  const [poster, capture, video, encoding] = [median(posters), median(captures), median(films), median(encodings)]
+  const beside = { yardstick: `${capture} ms, a bare capture`, result: `${poster - capture} ms more` }
+  return {
+    'a poster': { measured: `${poster} ms`, ...beside, goal: 'at most 350 ms more' },
+    'a video banner of 5 seconds': row(`${video} ms`, `${encoding} ms, the bare encoder`, video / encoding, 1.5),
+  }
+}
+
+/** A script that encodes as many frames of a gliding photo, and neither draws words nor writes a file. */
+function bareEncoder(frames: number): string {
+  return `(async () => {
+    const photo = await createImageBitmap(await (await fetch('photo')).blob())
+    const canvas = new OffscreenCanvas(1080, 540)
+    const pen = canvas.getContext('2d')
+    const encoder = new VideoEncoder({ output() {}, error(error) { throw error } })
+    encoder.configure({ codec: 'avc1.640c1f', width: 1080, height: 540, bitrate: 2_200_000, latencyMode: 'realtime' })
+    for (let index = 0; index < ${frames}; index += 1) {
+      pen.drawImage(photo, -index / 4, 0, 1160, 580)
+      const frame = new VideoFrame(canvas, { timestamp: (index * 1e6) / 30 })
+      encoder.encode(frame)
+      frame.close()
+      while (encoder.encodeQueueSize > 4) await new Promise((resolve) => { encoder.ondequeue = resolve })
+    }
+    await encoder.flush()
   })()`
 }
 
