@@ -3,7 +3,7 @@ import { appendFileSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { listOr, parseJson } from '../../src/shared/records'
 import { bootAndroid, type Said } from './android'
-import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, wordAfter, wordsFile } from './sdk'
+import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, toldAnswer, wordAfter, wordsFile } from './sdk'
 
 const FIRST_PORT = 5554
 const LONGEST_RECORD_MS = 180_000
@@ -15,6 +15,8 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
     console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
     return 0
   }
+  const told = toldAnswer(sdk, ['emulator', ...args])
+  if (told && told !== 'never') return refuse(told.output)
   const avd = wordAfter(args, '-avd')
   const running = runningIn(sdk)
   if (!avds.includes(avd)) return refuse(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
@@ -38,9 +40,9 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
 
   async function obey(words: readonly string[]): Promise<Said> {
     appendFileSync(wordsFile(sdk), `${JSON.stringify(words)}\n`)
-    const line = words.join(' ')
-    const answer = Object.entries(demoOf(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
+    const answer = toldAnswer(sdk, words)
     if (answer) return answer === 'never' ? new Promise(() => {}) : answer
+    const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
     if (line !== 'emu kill') return android(words)
     setTimeout(end, 100) // once the answer is out

@@ -15,7 +15,7 @@ export async function openPhone(): Promise<Phone> {
     picture: async () => blankPng(SCREEN),
     record({ width, height }, write) {
       let count = 0
-      const timer = setInterval(() => write(Buffer.from(`${width}x${height} piece ${count++}\n`)), PIECE_MS)
+      const timer = setInterval(() => write(Buffer.from(`\0${width}x${height} ${count++}\n`)), PIECE_MS)
       return () => clearInterval(timer)
     },
   }

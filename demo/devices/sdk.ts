@@ -8,7 +8,7 @@ export interface Sdk {
   program: string
 }
 
-/** How a device answers words that begin so, in place of doing them. */
+/** What tests have the programs answer to words that begin so, in place of doing them. */
 export type Answers = Record<string, { code: number; output: string } | 'never'>
 
 /** What the demo tells its devices. They end with it: then its port takes no more connections. */
@@ -76,6 +76,11 @@ export function demoOf(sdk: Sdk): Demo {
   const demo = readJsonFile(demoFile(sdk))
   if (!demo) throw new Error('These programs belong to a demo that has ended.')
   return demo as Demo
+}
+
+export function toldAnswer(sdk: Sdk, words: readonly string[]): Answers[string] | undefined {
+  const line = words.join(' ')
+  return Object.entries(demoOf(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
 }
 
 /** The folder of a virtual device, with everything that it keeps. */

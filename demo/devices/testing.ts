@@ -1,10 +1,10 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { startDevices } from '.'
-import { type Answers, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
+import { type Answers, avdFolder, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
 
 /**
  * The demo's Android SDK for tests, built from its sources and found by the application's own modules. Its phones show
@@ -38,6 +38,10 @@ export async function androidForTests() {
     root: sdk.root,
     install: (...packages: string[]) => {
       for (const name of packages) installPackage(sdk, name)
+    },
+    /** Makes virtual devices of these names. */
+    add: (...names: string[]) => {
+      for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })
     },
     /** What phones answer to words that begin so, until this is called again. */
     answer: (answers: Answers = {}) => tellDevices(sdk, { ...demoOf(sdk), answers }),

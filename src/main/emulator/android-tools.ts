@@ -61,6 +61,9 @@ export async function runningEmulators(): Promise<RunningEmulator[]> {
 
 export const isEmulator = (serial: string): boolean => serial.startsWith('emulator-')
 
+/** The device's own shell reads every word once more: in these quotes it takes it as it is. */
+export const inQuotes = (word: string): string => `'${word.replaceAll("'", "'\\''")}'`
+
 /** The emulator writes its own messages between the names. */
 export function parseAvds(output: string): string[] {
   const lines = output.split('\n').map((line) => line.trim())

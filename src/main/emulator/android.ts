@@ -6,6 +6,7 @@ import {
   adb,
   androidAvds,
   androidTools,
+  inQuotes,
   isEmulator,
   parseAdbDevices,
   type RunningEmulator,
@@ -90,9 +91,8 @@ export function inputAndroid(serial: string, input: DeviceInput): Promise<void> 
   })
 }
 
-/** The device's own shell reads the link once more, so it stands in quotes that it can't end. */
 export async function openUrlAndroid(serial: string, link: string): Promise<void> {
-  const view = ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', `'${link.replaceAll("'", '')}'`]
+  const view = ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', inQuotes(link.replaceAll("'", ''))]
   const { code, stdout, stderr } = await adb(['-s', serial, 'shell', ...view])
   // The first line names the link, whatever that holds. A device that hangs says nothing at all.
   const said = stdout.replace(/^Starting: .*/, '') + stderr
@@ -116,7 +116,7 @@ export async function stopAndroid(serial: string): Promise<void> {
 export function androidText(text: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what can't be typed.
   const typed = text.replace(/[\u0000-\u001f\u007f]/g, '').replaceAll(' ', '%s')
-  return `'${typed.replaceAll("'", "'\\''")}'`
+  return inQuotes(typed)
 }
 
 /** The words of each call of the device's input command that the merchant's input takes. */

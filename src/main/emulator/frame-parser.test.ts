@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { FrameParser } from './frame-parser'
+
+const frame = (body: string, more: object = { width: 2, height: 3, codec: 'h264' }) =>
+  `${JSON.stringify({ type: 'frame', bytes: body.length, ...more })}\n${body}`
+
+/** What the parser makes of a stream that arrives in pieces of this many bytes. */
+function read(stream: string, pieceBytes: number): string[] {
+  const frames: string[] = []
+  const parser = new FrameParser((data, width, height, codec) => frames.push(`${codec} ${width}x${height} ${data}`))
+  for (let at = 0; at < stream.length; at += pieceBytes) parser.push(Buffer.from(stream.slice(at, at + pieceBytes)))
+  return frames
+}
+
+const first = 'h264 2x3 one\ntwo'
+const last = 'h264 2x3 three'
+
+test.each([
+  ['frames that follow each other', '', [first, last]],
+  ['another header between them', '{"type":"orientation","turn":90}\n', [first, last]],
+  ['stray bytes between them', 'dyld: no such\nthing {"type":"fr', [first, last]],
+  ['a frame without a body', frame(''), [first, last]],
+  ['a frame that is too large', '{"type":"frame","bytes":67108865}\nits body\n', [first, last]],
+  ['half a frame’s bytes', '{"type":"frame","bytes":1.5}\n', [first, last]],
+  ['a header without an end', `{"type":"log","text":"${'x'.repeat(5_000)}`, [first, last]],
+  ['a frame that says little of itself', frame('x', {}), [first, 'jpeg 0x0 x', last]],
+])('%s: cut anywhere, each frame comes once and whole', (_, between, frames) => {
+  const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
+  for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
+    expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)
+  }
+})

@@ -1,0 +1,29 @@
+import { spawn } from 'node:child_process'
+import { childEnv } from './tools'
+
+interface LiveOutput {
+  signal: AbortSignal
+  onPiece: (piece: Buffer) => void
+  /** Told every now and then that the program still runs, though it may have nothing to say. */
+  onBeat: () => void
+}
+
+const BEAT_MS = 5_000
+
+/** Runs a program that streams its output, until it ends by itself or is stopped. */
+export async function followOutput(
+  program: string,
+  args: readonly string[],
+  { signal, onPiece, onBeat }: LiveOutput,
+): Promise<void> {
+  const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
+  // What is on its way when it is stopped is not wanted any more.
+  child.stdout.on('data', (piece) => signal.aborted || onPiece(piece))
+  child.stderr.resume()
+  for (const stream of [child.stdin, child.stdout, child.stderr]) stream.on('error', () => {})
+  const beat = setInterval(onBeat, BEAT_MS)
+  await new Promise<void>((resolve) => {
+    child.once('close', () => resolve()).on('error', () => resolve())
+  })
+  clearInterval(beat)
+}
