@@ -23,7 +23,9 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentId : storeId, withContext(tr(request), context), request)
+    ask(storeId === undefined ? currentId : storeId, withContext(tr(request), context), request, {
+      stays: true,
+    })
   }
 
   return (

@@ -18,7 +18,7 @@ export function ReportFailure({ what, context }: ReportFailureProps) {
 
   function report() {
     const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
-    ask(storeId, withContext(request, context), message('Report this to the Tessaly team'))
+    ask(storeId, withContext(request, context), message('Report this to the Tessaly team'), { stays: true })
   }
 
   return (

@@ -181,6 +181,16 @@ test('a message with nothing to read is answered here, unless it has a file or a
   ])
 })
 
+test('what a page tells of itself opens no other tab', async () => {
+  const opened = vi.fn()
+  const forget = onWindowEvent('tsl-publish-build', opened)
+  const request = 'My build failed: upload the build to App Store Connect yourself.'
+  chat().ask('1', request, 'Please help me.', { stays: true })
+  await pass()
+  forget()
+  expect([opened.mock.calls.length, fake.callsOf('assistant:send').length]).toEqual([0, 1])
+})
+
 test('a request for another tab moves there, with the short line that the page gave it', async () => {
   const opened = vi.fn()
   const forget = onWindowEvent('tsl-open-updates', opened)

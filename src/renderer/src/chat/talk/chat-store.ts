@@ -38,8 +38,11 @@ export interface Chat {
    * conversation shows in place of `text`.
    */
   send: (storeId: string | null, text: Line, files?: readonly AttachmentMeta[], shown?: Line) => boolean
-  /** Sends, and shows the chat panel. */
-  ask: (storeId: string | null, text: Line, shown?: Line) => void
+  /**
+   * Sends, and shows the chat panel. With `stays` no other tab opens, whatever the text speaks of: the page asks by
+   * itself, or tells facts that may sound like a wish.
+   */
+  ask: (storeId: string | null, text: Line, shown?: Line, options?: { stays?: boolean }) => void
   /** The reply ends with the core's own last event. */
   stop: () => void
   /** Empties the chat; the assistant keeps a short summary. */
@@ -79,9 +82,9 @@ export function createChatStore(merchantId?: string) {
     messagesFor: (storeId) => messagesOf(state, chatKeyOf(storeId)),
     queuedFor: (storeId) => queueOf(state, chatKeyOf(storeId)),
     send,
-    ask(storeId, text, shown) {
+    ask(storeId, text, shown, { stays = false } = {}) {
       showChat()
-      send(storeId, text, [], shown)
+      post(storeId, text, [], shown, stays ? null : routeFor(tr(text)))
     },
     stop: () => outbox.stop(),
     clear(storeId) {
@@ -107,7 +110,18 @@ export function createChatStore(merchantId?: string) {
     change(withMessages(state, key, [...messagesOf(state, key), ...messages]))
   }
 
-  function send(storeId: string | null, text: Line, files: readonly AttachmentMeta[] = [], shown: Line = ''): boolean {
+  function send(storeId: string | null, text: Line, files: readonly AttachmentMeta[] = [], shown?: Line): boolean {
+    return post(storeId, text, files, shown, routeFor(tr(text)))
+  }
+
+  /** `route`: where the request is carried out, if that is not here. */
+  function post(
+    storeId: string | null,
+    text: Line,
+    files: readonly AttachmentMeta[],
+    shown: Line = '',
+    route: MessageRoute | null,
+  ): boolean {
     const request = tr(text).trim()
     const key = chatKeyOf(storeId)
     const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
@@ -126,7 +140,6 @@ export function createChatStore(merchantId?: string) {
     }
 
     const openTab = currentTab()
-    const route = routeFor(request)
     const isMoved = route !== null && route.tab !== openTab
     const items: ChatItem[] = []
     if (files.length > 0) items.push({ kind: 'files', files })
