@@ -47,4 +47,4 @@ export async function openUrl(target: DeviceTarget, id: string, link: string): P
   await HALVES[target].openUrl(id, link)
 }
 
-export { closeAll } from './simulator'
+export { closeAll } from './simulator-helper'

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { parseIosDevices, parseIosRuntimes } from './simctl'
+
+const runtime = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
+
+test('booted simulators come first, then those with the newest iOS', () => {
+  const phone = (name: string, more = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...more })
+  const devices = {
+    [runtime('iOS-9-3')]: [phone('iPhone 6 a')],
+    [runtime('iOS-18-0')]: [phone('iPhone 16 c'), phone('iPhone 8 x', { isAvailable: false })],
+    [runtime('iOS-18')]: [phone('iPhone 15 b'), phone('iPad mini x')],
+    [runtime('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
+    [runtime('watchOS-26-0')]: [phone('iPhone x')],
+  }
+  const found = parseIosDevices(JSON.stringify({ devices }))
+  expect(found.map(({ id }) => id).join('')).toBe('dbca')
+  expect(found[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
+  for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
+})
+
+test('an iOS is what its identifier says, and counts only when it can be used', () => {
+  const runtimes = [
+    { identifier: runtime('iOS-17-0'), version: '17.0.1' },
+    { identifier: runtime('iOS-26-2'), isAvailable: false },
+    { identifier: runtime('tvOS-26-0') },
+    { identifier: runtime('iOS-18-2'), isAvailable: true },
+    { version: '18.0' },
+  ]
+  const found = parseIosRuntimes(JSON.stringify({ runtimes }))
+  expect(found.map(({ version }) => version.join('.'))).toEqual(['18.2', '17.0'])
+})

@@ -1,0 +1,73 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { type Display, MODELS, type Simulator, type Xcode } from './xcode'
+
+/** What a simulator shows: its settings in plain words, and a dot where the finger was last. */
+export async function screenOf({ deviceTypeIdentifier, name, settings }: Simulator) {
+  const { degrees = 180 } = JSON.parse(settings.hinge ?? '{}')
+  const displays = displaysOf(deviceTypeIdentifier)
+  const { width, height, rotation } = (degrees === 0 ? displays[0] : displays.at(-1)) as Display
+  const [page, ink] = settings.appearance === 'dark' ? ['#16181d', '#eeeeee'] : ['#f4f1ea', '#222222']
+  const lines = [name, ...Object.entries(settings).map(([setting, value]) => `${setting.split('.').at(-1)}: ${value}`)]
+  const texts = lines.map((line, at) => `<text x="30" y="${110 + at * 26}">${asMarkup(line.slice(0, 44))}</text>`)
+  const touch = JSON.parse(settings.touch ?? settings.tap ?? '{"x":-1,"y":-1}')
+  // The screen of an unfolded phone stands on its side in the picture.
+  const turn = rotation === 270 ? `translate(0 ${height}) rotate(-90)` : ''
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
+    <rect width="100%" height="100%" fill="${page}"/>
+    <g transform="${turn}" fill="${ink}" font-family="sans-serif" font-size="17">${texts.join('')}</g>
+    <circle cx="${touch.x * width}" cy="${touch.y * height}" r="14" fill="#d0342c"/>
+  </svg>`
+  const { default: sharp } = await import('sharp')
+  return sharp(Buffer.from(picture)).jpeg().toBuffer({ resolveWithObject: true })
+}
+
+/** Draws a page of our own kind: a box as in a PDF, and the drawing behind it. */
+export async function pngOf(page: string, width: number): Promise<Buffer> {
+  const { default: sharp } = await import('sharp')
+  const drawing = Buffer.from(page.slice(page.indexOf('<svg')))
+  return sharp(drawing, { density: 216 }).resize({ width }).png().toBuffer()
+}
+
+/** What Xcode's own window is drawn of: a frame around each display, and the shape of its glass. */
+export function drawFrames(folder: string, { devicetypes }: Xcode): void {
+  for (const { identifier, name, bundlePath } of devicetypes) {
+    const displays = displaysOf(identifier).map((display, at) => {
+      const [frame, mask] = [`${name.replaceAll(' ', '-')}-${at}`, `mask-${at}`]
+      const chrome = join(folder, 'Developer/Library/DeviceKit/Chrome', `${frame}.devicechrome`)
+      const sizing = { leftWidth: EDGE, topHeight: EDGE, rightWidth: EDGE, bottomHeight: EDGE }
+      writeResource(chrome, 'chrome.json', JSON.stringify({ images: { sizing } }))
+      writeResource(chrome, 'PhoneComposite.pdf', page(display.width + 2 * EDGE, display.height + 2 * EDGE, '#3b3f46'))
+      writeResource(bundlePath, `${mask}.pdf`, page(display.width, display.height, '#000000'))
+      return {
+        displayType: 'integrated',
+        chromeIdentifier: `com.apple.dt.devicekit.chrome.${frame}`,
+        framebufferMaskIdentifier: mask,
+        screenID: at,
+        width: display.width * 3,
+        height: display.height * 3,
+        nativeRotation: display.rotation,
+      }
+    })
+    writeResource(bundlePath, 'capabilities.plist', JSON.stringify({ capabilities: { displays } }))
+  }
+}
+
+const EDGE = 18
+
+function writeResource(bundle: string, name: string, content: string): void {
+  const folder = join(bundle, 'Contents', 'Resources')
+  mkdirSync(folder, { recursive: true })
+  writeFileSync(join(folder, name), content)
+}
+
+function page(width: number, height: number, fill: string): string {
+  const shape = `<rect width="100%" height="100%" rx="56" fill="${fill}"/>`
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${shape}</svg>`
+  return `/MediaBox [0 0 ${width} ${height}]\n${drawing}`
+}
+
+const displaysOf = (type: string): readonly Display[] =>
+  MODELS[(type.split('.').at(-1) ?? '').replaceAll('-', ' ')] ?? []
+
+const asMarkup = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

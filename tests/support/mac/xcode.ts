@@ -1,0 +1,91 @@
+import { readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+/** What the Xcode of a pretended Mac knows, and how its simulators are. */
+export interface Xcode {
+  /** Its developer folder is the selected one. */
+  selected: boolean
+  devicetypes: DeviceType[]
+  runtimes: Runtime[]
+  /** By the runtime's identifier. */
+  devices: Record<string, Simulator[]>
+  /** The iOS that `xcodebuild` brings, and how long it takes. */
+  download: { runtime: Runtime; ms: number }
+  /**
+   * What commands that begin so answer in place of being done. The simulator's helper answers the output as an error,
+   * and ends where there is none.
+   */
+  answers: Record<string, { code: number; output: string } | 'never'>
+}
+
+interface DeviceType {
+  identifier: string
+  name: string
+  productFamily: string
+  bundlePath: string
+}
+
+interface Runtime {
+  identifier: string
+  version: string
+  isAvailable: boolean
+  supportedDeviceTypes: DeviceType[]
+}
+
+export interface Simulator {
+  udid: string
+  name: string
+  state: 'Booted' | 'Shutdown'
+  deviceTypeIdentifier: string
+  /** Its look, its place, the link that it shows, and what the hand did to it. */
+  settings: Record<string, string>
+}
+
+/** The displays of each model, in points, three pixels each. A foldable has one on its cover and one inside. */
+export const MODELS: Readonly<Record<string, readonly Display[]>> = {
+  'iPhone 17 Pro': [{ width: 402, height: 874, rotation: 0 }],
+  'iPhone Fold': [
+    { width: 474, height: 696, rotation: 0 },
+    { width: 696, height: 948, rotation: 270 },
+  ],
+  'iPad mini': [{ width: 744, height: 1133, rotation: 0 }],
+}
+
+export interface Display {
+  width: number
+  height: number
+  rotation: number
+}
+
+/** As the App Store brings it: without any iOS. */
+export function newXcode(folder: string): Xcode {
+  const devicetypes = Object.keys(MODELS).map((name) => ({
+    identifier: `com.apple.CoreSimulator.SimDeviceType.${name.replaceAll(' ', '-')}`,
+    name,
+    productFamily: name.split(' ')[0] ?? '',
+    bundlePath: join(folder, `${name}.simdevicetype`),
+  }))
+  const runtime = {
+    identifier: 'com.apple.CoreSimulator.SimRuntime.iOS-26-2',
+    version: '26.2',
+    isAvailable: true,
+    supportedDeviceTypes: devicetypes,
+  }
+  return { selected: true, devicetypes, runtimes: [], devices: {}, download: { runtime, ms: 0 }, answers: {} }
+}
+
+const fileIn = (folder: string) => join(folder, 'xcode.json')
+
+export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
+
+export function writeXcode(folder: string, xcode: Xcode): void {
+  const draft = `${fileIn(folder)}.${process.pid}`
+  writeFileSync(draft, JSON.stringify(xcode))
+  renameSync(draft, fileIn(folder))
+}
+
+export function simulatorIn({ devices }: Xcode, udid: string | undefined): Simulator | undefined {
+  return Object.values(devices)
+    .flat()
+    .find((simulator) => simulator.udid === udid)
+}
