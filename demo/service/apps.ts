@@ -14,6 +14,8 @@ export const APP_IMAGE_TYPES = [
   'fullScreenSplash',
 ] as const satisfies AppImageType[]
 
+export type Platform = 'IOS' | 'ANDROID'
+
 export interface App {
   id: string
   storeId: string

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
-import { join } from 'node:path'
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
+import { basename, join } from 'node:path'
 import { writeWholeFile } from '../../src/main/base/whole-file'
 import { Refusal } from './refusal'
 
@@ -21,12 +21,14 @@ export function openFiles(folder: string, origin: string) {
   const place = join(folder, 'files')
 
   return {
-    save(bytes: Uint8Array, type: string | undefined): string {
+    save(bytes: Uint8Array, type: string | undefined, maxBytes = MAX_BYTES): string {
       const ending = ENDINGS[type?.split(';')[0]?.trim().toLowerCase() ?? '']
       if (!ending)
         throw new Refusal(415, 'Upload a PNG, JPEG, WebP, GIF or SVG picture, or an MP4 video.', 'UNSUPPORTED_TYPE')
       if (bytes.length === 0) throw new Refusal(400, 'The file is empty.', 'EMPTY_FILE')
-      if (bytes.length > MAX_BYTES) throw new Refusal(413, 'That file is too large. The limit is 4.8 MB.', 'TOO_LARGE')
+      if (bytes.length > maxBytes) {
+        throw new Refusal(413, `That file is too large. The limit is ${maxBytes / 1e6} MB.`, 'TOO_LARGE')
+      }
       const name = `${randomUUID()}.${ending}`
       writeWholeFile(join(place, name), bytes)
       return `${origin}/files/${name}`
@@ -40,6 +42,8 @@ export function openFiles(folder: string, origin: string) {
       }
       return { type, bytes: readFileSync(file) }
     },
+
+    remove: (url: string) => rmSync(join(place, basename(url)), { force: true }),
 
     usage() {
       const names = existsSync(place) ? readdirSync(place) : []

@@ -3,21 +3,24 @@ import type { AddressInfo } from 'node:net'
 import { readSettings, type Settings } from '../../src/shared/settings'
 import { outsideWebRoutes } from '../web/web'
 import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
-import type { JobKind } from './releases/stages'
+import type { CanFail } from './releases/failures'
 import { accountRoutes } from './routes/account'
+import { appStoreScreenshotRoutes } from './routes/app-store-screenshots'
+import { appleSetupRoutes } from './routes/apple-setup'
 import { appRoutes } from './routes/apps'
 import { buildRoutes } from './routes/builds'
 import { catalogueRoutes } from './routes/catalogue'
 import { controlRoutes } from './routes/control'
 import { designRoutes } from './routes/design'
+import { googleSetupRoutes } from './routes/google-setup'
 import { mediaRoutes } from './routes/media'
 import { notificationRoutes } from './routes/notifications'
 import { previewRoutes } from './routes/preview'
 import { previewAppRoutes } from './routes/preview-app'
 import { storeAppRoutes } from './routes/store-app'
 import { storeConnectionRoutes } from './routes/store-connections'
+import { storeCredentialsRoutes } from './routes/store-credentials'
 import { storeSettingsRoutes } from './routes/store-settings'
-import { storeSetupRoutes } from './routes/store-setup'
 import { storeRoutes } from './routes/stores'
 import { submissionRoutes } from './routes/submissions'
 import { supportRoutes } from './routes/support'
@@ -45,8 +48,10 @@ export interface DemoService {
   requests(filter?: RequestFilter): SeenRequest[]
   /** Somebody else opens the Designer of a store in a browser, or closes it. */
   holdDesigner(storeId: string, name: string | null): void
-  /** The next build, submission or update ends with this failure. */
-  failNext(kind: JobKind, failure: string): void
+  /** The next one of its kind ends with this failure. */
+  failNext(kind: CanFail, failure: string): void
+  /** Builds, submissions and updates that are under way end now. */
+  hurry(): void
   stop(): Promise<void>
 }
 
@@ -71,7 +76,10 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...submissionRoutes(service),
     ...updateRoutes(service),
     ...testingRoutes(service),
-    ...storeSetupRoutes(service),
+    ...appleSetupRoutes(service),
+    ...appStoreScreenshotRoutes(service),
+    ...googleSetupRoutes(service),
+    ...storeCredentialsRoutes(service),
     ...storeSettingsRoutes(service),
     ...storeConnectionRoutes(service),
     ...notificationRoutes(service),
@@ -93,7 +101,8 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     behave: faults.behave,
     requests: faults.requests,
     holdDesigner: service.holdDesigner,
-    failNext: service.releases.failNext,
+    failNext: service.failures.set,
+    hurry: service.releases.hurry,
     stop: () =>
       new Promise((resolve) => {
         server.close(() => resolve())

@@ -3,8 +3,11 @@ import { type Apps, openApps } from './apps'
 import { type Designs, openDesigns } from './design/designs'
 import { type Files, openFiles } from './files'
 import { type Notifications, openNotifications } from './notifications'
+import { type AppleAccounts, openAppleAccounts } from './releases/apple-accounts'
+import { type ExpoOf, openExpoAccounts } from './releases/expo-accounts'
+import { createFailures, type Failures } from './releases/failures'
 import { openReleases, type Releases } from './releases/releases'
-import { type AccountsOf, openStoreAccounts } from './releases/store-accounts'
+import { type AccountsOf, openStoreAccounts, storeRefusal } from './releases/store-accounts'
 import { starterDesigns } from './shops/designs/starter-designs'
 import { openStateFolder, type StateFolder } from './state-folder'
 import { openStores, type Stores } from './stores'
@@ -22,8 +25,12 @@ export interface Service {
   designs: Designs
   notifications: Notifications
   releases: Releases
-  /** What an app has at Expo, Apple and Google. */
+  failures: Failures
+  /** What an app has at Apple and Google. */
   accountsOf: AccountsOf
+  apple: AppleAccounts
+  /** The Expo account of a store, by its id. */
+  expoOf: ExpoOf
   /** Who holds the Designer open in a browser, by store id. */
   designerHolder: (storeId: string) => string | undefined
   holdDesigner: (storeId: string, name: string | null) => void
@@ -36,6 +43,19 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const apps = openApps(folder, stores, { now, origin })
   const designs = openDesigns(folder, now, (store) => starterDesigns(store, origin, now()))
   const notifications = openNotifications(folder, stores)
+  const accountsOf = openStoreAccounts(folder, { now, origin })
+  const apple = openAppleAccounts(folder, stores, now)
+  const failures = createFailures()
+  const releases = openReleases({
+    folder,
+    apps,
+    stores,
+    designs,
+    notifications,
+    failures,
+    storeRefusal: (platform, app) => storeRefusal(platform, app, accountsOf(app).value, apple.ofApp(app).value),
+    now,
+  })
   return {
     origin,
     now,
@@ -46,8 +66,11 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     files: openFiles(stateFolder, origin),
     designs,
     notifications,
-    releases: openReleases({ folder, apps, stores, designs, notifications, now }),
-    accountsOf: openStoreAccounts(folder, now),
+    failures,
+    releases,
+    accountsOf,
+    apple,
+    expoOf: openExpoAccounts(folder),
     designerHolder: (storeId) => holders.get(storeId),
     holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { type Account, MERCHANT } from './accounts'
+import { ACCOUNTS, type Account, MERCHANT } from './accounts'
 import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
 
@@ -72,6 +72,9 @@ export function openStores(folder: StateFolder, now: () => number) {
 
     /** The store whose web site lies at that host. */
     at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
+
+    /** Unknown for a store that its owner only shares with the demo's merchants. */
+    ownerOf: (id: string) => ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
 
     of(account: Account): Store[] {
       return stores.value.filter((store) => store.roles[account.id])

@@ -3,6 +3,11 @@ import type { Build, Submission } from './releases'
 
 /** Builds and store sends as the service lists them. */
 export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
+  const reasonOf = (submission: Submission, status: string) => {
+    if (status === 'REJECTED') return releases.reviewOf(submission)?.failure
+    return status === 'FAILED' ? submission.failure : null
+  }
+
   return {
     build(build: Build) {
       const { status, seconds, completedAt } = releases.state(build)
@@ -37,7 +42,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
         status,
         triggeredAt: submission.startedAt,
         completedAt,
-        errorMessage: status === 'FAILED' ? submission.failure : null,
+        errorMessage: reasonOf(submission, status),
         build: build && { versionName: build.versionName, versionCode: build.versionCode },
       }
     },

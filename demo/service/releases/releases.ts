@@ -1,13 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import type { App, Apps } from '../apps'
+import type { App, Apps, Platform } from '../apps'
 import type { Designs } from '../design/designs'
 import type { Notifications } from '../notifications'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import { FERN_AND_LOOM, OTTERLING, type Stores } from '../stores'
-import { type Job, type JobKind, jobState } from './stages'
-
-export type Platform = 'IOS' | 'ANDROID'
+import type { Failures } from './failures'
+import { type Job, type JobKind, type JobState, jobState } from './stages'
 
 export interface Build extends Job {
   id: string
@@ -31,6 +30,14 @@ export interface Submission extends Job {
   settled: boolean
 }
 
+/** What the store makes of a build that has arrived there. Testers inside the team get theirs without one. */
+export interface Review extends Job {
+  id: string
+  appId: string
+  submissionId: string
+  settled: boolean
+}
+
 export interface Update extends Job {
   id: string
   appId: string
@@ -42,6 +49,7 @@ export interface Update extends Job {
 interface Work {
   builds: Build[]
   submissions: Submission[]
+  reviews: Review[]
   updates: Update[]
 }
 
@@ -56,76 +64,116 @@ interface Context {
   stores: Stores
   designs: Designs
   notifications: Notifications
+  failures: Failures
+  /** Why the store would not take a build of the app now; null when it would. */
+  storeRefusal: (platform: Platform, app: App) => string | null
   now: () => number
 }
 
-/** Builds, store submissions and updates: started here, and then carried on by the clock. */
-export function openReleases({ folder, apps, stores, designs, notifications, now }: Context) {
-  const work = folder.saved<Work>('releases', () => beginning(apps, now()))
-  const failures = new Map<JobKind, string>()
+/** Builds, store submissions, reviews and updates: started here, and then carried on by the clock. */
+export function openReleases(context: Context) {
+  const { folder, apps, stores, designs, notifications, failures, storeRefusal, now } = context
+  const work = folder.saved<Work>('work', () => beginning(apps, now()))
   const at = () => new Date(now()).toISOString()
 
   const newJob = <Kind extends JobKind>(kind: Kind) => {
-    const failure = failures.get(kind) ?? null
-    failures.delete(kind)
+    const failure = failures.take(kind)
     return { id: randomUUID(), kind, startedAt: at(), failure, cancelledAt: null, settled: false }
   }
 
+  const reviewOf = ({ id }: Submission) => work.value.reviews.find(({ submissionId }) => submissionId === id)
+
+  /** Once a store has decided, its answer is how the submission ended. */
+  const state = (job: Job | Submission): JobState => {
+    const own = jobState(job, now())
+    if (!('trackName' in job) || own.status !== 'SUBMITTED') return own
+    if (job.trackName === 'internal') return { ...own, status: 'APPROVED' }
+    const review = reviewOf(job)
+    const { completedAt = null, status } = review ? jobState(review, now()) : {}
+    return completedAt ? { ...own, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' } : own
+  }
+  const isRunning = (job: Job) => RUNNING.includes(state(job).status)
+
   const submit = (build: Build, trackName: string | null) => {
     const { id: buildId, appId, platform } = build
-    const submission: Submission = { ...newJob('submission'), appId, buildId, platform, trackName }
+    const job = newJob('submission')
+    const failure = job.failure ?? storeRefusal(platform, apps.find(appId))
+    const submission: Submission = { ...job, failure, appId, buildId, platform, trackName }
     work.value.submissions.unshift(submission)
     return submission
   }
 
+  /** What follows by itself from a job that went well. */
+  const follow = (job: AnyJob, completedAt: string) => {
+    if ('trackName' in job && job.trackName !== 'internal') {
+      const { id: submissionId, appId } = job
+      work.value.reviews.unshift({ ...newJob('review'), startedAt: completedAt, appId, submissionId })
+    }
+    const store = stores.find(apps.find(job.appId).storeId)
+    if ('design' in job && store) designs.publish(store, job.design, completedAt)
+  }
+
   /** Announces what has ended since the last look, and starts what follows from it. */
-  const catchUp = () => {
-    const { builds, submissions, updates } = work.value
-    const ended = [...builds, ...submissions, ...updates].filter(
+  const catchUp = (): Work => {
+    const { builds, submissions, reviews, updates } = work.value
+    const ended = [...builds, ...submissions, ...reviews, ...updates].filter(
       (job) => !job.settled && jobState(job, now()).completedAt !== null,
     )
     for (const job of ended) {
       job.settled = true
       const { status, completedAt } = jobState(job, now())
       if (status === 'CANCELLED') continue
-      const app = apps.find(job.appId)
-      announce(notifications, job, app, { failed: status === 'FAILED', createdAt: completedAt ?? at() })
-      if (status === 'FAILED') continue
-      if ('autoSubmit' in job && job.autoSubmit && job.platform === 'IOS') submit(job, null)
-      const store = stores.find(app.storeId)
-      if ('design' in job && store) designs.publish(store, job.design, completedAt ?? at())
+      const failed = status === 'FAILED'
+      announce(notifications, job, apps.find(job.appId), { failed, createdAt: completedAt ?? at() })
+      if (!failed) follow(job, completedAt ?? at())
     }
-    if (ended.length > 0) work.save()
-    return work.value
+    // One at a time: a finished build waits until the one before it has arrived.
+    const next = builds.findLast((build) => build.autoSubmit && state(build).status === 'SUCCESS')
+    const sends = next && !ofApp(submissions, next.appId).some(isRunning)
+    if (sends) {
+      next.autoSubmit = false
+      submit(next, null)
+    }
+    if (ended.length === 0 && !sends) return work.value
+    work.save()
+    // A review may have ended as well since the last look.
+    return catchUp()
   }
 
   const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
-  const isRunning = (job: Job) => RUNNING.includes(jobState(job, now()).status)
+
+  /** A version that customers have is followed by the next one. */
+  const nextVersion = (app: App): string => {
+    const [last] = ofApp(work.value.builds, app.id)
+    if (!last) return '1.0.0'
+    const isOut = ofApp(work.value.submissions, app.id).some((submission) => {
+      const build = work.value.builds.find(({ id }) => id === submission.buildId)
+      return build?.versionName === last.versionName && isPublic(submission) && state(submission).status === 'APPROVED'
+    })
+    return isOut ? last.versionName.replace(/\d+$/, (patch) => String(Number(patch) + 1)) : last.versionName
+  }
 
   return {
-    state: (job: Job) => jobState(job, now()),
+    state,
     isRunning,
     catchUp,
     builds: (appId: string) => ofApp(catchUp().builds, appId),
     submissions: (appId: string) => ofApp(catchUp().submissions, appId),
     updates: (appId: string) => ofApp(catchUp().updates, appId),
+    reviewOf,
 
-    /** The next job of that kind ends with this failure. */
-    failNext: (kind: JobKind, failure: string) => void failures.set(kind, failure),
-
-    startBuild(app: App, platform: Platform, options: { profile: string; autoSubmit: boolean }): Build {
-      const last = ofApp(catchUp().builds, app.id)[0]
-      const build: Build = {
-        ...newJob('build'),
-        appId: app.id,
-        platform,
-        ...options,
-        versionName: last?.versionName ?? '1.0.0',
-        versionCode: (last?.versionCode ?? 0) + 1,
-      }
-      work.value.builds.unshift(build)
+    /** One build for each platform, all of the same version. */
+    startBuilds(app: App, platforms: Platform[], options: { profile: string; autoSubmit: boolean }): Build[] {
+      const before = ofApp(catchUp().builds, app.id)
+      const versionName = nextVersion(app)
+      const builds = platforms.map((platform): Build => {
+        const last = before.find((build) => build.platform === platform)
+        const versionCode = (last?.versionCode ?? 0) + 1
+        return { ...newJob('build'), appId: app.id, platform, ...options, versionName, versionCode }
+      })
+      work.value.builds.unshift(...builds)
       work.save()
-      return build
+      return builds
     },
 
     submit(build: Build, trackName: string | null): Submission {
@@ -148,26 +196,57 @@ export function openReleases({ folder, apps, stores, designs, notifications, now
       job.cancelledAt = at()
       work.save()
     },
+
+    /** Whoever watches the demo need not wait: what is under way ends now, as it would have. */
+    hurry(): void {
+      const { builds, submissions, updates } = catchUp()
+      for (const job of [...builds, ...submissions, ...updates]) if (isRunning(job)) job.endedAt = at()
+      catchUp()
+    },
+
+    /** The store decides before its time: a refusal gives the reason, null lets the build in. */
+    decide(review: Review, refusal: string | null): void {
+      if (jobState(review, now()).completedAt) throw new Refusal(409, 'This review has ended already.', 'ALREADY_ENDED')
+      Object.assign(review, { failure: refusal, endedAt: at() })
+      work.save()
+    },
   }
 }
 
+type AnyJob = Build | Submission | Review | Update
+
+/** Whether everybody gets the build once the store has approved it. */
+export const isPublic = ({ platform, trackName }: Submission) => platform === 'IOS' || trackName === 'production'
+
 const ANNOUNCEMENTS = {
-  build: { type: 'BUILD', done: 'Your build is ready', failed: 'Your build failed' },
-  submission: { type: 'SUBMISSION', done: 'Your app was sent to the store', failed: 'Sending your app failed' },
-  update: { type: 'OTA', done: 'Your update reached your customers', failed: 'Your update failed' },
-} satisfies Record<JobKind, { type: string; done: string; failed: string }>
+  build: {
+    done: ['BUILD_SUCCESS', 'Your build is ready'],
+    failed: ['BUILD_FAILED', 'Your build failed'],
+  },
+  submission: {
+    done: ['SUBMISSION_SUCCESS', 'Your app was sent to the store'],
+    failed: ['SUBMISSION_FAILED', 'Sending your app failed'],
+  },
+  review: {
+    done: ['SUBMISSION_APPROVED', 'The store approved your new version'],
+    failed: ['SUBMISSION_REJECTED', 'The store refused your new version'],
+  },
+  update: {
+    done: ['OTA_PUBLISHED', 'Your update reached your customers'],
+    failed: ['OTA_FAILED', 'Your update failed'],
+  },
+} satisfies Record<JobKind, Record<'done' | 'failed', [type: string, title: string]>>
 
 function announce(
   notifications: Notifications,
-  job: Build | Submission | Update,
+  job: AnyJob,
   app: App,
   { failed, createdAt }: { failed: boolean; createdAt: string },
 ) {
-  const { type, done, failed: failedTitle } = ANNOUNCEMENTS[job.kind]
-  const ending = failed ? 'FAILED' : job.kind === 'update' ? 'PUBLISHED' : 'SUCCESS'
+  const [type, title] = ANNOUNCEMENTS[job.kind][failed ? 'failed' : 'done']
   notifications.add(app.storeId, {
-    type: `${type}_${ending}`,
-    title: failed ? failedTitle : done,
+    type,
+    title,
     message: job.failure ?? app.appName,
     createdAt,
     appId: app.id,
@@ -186,7 +265,7 @@ function beginning(apps: Apps, now: number): Work {
     cancelledAt: null,
     settled: true,
   })
-  const work: Work = { builds: [], submissions: [], updates: [] }
+  const work: Work = { builds: [], submissions: [], reviews: [], updates: [] }
   for (const storeId of [FERN_AND_LOOM, OTTERLING]) {
     const appId = apps.ofStore(storeId)?.id ?? ''
     const build = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {
@@ -204,10 +283,12 @@ function beginning(apps: Apps, now: number): Work {
     const [ios, android] = [build('IOS', 9, 12), build('ANDROID', 9.1, 12)]
     const late = 'The app icon has a transparent background, which Apple does not accept.'
     work.builds.push(ios, android, build('IOS', 9.4, 11, late), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
-    work.submissions.push(
+    const sends: Submission[] = [
       { ...past('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
       { ...past('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
-    )
+    ]
+    work.submissions.push(...sends)
+    work.reviews.push(...sends.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
     work.updates.push({ ...past('update', 6), appId, message: 'New season on the home page', design: 1 })
   }
   return work

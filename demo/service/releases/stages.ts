@@ -11,6 +11,11 @@ const STAGES = {
     [8, 'SUBMITTING'],
     [35, 'SUBMITTED'],
   ],
+  review: [
+    [0, 'WAITING'],
+    [60, 'IN_REVIEW'],
+    [300, 'APPROVED'],
+  ],
   update: [
     [0, 'QUEUED'],
     [4, 'PUBLISHING'],
@@ -26,6 +31,8 @@ export interface Job {
   /** Why it fails in the end; null when it goes well. */
   failure: string | null
   cancelledAt: string | null
+  /** Somebody ended it before its time. */
+  endedAt?: string
 }
 
 export interface JobState {
@@ -34,7 +41,7 @@ export interface JobState {
   completedAt: string | null
 }
 
-export function jobState({ kind, startedAt, failure, cancelledAt }: Job, now: number): JobState {
+export function jobState({ kind, startedAt, failure, cancelledAt, endedAt }: Job, now: number): JobState {
   const start = Date.parse(startedAt)
   if (cancelledAt) {
     return { status: 'CANCELLED', seconds: (Date.parse(cancelledAt) - start) / 1000, completedAt: cancelledAt }
@@ -42,9 +49,9 @@ export function jobState({ kind, startedAt, failure, cancelledAt }: Job, now: nu
   const stages: readonly (readonly [number, string])[] = STAGES[kind]
   const seconds = (now - start) / 1000
   const [endSeconds, end] = stages.at(-1) ?? [0, '']
-  if (seconds >= endSeconds) {
-    const completedAt = new Date(start + endSeconds * 1000).toISOString()
-    return { status: failure ? 'FAILED' : end, seconds, completedAt }
+  if (endedAt || seconds >= endSeconds) {
+    const completedAt = endedAt ?? new Date(start + endSeconds * 1000).toISOString()
+    return { status: failure ? 'FAILED' : end, seconds: Math.max(seconds, endSeconds), completedAt }
   }
   const status = stages.findLast(([from]) => seconds >= from)?.[1] ?? end
   return { status, seconds, completedAt: null }

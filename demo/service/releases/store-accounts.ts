@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { MERCHANT, nameOf } from '../accounts'
-import type { App } from '../apps'
+import type { App, Platform } from '../apps'
 import type { StateFolder } from '../state-folder'
-import { HARBOUR_ROAST } from '../stores'
+import { FERN_AND_LOOM, OTTERLING } from '../stores'
+import { AGREEMENT_DUE, type AppleAccount, keyRefusal } from './apple-accounts'
+import { certificate, type Signing } from './signing'
 
 export interface Tester {
   id: string
@@ -21,29 +23,24 @@ export interface TesterGroup {
   buildIds: string[]
 }
 
-export interface Certificate {
+/** A picture of the app's page in the App Store. */
+export interface Screenshot {
   id: string
-  name: string
-  ownerName: string
-  createdAt: string
-  expiresAt: string
-  status: 'ISSUED'
-  /** The service has its private key and can sign with it. */
-  reusable: boolean
+  fileName: string
+  displayType: string
+  url: string
+  sentAt: string
+  /** Apple takes none that one can see through. */
+  isSeeThrough: boolean
 }
 
-/** What an app has at Expo, Apple and Google. Keys themselves are never kept. */
+/** What an app has at Apple and Google. Keys themselves are never kept. */
 export interface StoreAccounts {
-  expoAccount: string | null
-  apple: {
+  apple: Signing & {
     keyId: string | null
-    appleId: string | null
-    certificates: Certificate[]
-    /** When the signing set was asked for; it is there a little later. */
-    signingAskedAt: string | null
-    /** Why the last set could not be made. */
-    signingError: { code: string; message: string } | null
-    profileExpiresAt: string | null
+    /** The app in App Store Connect, once the merchant has created it there. */
+    record: { appleId: string; name: string } | null
+    screenshots: Screenshot[]
     pushKey: boolean
     /** Builds whose export question was answered. */
     answeredBuilds: string[]
@@ -51,6 +48,8 @@ export interface StoreAccounts {
   google: {
     account: string | null
     serviceAccountEmail: string | null
+    /** The merchant has created the app in Play Console. */
+    isCreated: boolean
     /** Steps that the merchant ticked. */
     confirmed: string[]
     signingKey: boolean
@@ -60,61 +59,40 @@ export interface StoreAccounts {
 }
 
 const DAY_MS = 86_400_000
-const MAX_CERTIFICATES = 3
-const RENEWED_BEFORE_DAYS = 30
 
 export type AccountsOf = ReturnType<typeof openStoreAccounts>
 
-export function openStoreAccounts(folder: StateFolder, now: () => number) {
-  return (app: App) => folder.saved<StoreAccounts>(`apps/${app.id}`, () => beginning(app, now()))
+export function openStoreAccounts(folder: StateFolder, { now, origin }: { now: () => number; origin: string }) {
+  return (app: App) => folder.saved<StoreAccounts>(`app-accounts/${app.id}`, () => beginning(app, origin, now()))
 }
 
-/** One that was made so many days ago. The service has the private keys of the merchant's own ones alone. */
-function certificate(id: string, ownerName: string, daysOld: number, now: number): Certificate {
-  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  return {
-    id,
-    name: 'Apple Distribution',
-    ownerName,
-    createdAt: inDays(-daysOld),
-    expiresAt: inDays(365 - daysOld),
-    status: 'ISSUED',
-    reusable: ownerName === nameOf(MERCHANT),
+export const isPlayConnected = ({ google }: StoreAccounts) => Boolean(google.account ?? google.serviceAccountEmail)
+
+/** Why a store would not take a build of the app; null when it would. */
+export function storeRefusal(platform: Platform, app: App, accounts: StoreAccounts, apple: AppleAccount) {
+  if (platform === 'ANDROID') {
+    const isMissing = !accounts.google.isCreated
+    return isMissing ? `Google Play has no app ${app.androidPackageName} yet. Create it in Play Console first.` : null
   }
+  const { keyId, record } = accounts.apple
+  if (!keyId) return 'There is no App Store Connect key to send the build with.'
+  if (apple.isAgreementDue) return AGREEMENT_DUE
+  return keyRefusal(apple, keyId) ?? (record ? null : appRecordMissing(app))
 }
 
-/** The certificate that the service signs with. */
-export const ownCertificate = ({ certificates }: StoreAccounts['apple']) =>
-  certificates.findLast(({ reusable }) => reusable)
+export const appRecordMissing = ({ iosBundleIdentifier }: App) =>
+  `Apple has no app ${iosBundleIdentifier} yet. Create it once in App Store Connect, then check again.`
 
-/** What comes of a signing set that was asked for. */
-export function makeSigning(apple: StoreAccounts['apple'], now: number): void {
+/** The stores with a live app have everything in place, with a certificate that soon runs out. All others only start. */
+function beginning({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
+  const isLive = storeId === FERN_AND_LOOM || storeId === OTTERLING
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  const isLasting = (ownCertificate(apple)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
-  apple.signingAskedAt = null
-  if (!isLasting && apple.certificates.length >= MAX_CERTIFICATES) {
-    const message = 'Apple allows three distribution certificates, and all three are in use.'
-    apple.signingError = { code: 'APPLE_MAX_CERTS', message }
-    return
-  }
-  if (!isLasting) {
-    const id = randomUUID().slice(0, 10).toUpperCase()
-    apple.certificates.push(certificate(id, nameOf(MERCHANT), 0, now))
-  }
-  apple.signingError = null
-  apple.profileExpiresAt = inDays(365)
-}
-
-/** One store has everything in place, with a certificate that soon runs out; the other is only starting. */
-function beginning({ storeId, iosBundleIdentifier }: App, now: number): StoreAccounts {
-  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  const starting = storeId === HARBOUR_ROAST || !iosBundleIdentifier
-  const team = { id: randomUUID(), name: 'Team', isInternal: true, publicLink: null, buildIds: [] }
-  const friends = {
+  const team: TesterGroup = { id: randomUUID(), name: 'Team', isInternal: true, publicLink: null, buildIds: [] }
+  const friends: TesterGroup = {
     id: randomUUID(),
     name: 'Friends of the shop',
     isInternal: false,
-    publicLink: 'https://testflight.apple.com/join/demo1234',
+    publicLink: `${origin}/testflight/join/friends`,
     buildIds: [],
   }
   const tester = (firstName: string, lastName: string, state: string, group: TesterGroup): Tester => ({
@@ -126,37 +104,38 @@ function beginning({ storeId, iosBundleIdentifier }: App, now: number): StoreAcc
     groupIds: [group.id],
   })
   return {
-    expoAccount: 'maya-lindqvist',
     apple: {
-      keyId: starting ? null : 'K7D2M4Q9XA',
-      appleId: starting ? null : '6480012345',
+      keyId: isLive ? 'K7D2M4Q9XA' : null,
+      record: isLive ? { appleId: storeId === OTTERLING ? '6480054321' : '6480012345', name: appName } : null,
+      screenshots: [],
       // As many as Apple allows, so that the next one needs the place of another.
-      certificates: starting
-        ? []
-        : [
-            certificate('CERT1A2B3C', nameOf(MERCHANT), 341, now),
-            certificate('CERT7K2P9D', 'Nordlys Studio', 290, now),
-            certificate('CERT4Q8W6E', 'Jonas Berg', 120, now),
-          ],
+      certificates: isLive
+        ? [
+            certificate('CERT1A2B3C', { ownerName: nameOf(MERCHANT), reusable: true, daysOld: 341 }, now),
+            certificate('CERT7K2P9D', { ownerName: 'Nordlys Studio', reusable: false, daysOld: 290 }, now),
+            certificate('CERT4Q8W6E', { ownerName: 'Jonas Berg', reusable: false, daysOld: 120 }, now),
+          ]
+        : [],
       signingAskedAt: null,
       signingError: null,
-      profileExpiresAt: starting ? null : inDays(24),
-      pushKey: !starting,
+      profileExpiresAt: isLive ? inDays(24) : null,
+      pushKey: isLive,
       answeredBuilds: [],
     },
     google: {
-      account: starting ? null : MERCHANT.email,
+      account: isLive ? MERCHANT.email : null,
       serviceAccountEmail: null,
+      isCreated: isLive,
       confirmed: [],
-      signingKey: !starting,
+      signingKey: isLive,
     },
-    groups: starting ? [] : [team, friends],
-    testers: starting
-      ? []
-      : [
+    groups: isLive ? [team, friends] : [],
+    testers: isLive
+      ? [
           tester('Jonas', 'Berg', 'INSTALLED', team),
           tester('Amara', 'Okafor', 'ACCEPTED', friends),
           tester('Matteo', 'Ricci', 'INVITED', friends),
-        ],
+        ]
+      : [],
   }
 }

@@ -1,9 +1,12 @@
-import type { App } from '../apps'
+import type { App, Platform } from '../apps'
 import { plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
+import { AGREEMENT_DUE } from '../releases/apple-accounts'
 import { releaseRecords } from '../releases/records'
-import type { Build, Platform } from '../releases/releases'
+import type { Build } from '../releases/releases'
+import { signingObstacle } from '../releases/signing'
 import { expoLog, preparation } from '../releases/stages'
+import { isPlayConnected } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
@@ -20,7 +23,8 @@ const REQUIRED = [
   ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
 ] as const
 
-export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }: Service): Route[] {
+export function buildRoutes(service: Service): Route[] {
+  const { accountsOf, apple, apps, expoOf, now, origin, releases, stores } = service
   const record = releaseRecords({ origin, releases }).build
 
   const missing = (app: App) => {
@@ -32,7 +36,7 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
       APP_ICON_REQUIRED: Boolean(app.images.appIcon),
       ANDROID_PACKAGE_NAME_REQUIRED: hasIdentifier,
       IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
-      EXPO_ACCOUNT_NOT_CONNECTED: accountsOf(app).value.expoAccount !== null,
+      EXPO_ACCOUNT_NOT_CONNECTED: expoOf(app.storeId).value.account !== null,
     }
     return REQUIRED.filter(([code]) => !held[code])
   }
@@ -41,6 +45,18 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
     releases.builds(appId).filter((build) => {
       return build.platform === platform && Date.parse(build.startedAt) > now() - 30 * DAY_MS
     }).length
+
+  /** Why this platform can't be built now; null when it can. */
+  const obstacle = (app: App, platform: Platform, autoSubmit: boolean) => {
+    if (usedThisMonth(app.id, platform) >= MONTHLY_BUILDS) {
+      return { code: 'BUILD_QUOTA_EXHAUSTED', message: 'All builds of this month are used.' }
+    }
+    if (platform === 'ANDROID') return null
+    if (autoSubmit && apple.ofApp(app).value.isAgreementDue) {
+      return { code: 'ASC_AGREEMENT_MISSING', message: AGREEMENT_DUE }
+    }
+    return signingObstacle(accountsOf(app).value.apple, now())
+  }
 
   const buildOf = ({ account, params }: Call, change = false): Build => {
     const build = releases.catchUp().builds.find(({ id }) => id === params.buildId)
@@ -77,23 +93,26 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
           throw new Refusal(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
         }
         const profile = String(json.profile ?? 'production')
-        const platforms = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform)
+        const autoSubmit = json.autoSubmit === true
+        const asked = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform).map((platform) => ({
+          platform,
+          obstacle: obstacle(app, platform, autoSubmit),
+        }))
+        const platforms = asked.filter((one) => !one.obstacle).map(({ platform }) => platform)
+        const [first] = asked
+        if (platforms.length === 0 && first?.obstacle) {
+          throw new Refusal(409, first.obstacle.message, first.obstacle.code)
+        }
         const { pushKey } = accountsOf(app).value.apple
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
           throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
         }
-        const full = platforms.filter((platform) => usedThisMonth(app.id, platform) >= MONTHLY_BUILDS)
-        if (full.length === platforms.length) {
-          throw new Refusal(402, 'All builds of this month are used.', 'BUILD_QUOTA_EXHAUSTED')
-        }
-        const options = { profile, autoSubmit: json.autoSubmit === true }
-        const builds = platforms
-          .filter((platform) => !full.includes(platform))
-          .map((platform) => record(releases.startBuild(app, platform, options)))
         return {
           data: {
-            builds,
-            skipped: full.map((platform) => ({ platform, reason: 'All builds of this month are used' })),
+            builds: releases.startBuilds(app, platforms, { profile, autoSubmit }).map(record),
+            skipped: asked.flatMap(({ platform, obstacle }) =>
+              obstacle ? [{ platform, reason: obstacle.message.replace(/\.$/, '') }] : [],
+            ),
           },
         }
       },
@@ -157,7 +176,7 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
         const meter = (platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app.id, platform) })
         return {
           data: {
-            connected: accountsOf(app).value.expoAccount !== null,
+            connected: expoOf(app.storeId).value.account !== null,
             builds: { platformBreakdown: { android: meter('ANDROID'), ios: meter('IOS') } },
             billingPeriod: { end: endOfMonth(now()) },
           },
@@ -170,19 +189,20 @@ export function buildRoutes({ accountsOf, apps, now, origin, releases, stores }:
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
         const problems = missing(app)
-        const { apple, google } = accountsOf(app).value
+        const accounts = accountsOf(app).value
+        const { keyId, pushKey } = accounts.apple
+        const { isAgreementDue } = apple.ofApp(app).value
         return {
           data: {
             ready: problems.length === 0,
             issues: problems.map(([, text]) => text),
             issuesCodes: problems.map(([code]) => code),
             hasSuccessfulBuild: releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS'),
-            appleAgreement: { pending: false },
-            notificationCredentials: { fcmConfigured: true, apnsConfigured: apple.pushKey },
-            storeCredentials: {
-              appStoreConfigured: apple.keyId !== null,
-              playStoreConfigured: Boolean(google.account ?? google.serviceAccountEmail),
-            },
+            appleAgreement: isAgreementDue
+              ? { pending: true, message: AGREEMENT_DUE, agreementsUrl: `${origin}/app-store-connect/business` }
+              : { pending: false },
+            notificationCredentials: { fcmConfigured: true, apnsConfigured: pushKey },
+            storeCredentials: { appStoreConfigured: keyId !== null, playStoreConfigured: isPlayConnected(accounts) },
             assets: { appIcon: app.images.appIcon ?? null, splashScreen: app.images.splashScreen ?? null },
             warnings: [],
           },

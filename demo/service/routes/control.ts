@@ -1,6 +1,6 @@
 import type { Faults, Misbehaviour } from '../misbehaviour'
 import { Refusal } from '../refusal'
-import type { JobKind } from '../releases/stages'
+import type { CanFail } from '../releases/failures'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
@@ -33,7 +33,15 @@ export function controlRoutes(faults: Faults, service: Service): Route[] {
       path: '/demo/fail-next',
       run: (call) => {
         const { kind, failure } = jsonOnly(call)
-        service.releases.failNext(kind as JobKind, String(failure ?? 'Something went wrong.'))
+        service.failures.set(kind as CanFail, String(failure ?? 'Something went wrong.'))
+      },
+    },
+    {
+      method: 'POST',
+      path: '/demo/hurry',
+      run: (call) => {
+        jsonOnly(call)
+        service.releases.hurry()
       },
     },
     {

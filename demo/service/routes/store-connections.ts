@@ -10,7 +10,7 @@ interface Connections {
 }
 
 /** A store's own mail server, WhatsApp and Expo account. Passwords and tokens are taken but never kept. */
-export function storeConnectionRoutes({ accountsOf, apps, folder, stores }: Service): Route[] {
+export function storeConnectionRoutes({ expoOf, folder, stores }: Service): Route[] {
   const connectionsOf = (store: Store) =>
     folder.saved<Connections>(`stores/${store.id}/connections`, () => ({
       smtp: null,
@@ -23,12 +23,6 @@ export function storeConnectionRoutes({ accountsOf, apps, folder, stores }: Serv
     change(connections.value)
     connections.save()
   }
-  const expoOf = (store: Store) => {
-    const app = apps.ofStore(store.id)
-    if (!app) throw new Refusal(404, 'This store has no app yet.', 'APP_NOT_FOUND')
-    return accountsOf(app)
-  }
-
   return [
     {
       method: 'GET',
@@ -112,20 +106,17 @@ export function storeConnectionRoutes({ accountsOf, apps, folder, stores }: Serv
       method: 'GET',
       path: '/api/stores/:storeId/expo-status',
       run: (call) => {
-        const { expoAccount } = expoOf(opened(call)).value
-        return {
-          connected: expoAccount !== null,
-          expo: expoAccount && { accountName: expoAccount, projectSlug: 'shop' },
-        }
+        const { account } = expoOf(opened(call).id).value
+        return { connected: account !== null, expo: account }
       },
     },
     {
       method: 'POST',
       path: '/api/stores/:storeId/expo-connect',
       run: (call) => {
-        const expo = expoOf(stores.change(call.account, call.params.storeId))
-        const [accountName] = filled(call, ['expoAccountName', 'expoAccessToken'])
-        expo.value.expoAccount = accountName
+        const expo = expoOf(stores.change(call.account, call.params.storeId).id)
+        const [accountName, projectSlug] = filled(call, ['expoAccountName', 'expoProjectSlug', 'expoAccessToken'])
+        expo.value.account = { accountName, projectSlug }
         expo.save()
       },
     },
@@ -133,8 +124,8 @@ export function storeConnectionRoutes({ accountsOf, apps, folder, stores }: Serv
       method: 'DELETE',
       path: '/api/stores/:storeId/expo-disconnect',
       run: (call) => {
-        const expo = expoOf(stores.change(call.account, call.params.storeId))
-        expo.value.expoAccount = null
+        const expo = expoOf(stores.change(call.account, call.params.storeId).id)
+        expo.value.account = null
         expo.save()
       },
     },

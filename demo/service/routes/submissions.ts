@@ -1,5 +1,6 @@
 import { Refusal } from '../refusal'
 import { isInstalledByHand, releaseRecords } from '../releases/records'
+import { appRecordMissing, isPlayConnected } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { limitOf } from './builds'
@@ -42,14 +43,13 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
         if (releases.submissions(app.id).some(releases.isRunning)) {
           throw new Refusal(409, 'A build of this app is already on its way to a store.', 'SUBMISSION_IN_PROGRESS')
         }
-        const { apple, google } = accountsOf(app).value
+        const accounts = accountsOf(app).value
         if (build.platform === 'IOS') {
-          if (!apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+          if (!accounts.apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+          if (!accounts.apple.record) throw new Refusal(400, appRecordMissing(app), 'APP_RECORD_MISSING')
           return { data: record(releases.submit(build, null)) }
         }
-        if (!google.account && !google.serviceAccountEmail) {
-          throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
-        }
+        if (!isPlayConnected(accounts)) throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
         const track = String(json.trackName ?? 'internal')
         if (!TRACKS.includes(track)) throw new Refusal(400, 'There is no such track.', 'UNKNOWN_TRACK')
         return { data: record(releases.submit(build, track)) }

@@ -5,7 +5,7 @@ import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
 /** Tester groups and testers at TestFlight. */
-export function testingRoutes({ accountsOf, apps }: Service): Route[] {
+export function testingRoutes({ accountsOf, apps, origin }: Service): Route[] {
   const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
   const groupOf = (groups: TesterGroup[], id: unknown) => {
     const group = groups.find((entry) => entry.id === id)
@@ -37,7 +37,7 @@ export function testingRoutes({ accountsOf, apps }: Service): Route[] {
         if (!name || name.length > 100) throw new Refusal(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
         const isInternal = call.json.isInternalGroup === true
         const id = randomUUID()
-        const publicLink = isInternal ? null : `https://testflight.apple.com/join/${id.slice(0, 8)}`
+        const publicLink = isInternal ? null : `${origin}/testflight/join/${id.slice(0, 8)}`
         accounts.value.groups.push({ id, name, isInternal, publicLink, buildIds: [] })
         accounts.save()
       },

@@ -1,0 +1,93 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { type Account, MERCHANT, nameOf } from '../accounts'
+import type { App } from '../apps'
+import type { StateFolder } from '../state-folder'
+import type { Stores } from '../stores'
+
+export const KEY_ROLES = ['Admin', 'App Manager', 'Developer'] as const
+export type KeyRole = (typeof KEY_ROLES)[number]
+
+/** A key of the App Store Connect API. Its file is made when it is fetched, and never kept. */
+export interface ApiKey {
+  id: string
+  name: string
+  role: KeyRole
+  createdAt: string
+  isRevoked: boolean
+}
+
+export interface AppleTeam {
+  name: string
+  issuerId: string
+  keys: ApiKey[]
+}
+
+/** What a merchant has at Apple, whichever apps they make. */
+export interface AppleAccount {
+  /** The merchant's own team, and one that they only work for. */
+  teams: [own: AppleTeam, other: AppleTeam]
+  /** Apple has a new agreement, which only the account holder can accept. */
+  isAgreementDue: boolean
+  /** Apple makes a push key only for who has signed in. */
+  isSignedIn: boolean
+}
+
+export const AGREEMENT_DUE = 'Apple has an updated agreement that you must accept in App Store Connect first.'
+
+const DAY_MS = 86_400_000
+const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+
+export type AppleAccounts = ReturnType<typeof openAppleAccounts>
+
+export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () => number) {
+  const of = (id: string, name: string) => folder.saved<AppleAccount>(`apple/${id}`, () => beginning(id, name, now()))
+
+  return {
+    of: (account: Account) => of(account.id, nameOf(account)),
+
+    /** That of the store's owner, who need not have an account in the demo. */
+    ofApp({ storeId, appName }: App) {
+      const owner = stores.ownerOf(storeId)
+      return owner ? of(owner.id, nameOf(owner)) : of(storeId, appName)
+    },
+  }
+}
+
+export function newKey(name: string, role: KeyRole, now: number): ApiKey {
+  const id = Array.from({ length: 10 }, () => ID_SIGNS[randomInt(ID_SIGNS.length)]).join('')
+  return { id, name, role, createdAt: new Date(now).toISOString(), isRevoked: false }
+}
+
+/** Why Apple refuses a key; null when it works. One that was made elsewhere can't be looked up and counts as good. */
+export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: string): string | null {
+  const team = teams.find(({ keys }) => keys.some(({ id }) => id === keyId))
+  const key = team?.keys.find(({ id }) => id === keyId)
+  if (!team || !key) return null
+  if (key.isRevoked) return 'Apple refused this key: it was revoked.'
+  if (issuerId && issuerId.toLowerCase() !== team.issuerId) {
+    return 'Apple refused this key: it belongs to another Issuer ID.'
+  }
+  if (key.role === 'Developer') return 'Apple refused this key: it lacks the role App Manager or Admin.'
+  return null
+}
+
+/** The team of a key, when it is not the merchant's own. */
+export const otherTeamOf = ({ teams: [, other] }: AppleAccount, keyId: string | null) =>
+  other.keys.some(({ id }) => id === keyId) ? other : null
+
+function beginning(id: string, name: string, now: number): AppleAccount {
+  const key = (keyId: string, keyName: string, daysOld: number): ApiKey => ({
+    ...newKey(keyName, 'Admin', now - daysOld * DAY_MS),
+    id: keyId,
+  })
+  const old = { ...key('REVOKED001', 'Old laptop', 700), isRevoked: true }
+  const keys = id === MERCHANT.id ? [key('K7D2M4Q9XA', 'Tessaly', 341), old] : [old]
+  return {
+    teams: [
+      { name, issuerId: randomUUID(), keys },
+      { name: 'Nordlys Studio', issuerId: randomUUID(), keys: [key('N3RDLY5APP', 'Customer apps', 290)] },
+    ],
+    isAgreementDue: false,
+    isSignedIn: false,
+  }
+}

@@ -1,0 +1,38 @@
+import type { Platform } from '../apps'
+import type { Service } from '../service'
+import type { Build, Submission } from './releases'
+
+const ARRIVED = ['SUBMITTED', 'APPROVED', 'REJECTED']
+
+/** A build that has arrived at a store. */
+export interface Arrival {
+  submission: Submission
+  build: Build
+  at: string
+  review: 'WAITING' | 'IN_REVIEW' | 'APPROVED' | 'REJECTED'
+  refusal: string | null
+}
+
+/** What an app has at a store, newest first. */
+export function arrivalsAt({ releases }: Service, appId: string, platform: Platform): Arrival[] {
+  return releases.submissions(appId).flatMap((submission): Arrival[] => {
+    const { status, completedAt } = releases.state(submission)
+    const build = releases.builds(appId).find(({ id }) => id === submission.buildId)
+    if (submission.platform !== platform || !build || !ARRIVED.includes(status)) return []
+    const review = releases.reviewOf(submission)
+    const stage = review && releases.state(review).status
+    return [
+      {
+        submission,
+        build,
+        at: review?.startedAt ?? completedAt ?? '',
+        review: stage === 'WAITING' || stage === 'IN_REVIEW' ? stage : stage === 'FAILED' ? 'REJECTED' : 'APPROVED',
+        refusal: review?.failure ?? null,
+      },
+    ]
+  })
+}
+
+/** The first of each name: the newest arrivals of each version, or of each track. */
+export const newestOfEach = (arrivals: Arrival[], nameOf: (arrival: Arrival) => unknown) =>
+  arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)

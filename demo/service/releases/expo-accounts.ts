@@ -1,0 +1,19 @@
+import type { StateFolder } from '../state-folder'
+import { STARTER_STORES } from '../stores'
+
+/** Where a store's app is built. The access token itself is never kept. */
+export interface ExpoAccount {
+  accountName: string
+  projectSlug: string
+}
+
+export type ExpoOf = ReturnType<typeof openExpoAccounts>
+
+export function openExpoAccounts(folder: StateFolder) {
+  return (storeId: string) =>
+    folder.saved<{ account: ExpoAccount | null }>(`stores/${storeId}/expo`, () => {
+      const store = STARTER_STORES.find(({ id }) => id === storeId)
+      const projectSlug = new URL(store?.storeUrl ?? 'https://none').hostname.replace('.example', '')
+      return { account: store ? { accountName: 'maya-lindqvist', projectSlug } : null }
+    })
+}

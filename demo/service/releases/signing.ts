@@ -1,0 +1,77 @@
+import { randomUUID } from 'node:crypto'
+
+export interface Certificate {
+  id: string
+  name: string
+  ownerName: string
+  createdAt: string
+  expiresAt: string
+  status: 'ISSUED'
+  /** The service has its private key and can sign with it. */
+  reusable: boolean
+}
+
+/** What iPhone builds are signed with. */
+export interface Signing {
+  certificates: Certificate[]
+  /** When the signing set was asked for; it is there a little later. */
+  signingAskedAt: string | null
+  /** Why the last set could not be made. */
+  signingError: { code: string; message: string } | null
+  profileExpiresAt: string | null
+}
+
+const DAY_MS = 86_400_000
+const MAX_CERTIFICATES = 3
+const RENEWED_BEFORE_DAYS = 30
+
+/** One that was made so many days ago. */
+export function certificate(
+  id: string,
+  { ownerName, reusable, daysOld }: { ownerName: string; reusable: boolean; daysOld: number },
+  now: number,
+): Certificate {
+  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
+  return {
+    id,
+    name: 'Apple Distribution',
+    ownerName,
+    createdAt: inDays(-daysOld),
+    expiresAt: inDays(365 - daysOld),
+    status: 'ISSUED',
+    reusable,
+  }
+}
+
+/** The certificate that the service signs with. */
+export const ownCertificate = ({ certificates }: Signing) => certificates.findLast(({ reusable }) => reusable)
+
+/** What comes of a signing set that was asked for. */
+export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: string; now: number }): void {
+  const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
+  const isLasting = (ownCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
+  signing.signingAskedAt = null
+  if (!isLasting && signing.certificates.length >= MAX_CERTIFICATES) {
+    const message = 'Apple allows three distribution certificates, and all three are in use.'
+    signing.signingError = { code: 'APPLE_MAX_CERTS', message }
+    return
+  }
+  if (!isLasting) {
+    const id = randomUUID().slice(0, 10).toUpperCase()
+    signing.certificates.push(certificate(id, { ownerName, reusable: true, daysOld: 0 }, now))
+  }
+  signing.signingError = null
+  signing.profileExpiresAt = inDays(365)
+}
+
+/** Why an iPhone app can't be signed now; null when it can. */
+export function signingObstacle(signing: Signing, now: number) {
+  const certificateUntil = ownCertificate(signing)?.expiresAt
+  const until = signing.profileExpiresAt
+  if (!certificateUntil || !until) {
+    return { code: 'IOS_CREDENTIALS_MISSING', message: 'iPhone signing is not set up for this app.' }
+  }
+  return Math.min(Date.parse(certificateUntil), Date.parse(until)) > now
+    ? null
+    : { code: 'IOS_CREDENTIALS_EXPIRED', message: 'The iPhone signing of this app has expired.' }
+}

@@ -1,0 +1,84 @@
+import { randomUUID } from 'node:crypto'
+import sharp from 'sharp'
+import { Refusal } from '../refusal'
+import type { Screenshot } from '../releases/store-accounts'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+
+const PROCESSING_MS = 15_000
+const MAX_SCREENSHOTS = 10
+const MAX_BYTES = 20_000_000
+const PICTURE = /^data:(image\/(?:png|jpeg));base64,([A-Za-z\d+/]+=*)$/
+
+/** Portrait sizes, which Apple shows on its large iPhones. */
+const SIZES = ['1284 × 2778', '1290 × 2796', '1320 × 2868']
+
+/** The pictures on the app's page in the App Store. */
+export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Service): Route[] {
+  const known = (accounts: ReturnType<typeof accountsOf>) => {
+    if (accounts.value.apple.record) return accounts.value.apple.screenshots
+    throw new Refusal(409, 'Apple has no record of this app yet.', 'APP_RECORD_MISSING')
+  }
+  const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
+
+  /** Apple looks at a picture for a moment before it takes or refuses it. */
+  const record = ({ isSeeThrough, sentAt, ...screenshot }: Screenshot) => {
+    const state = now() - Date.parse(sentAt) < PROCESSING_MS ? null : isSeeThrough ? 'FAILED' : 'COMPLETE'
+    return { ...screenshot, state }
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/appstore-screenshots',
+      run: ({ account, params }) => ({
+        data: { screenshots: known(accountsOf(apps.open(account, params.appId))).map(record) },
+      }),
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/appstore-screenshots',
+      run: async (call) => {
+        const accounts = changeable(call)
+        const screenshots = known(accounts)
+        const [, type = '', data = ''] = PICTURE.exec(String(call.json.data)) ?? []
+        const bytes = Buffer.from(data, 'base64')
+        const picture = await sharp(bytes)
+          .metadata()
+          .catch(() => null)
+        if (!picture) throw new Refusal(400, 'Apple takes PNG and JPEG pictures only.', 'INVALID_PICTURE')
+        const size = `${picture.width} × ${picture.height}`
+        if (!SIZES.includes(size)) {
+          throw new Refusal(400, `Apple takes no picture of ${size}: it wants ${SIZES.join(' or ')}.`, 'INVALID_SIZE')
+        }
+        if (screenshots.length >= MAX_SCREENSHOTS) {
+          throw new Refusal(409, `Apple shows ${MAX_SCREENSHOTS} at most. Remove one first.`, 'TOO_MANY')
+        }
+        const screenshot: Screenshot = {
+          id: randomUUID(),
+          fileName: String(call.json.fileName ?? ''),
+          displayType: 'APP_IPHONE_67',
+          url: files.save(bytes, type, MAX_BYTES),
+          sentAt: new Date(now()).toISOString(),
+          isSeeThrough: picture.hasAlpha === true,
+        }
+        screenshots.push(screenshot)
+        accounts.save()
+        return { data: record(screenshot) }
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/apps/:appId/appstore-screenshots/:screenshotId',
+      run: (call) => {
+        const accounts = changeable(call)
+        const screenshots = known(accounts)
+        const at = screenshots.findIndex(({ id }) => id === call.params.screenshotId)
+        const [removed] = at < 0 ? [] : screenshots.splice(at, 1)
+        if (!removed) throw new Refusal(404, 'This picture is already gone.', 'SCREENSHOT_NOT_FOUND')
+        files.remove(removed.url)
+        accounts.save()
+      },
+    },
+  ]
+}

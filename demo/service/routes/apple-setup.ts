@@ -1,0 +1,199 @@
+import { nameOf } from '../accounts'
+import type { App } from '../apps'
+import { Refusal } from '../refusal'
+import { AGREEMENT_DUE, keyRefusal, otherTeamOf } from '../releases/apple-accounts'
+import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
+import { makeSigning, ownCertificate } from '../releases/signing'
+import { appRecordMissing } from '../releases/store-accounts'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+
+const DAY_MS = 86_400_000
+const SIGNING_MS = 20_000
+const PROCESSING_MS = 20_000
+
+/** The app's key, signing and push at Apple, and how far it has come in the App Store. */
+export function appleSetupRoutes(service: Service): Route[] {
+  const { accountsOf, apple, apps, expoOf, failures, now, stores } = service
+  const appOf = ({ account, params }: Call) => apps.open(account, params.appId)
+  const changeable = ({ account, params }: Call) => {
+    const app = apps.change(account, params.appId)
+    return { app, accounts: accountsOf(app) }
+  }
+
+  /** Apple may refuse a key that it took once. */
+  const keyProblem = (app: App) => keyRefusal(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
+
+  const signingProblem = (app: App) => {
+    const refusal = keyProblem(app)
+    if (refusal) return { code: 'ASC_KEY_INVALID', message: refusal }
+    const message = failures.take('signing')
+    return message === null ? null : { code: 'SIGNING_FAILED', message }
+  }
+
+  /** Signing that was asked for is there after a while. */
+  const signingOf = (app: App) => {
+    const accounts = accountsOf(app)
+    const signing = accounts.value.apple
+    if (signing.signingAskedAt && now() - Date.parse(signing.signingAskedAt) > SIGNING_MS) {
+      const problem = signingProblem(app)
+      const owner = stores.ownerOf(app.storeId)
+      if (problem) Object.assign(signing, { signingAskedAt: null, signingError: problem })
+      else makeSigning(signing, { ownerName: owner ? nameOf(owner) : app.appName, now: now() })
+      accounts.save()
+    }
+    return signing
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/ios-credentials',
+      run: (call) => {
+        const app = appOf(call)
+        const signing = signingOf(app)
+        const { keyId, profileExpiresAt, pushKey, signingAskedAt, signingError } = signing
+        const { teams } = apple.ofApp(app).value
+        const otherTeam = otherTeamOf(apple.ofApp(app).value, keyId)
+        const held = (until: string | null) => ({
+          present: until !== null,
+          expired: until !== null && Date.parse(until) < now(),
+          expiresAt: until,
+        })
+        return {
+          data: {
+            connected: expoOf(app.storeId).value.account !== null,
+            available: true,
+            generating: signingAskedAt !== null,
+            genError: signingError,
+            distributionCertificate: held(ownCertificate(signing)?.expiresAt ?? null),
+            provisioningProfile: held(profileExpiresAt),
+            missingCapabilities: [],
+            ascKeyStored: keyId !== null,
+            pushKey: { present: pushKey },
+            ascKeyMismatch: otherTeam !== null,
+            expoAscKeyTeam: otherTeam?.name ?? null,
+            appAppleTeam: teams[0].name,
+          },
+        }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/ios-credentials/generate',
+      run: (call) => {
+        const { accounts } = changeable(call)
+        const signing = accounts.value.apple
+        if (!signing.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+        signing.signingAskedAt = new Date(now()).toISOString()
+        signing.signingError = null
+        accounts.save()
+        return { data: { generating: true } }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/ios-credentials/certificates',
+      run: (call) => ({ data: { certificates: signingOf(appOf(call)).certificates } }),
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/ios-credentials/certificates/revoke',
+      run: (call) => {
+        const { accounts } = changeable(call)
+        const ids = Array.isArray(call.json.certificateIds) ? call.json.certificateIds : []
+        const signing = accounts.value.apple
+        const revoked = signing.certificates.filter(({ id }) => ids.includes(id)).map(({ id }) => id)
+        signing.certificates = signing.certificates.filter(({ id }) => !revoked.includes(id))
+        accounts.save()
+        return { data: { revoked } }
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/push-key/generate',
+      run: (call) => {
+        const { app, accounts } = changeable(call)
+        // One key serves all apps of a merchant. Apple makes the first one only for who has signed in.
+        const hasKey = apps.of(call.account).some((other) => accountsOf(other).value.apple.pushKey)
+        if (!hasKey && !apple.ofApp(app).value.isSignedIn) {
+          throw new Refusal(409, 'Apple makes a push key only after you have signed in there.', 'APPLE_SESSION_MISSING')
+        }
+        accounts.value.apple.pushKey = true
+        accounts.save()
+      },
+    },
+    {
+      method: 'PUT',
+      path: '/api/apps/:appId/asc-credentials',
+      run: (call) => {
+        const { app, accounts } = changeable(call)
+        const { ascApiKeyId, ascApiKeyP8, ascIssuerId } = call.json
+        if (!ascApiKeyId || !String(ascApiKeyP8).includes('PRIVATE KEY')) {
+          throw new Refusal(400, 'That file is not an App Store Connect key.', 'ASC_KEY_INVALID')
+        }
+        const keyId = String(ascApiKeyId).toUpperCase()
+        const refusal = keyRefusal(apple.ofApp(app).value, keyId, String(ascIssuerId))
+        if (refusal) return { data: { verified: false, error: refusal, appRecordError: null } }
+        Object.assign(accounts.value.apple, { keyId, signingError: null })
+        accounts.save()
+        return { data: { verified: true, appRecordError: accounts.value.apple.record ? null : appRecordMissing(app) } }
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/appstore-status',
+      run: (call) => {
+        const app = appOf(call)
+        const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
+        if (!keyId) return { configured: false, hasKey: false, reason: null }
+        const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
+        const refusal = keyProblem(app)
+        if (refusal) return { configured: true, ...known, status: 401, error: refusal }
+        if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
+
+        const arrivals = arrivalsAt(service, app.id, 'IOS')
+        const versions = newestOfEach(arrivals, ({ build }) => build.versionName)
+        const newestLive = versions.find(({ review }) => review === 'APPROVED')
+        return {
+          configured: true,
+          ...known,
+          ...(apple.ofApp(app).value.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
+          versions: versions.map((version) => ({
+            state: version.review === 'APPROVED' && version !== newestLive ? REPLACED : VERSION_STATES[version.review],
+            versionString: version.build.versionName,
+            buildNumber: String(version.build.versionCode),
+          })),
+          builds: newestOfEach(arrivals, ({ build }) => build.id).map(({ build, at }) => {
+            const age = now() - Date.parse(at)
+            const isAnswered = answeredBuilds.includes(build.id) || age > DAY_MS
+            const code = age < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
+            return {
+              id: build.id,
+              versionName: build.versionName,
+              buildNumber: String(build.versionCode),
+              uploadedDate: at,
+              installable: code === null,
+              expired: false,
+              blocker: code && { code, detail: BLOCKERS[code], fixable: code !== 'PROCESSING' },
+            }
+          }),
+        }
+      },
+    },
+  ]
+}
+
+const REPLACED = 'REPLACED_WITH_NEW_VERSION'
+
+const VERSION_STATES = {
+  WAITING: 'WAITING_FOR_REVIEW',
+  IN_REVIEW: 'IN_REVIEW',
+  APPROVED: 'READY_FOR_SALE',
+  REJECTED: 'REJECTED',
+} satisfies Record<Arrival['review'], string>
+
+const BLOCKERS = {
+  PROCESSING: 'Apple is still reading the upload. This takes a few minutes.',
+  MISSING_EXPORT_COMPLIANCE: 'Apple asks whether the app uses encryption of its own.',
+}

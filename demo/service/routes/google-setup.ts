@@ -1,0 +1,174 @@
+import { MERCHANT } from '../accounts'
+import type { App } from '../apps'
+import { approvalPage, connectedPage } from '../pages/plain-pages'
+import { Refusal } from '../refusal'
+import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
+import { isPublic } from '../releases/releases'
+import { isPlayConnected } from '../releases/store-accounts'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+import { HARBOUR_ROAST } from '../stores'
+
+/** The way to Google Play: the connection, and the steps up to the first release. */
+export function googleSetupRoutes(service: Service): Route[] {
+  const { accountsOf, apps, origin, stores } = service
+  const changeable = ({ account, params }: Call) => {
+    const app = apps.change(account, params.appId)
+    return { app, accounts: accountsOf(app) }
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/play-connect',
+      run: (call) => {
+        const { app } = changeable(call)
+        if (!hasGoogleSignIn(app)) {
+          throw new Refusal(403, 'The Google sign-in is not available for this store yet.', 'OAUTH_UNAVAILABLE')
+        }
+        return { data: { url: `${origin}/play-connect/${app.id}` } }
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/api/apps/:appId/play-connect',
+      run: (call) => {
+        const { accounts } = changeable(call)
+        accounts.value.google.account = null
+        accounts.save()
+      },
+    },
+    {
+      method: 'GET',
+      path: '/play-connect/:appId',
+      run: ({ params }) =>
+        approvalPage('Connect Google Play', 'Tessaly may upload builds of this app.', apps.find(params.appId).appName),
+    },
+    {
+      method: 'POST',
+      path: '/play-connect/:appId',
+      run: ({ params }) => {
+        const app = apps.find(params.appId)
+        const accounts = accountsOf(app)
+        accounts.value.google.account = (stores.ownerOf(app.storeId) ?? MERCHANT).email
+        accounts.save()
+        return connectedPage('Google Play')
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/android-signing',
+      run: (call) => {
+        const { accounts } = changeable(call)
+        accounts.value.google.signingKey = true
+        accounts.save()
+      },
+    },
+    {
+      method: 'POST',
+      path: '/api/apps/:appId/play-journey/confirm',
+      run: (call) => {
+        const { accounts } = changeable(call)
+        const { google } = accounts.value
+        const stepId = String(call.json.stepId)
+        google.confirmed = google.confirmed.filter((id) => id !== stepId)
+        if (call.json.done === true) google.confirmed.push(stepId)
+        accounts.save()
+      },
+    },
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/play-journey',
+      run: ({ account, params }) => {
+        const app = apps.open(account, params.appId)
+        const accounts = accountsOf(app).value
+        const { google } = accounts
+        const connected = isPlayConnected(accounts)
+        const arrivals = arrivalsAt(service, app.id, 'ANDROID')
+        const isLive = arrivals.some(({ review, submission }) => review === 'APPROVED' && isPublic(submission))
+        const tracks = newestOfEach(arrivals, trackOf)
+        const held: Record<string, boolean> = {
+          connect: connected,
+          signing: google.signingKey,
+          first_upload: arrivals.length > 0,
+        }
+        const steps = PLAY_STEPS.map((step) => {
+          const confirmedByMerchant = google.confirmed.includes(step.id)
+          // Who connects anew has a live app all the same.
+          const isDone = held[step.id] ?? (isLive || confirmedByMerchant)
+          const status = isDone ? 'done' : 'todo'
+          return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
+        })
+        return {
+          data: {
+            connected,
+            unavailable: false,
+            oauthAvailable: hasGoogleSignIn(app),
+            packageName: app.androidPackageName,
+            steps,
+            release: connected && {
+              live: isLive,
+              storeUrl: isLive ? `${origin}/google-play/store/apps/details?id=${app.androidPackageName}` : null,
+              testingTracks: tracks
+                .filter((arrival) => trackOf(arrival) !== 'production')
+                .map((arrival) => ({
+                  track: trackOf(arrival),
+                  status: 'completed',
+                  versionCodes: [arrival.build.versionCode],
+                })),
+              states: tracks.map((arrival) => ({
+                track: trackOf(arrival),
+                state: `RELEASE_LIFECYCLE_STATE_${REVIEW_STATES[arrival.review]}`,
+              })),
+            },
+            summary: {
+              firstReleaseDone: isLive,
+              needsYou: steps.filter(({ owner, status }) => owner !== 'us' && status !== 'done').length,
+              publishLabel: isLive ? 'New versions go out as soon as Google has looked at them.' : null,
+            },
+          },
+        }
+      },
+    },
+  ]
+}
+
+/** Google lets the service in step by step: this store still connects with the key of a service account. */
+const hasGoogleSignIn = ({ storeId }: App) => storeId !== HARBOUR_ROAST
+
+const trackOf = ({ submission }: Arrival) => submission.trackName ?? 'internal'
+
+const REVIEW_STATES = {
+  WAITING: 'IN_REVIEW',
+  IN_REVIEW: 'IN_REVIEW',
+  APPROVED: 'PUBLISHED',
+  REJECTED: 'NOT_APPROVED',
+} satisfies Record<Arrival['review'], string>
+
+const PLAY_STEPS = [
+  { id: 'connect', title: 'Connect Google Play', owner: 'merchant_once', verifiable: true },
+  { id: 'signing', title: 'Make the signing key', owner: 'us', verifiable: true },
+  {
+    id: 'app_record',
+    title: 'Create the app in Play Console',
+    owner: 'merchant_once',
+    verifiable: false,
+    detail: 'Google lets only you do this: press “Create app” and give its name.',
+  },
+  {
+    id: 'first_upload',
+    title: 'Upload the first build',
+    owner: 'us',
+    verifiable: true,
+    detail: 'Send a finished Android build to the internal test, and this is done.',
+  },
+  { id: 'listing', title: 'Write the store listing', owner: 'merchant_once', verifiable: false },
+  {
+    id: 'declarations',
+    title: 'Answer Google’s questions about content',
+    owner: 'google_requires',
+    verifiable: false,
+    items: ['Privacy policy', 'Ads', 'Content rating', 'Target audience', 'Data safety'],
+  },
+  { id: 'closed_test', title: 'Run a closed test', owner: 'google_requires', verifiable: false },
+]
