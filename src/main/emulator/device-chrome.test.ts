@@ -1,0 +1,57 @@
+import { readdirSync, renameSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import sharp from 'sharp'
+import { afterAll, expect, test } from 'vitest'
+import { startMac } from '../../../tests/support/mac'
+import { iosChrome, screenRect } from './device-chrome'
+
+const mac = await startMac()
+mac.change((xcode) => {
+  const simulators = xcode.devicetypes.map(({ identifier, name }) => {
+    return { udid: name, name, state: 'Shutdown' as const, deviceTypeIdentifier: identifier, settings: {} }
+  })
+  xcode.devices = { [xcode.download.runtime.identifier]: simulators }
+})
+afterAll(() => {
+  mac.end()
+  expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tessly-chrome-'))).toEqual([])
+})
+
+test('a phone is drawn once, whoever asks for it meanwhile', async () => {
+  const [chrome, again] = await Promise.all([iosChrome('iPhone 17 Pro'), iosChrome('iPhone 17 Pro')])
+  expect(again).toBe(chrome)
+  expect(mac.calls().filter((call) => call.startsWith('sips'))).toHaveLength(2)
+  expect(chrome).toMatchObject({
+    width: 438,
+    height: 910,
+    screen: { x: 18, y: 18, width: 402, height: 874 },
+    pixels: { width: 1206, height: 2622 },
+    rotation: 0,
+  })
+  const frame = await sharp(Buffer.from(chrome?.frame.split(',')[1] ?? '', 'base64')).metadata()
+  expect(frame).toMatchObject({ format: 'png', width: 438 * 3, height: 910 * 3, hasAlpha: true })
+  expect(await iosChrome('gone')).toBeNull()
+})
+
+test('a foldable has a frame for each screen; one that is missing is looked for again', async () => {
+  const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
+  const cover = `${bundle}/Contents/Resources/mask-0.pdf`
+  renameSync(cover, `${cover}.later`)
+  expect(await iosChrome('iPhone Fold')).toBeNull()
+  renameSync(`${cover}.later`, cover)
+  expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
+})
+
+test('the screen lies within the widths of its frame, in the shape of its mask', () => {
+  const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
+  const frame = { width: 430, height: 864 }
+  const screen = { x: 10, y: 20, width: 390, height: 844 }
+  const masks: [width: number, height: number, screen: object | null][] = [
+    [390, 844, screen],
+    [780, 1688, screen],
+    [400, 844, null],
+  ]
+  for (const [width, height, found] of masks) expect(screenRect(sizing, frame, { width, height })).toEqual(found)
+  expect(screenRect(undefined, frame, frame)).toBeNull()
+  expect(screenRect({ leftWidth: 430 }, frame, frame)).toBeNull()
+})

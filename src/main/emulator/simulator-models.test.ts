@@ -1,0 +1,48 @@
+import { afterAll, expect, test } from 'vitest'
+import { startMac } from '../../../tests/support/mac'
+import { createIosDevice, freeName, iosModels, parseIosModels } from './simulator-models'
+
+const mac = await startMac()
+afterAll(() => mac.end())
+
+const runtime = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
+
+test('the newest iOS comes first, with the iPhones that run it in Xcode’s order', () => {
+  const supportedDeviceTypes = ['iPhone 17', 'iPad mini', 'iPhone 16'].map((name) => ({ identifier: name, name }))
+  const runtimes = ['17-5', '26-0', '18-2'].map((version) => {
+    return { identifier: runtime(version), isAvailable: version !== '26-0', supportedDeviceTypes }
+  })
+  const models = parseIosModels(JSON.stringify({ runtimes }))
+  expect(models.map(({ name, version }) => `${name} ${version}`)).toEqual([
+    'iPhone 17 18.2',
+    'iPhone 16 18.2',
+    'iPhone 17 17.5',
+    'iPhone 16 17.5',
+  ])
+})
+
+test('a model is made once for each iOS', async () => {
+  mac.change(({ runtimes, download }) => runtimes.push(download.runtime))
+  const [model] = await iosModels()
+  if (!model) throw new Error('Xcode offers nothing.')
+  const made = await createIosDevice(model.id, model.runtime)
+  expect(made).toEqual({ id: expect.stringMatching(/^[\w-]{36}$/), name: 'iPhone 17 Pro · iOS 26.2', running: false })
+  mac.change(({ devices }) => {
+    for (const simulator of Object.values(devices).flat())
+      Object.assign(simulator, { name: 'My phone', state: 'Booted' })
+  })
+  expect(await createIosDevice(model.id, model.runtime)).toEqual({
+    id: made.id,
+    name: 'My phone · iOS 26.2',
+    running: true,
+  })
+
+  mac.calls()
+  const refusal = 'Xcode does not offer that device on that iOS version.'
+  await expect(createIosDevice(model.id, runtime('17-5'))).rejects.toThrow(refusal)
+  expect(mac.calls()).toEqual(['xcrun simctl list -j runtimes'])
+})
+
+test('a taken name gets a number', () => {
+  expect(freeName('iPhone 17', ['iPhone 17', 'iPhone 17 (2)'])).toBe('iPhone 17 (3)')
+})
