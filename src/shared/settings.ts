@@ -26,11 +26,18 @@ const ADDRESSES = {
   TSL_MAKER_URL: 'http://127.0.0.1:4781/corvenna',
   /** Where a merchant without Claude Code finds it. */
   TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
+  /** Xcode's page in the Mac App Store: the iPhone simulator comes with it. */
+  TSL_XCODE_APP_STORE_URL: 'macappstore://apps.apple.com/app/id497799835',
+  /** Where Android Studio is downloaded, which brings the Android emulator. */
+  TSL_ANDROID_STUDIO_URL: 'https://developer.android.com/studio',
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_SHOPIFY_ADMIN_URL: 'https://admin.shopify.com',
-  TSL_APP_STORE_CONNECT_URL: 'https://appstoreconnect.apple.com',
-  TSL_PLAY_CONSOLE_URL: 'https://play.google.com/console',
-  TSL_PLAY_URL: 'https://play.google.com',
+  /** Apple's and Google's pages for who publishes apps, and Google Play as its customers see it. */
+  TSL_APP_STORE_CONNECT_URL: 'http://127.0.0.1:4781/app-store-connect',
+  TSL_PLAY_CONSOLE_URL: 'http://127.0.0.1:4781/play-console',
+  TSL_PLAY_URL: 'http://127.0.0.1:4781/google-play',
+  /** Apps are built there, on the merchant's own account. */
+  TSL_EXPO_URL: 'http://127.0.0.1:4781/expo',
   /**
    * Answers in place of the public web, names included (`demo/web` tells how), so that the demo's assistant can read web
    * sites without internet. Empty: the web itself.
