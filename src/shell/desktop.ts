@@ -64,6 +64,8 @@ export interface AppWindow {
   readonly closed: boolean
   /** Sends a push to the page; dropped once the window is closed. Byte arrays inside arrive as byte arrays. */
   push(channel: string, payload: unknown): void
+  /** A push that soon is old, such as a picture of a film; false when the page does not keep up, and won't get it. */
+  offer(channel: string, payload: unknown): boolean
   /** Restores, shows and focuses the window and makes the application the active one. */
   focus(): Promise<void>
   setIcon(path: string): void

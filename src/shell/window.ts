@@ -32,6 +32,8 @@ export interface OpenWindow extends AppWindow {
 /** Where the merchant's own programs take over from the page. */
 const LEAVES = { newWindow: /^https?:/i, leave: /^mailto:/i }
 const PATIENCE_MS = 30_000
+/** Some seconds of film: a page that has not taken them hangs. */
+const MOST_WAITING_BYTES = 4_000_000
 let lastId = 0
 
 /** Opens the application's window: an app window of the merchant's browser, with a profile of its own. */
@@ -109,6 +111,11 @@ export async function openWindow(options: WindowOptions, parts: WindowParts): Pr
       // A line that broke comes back within a second, and a reply whose end got lost would seem to run for ever.
       if (socket && socket.readyState !== 1 && !closed) untold.push(message)
       else tell(message)
+    },
+    offer(channel, payload) {
+      if (socket?.readyState !== 1 || socket.bufferedAmount > MOST_WAITING_BYTES) return false
+      tell({ type: 'push', channel, payload })
+      return true
     },
     async focus() {
       const { targetId } = await found

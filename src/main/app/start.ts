@@ -4,6 +4,9 @@ import { previewBridge } from '../assistant/preview/preview-bridge'
 import { logger } from '../base/log'
 import { installation } from '../base/product'
 import { beginAnswers, pushTo } from '../base/requests'
+import { closeAll } from '../emulator/control'
+import { nudgePreviews } from '../emulator/preview-nudges'
+import { unwatchAll, watched } from '../emulator/stream'
 import { prune } from '../files/attachments'
 import { registerChannels } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
@@ -25,8 +28,13 @@ export async function start(desktop: Desktop): Promise<void> {
     (snapshot) => pushTo(mainWindow(), 'updates:state', snapshot),
     updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
   )
-  connectPreviews({ web: previewBridge, nudgeDevices: () => {} })
+  connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watched()) })
   registerChannels()
+  // Started devices go on running; what shows and touches them ends with us.
+  desktop.onBeforeQuit(() => {
+    unwatchAll()
+    closeAll()
+  })
   beginAnswers()
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)

@@ -5,6 +5,7 @@ import { own } from '../../shared/records'
 export interface Caller {
   readonly closed: boolean
   push(channel: string, payload: unknown): void
+  offer(channel: string, payload: unknown): boolean
 }
 
 type Args<Channel extends RequestChannel> = Parameters<Requests[Channel]>
@@ -63,4 +64,13 @@ export function pushTo<Channel extends PushChannel>(
   payload: Pushes[Channel],
 ): void {
   if (target && !target.closed) target.push(channel, payload)
+}
+
+/** Sends a push that soon is old; false when the window does not keep up, and won't get it. */
+export function offerTo<Channel extends PushChannel>(
+  target: Caller,
+  channel: Channel,
+  payload: Pushes[Channel],
+): boolean {
+  return !target.closed && target.offer(channel, payload)
 }

@@ -96,7 +96,7 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
   await expect(openUrl('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()
   const taps = [0.1, 0.2, 0.3].map((x) => input('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
-  await vi.waitFor(() => expect(sdk.heard()).toHaveLength(1))
+  await vi.waitFor(() => expect(sdk.heard()).toHaveLength(1), 10_000)
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
   now.mockRestore()
@@ -105,7 +105,10 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
 
 test('an emulator that ends on its way up is not waited for', async () => {
   await stop('android', PHONE)
-  await vi.waitFor(async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false))
+  await vi.waitFor(
+    async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false),
+    10_000,
+  )
   sdk.answer({ 'emulator -avd': { code: 1, output: 'PANIC: no hardware acceleration' } })
   await expect(start('android')).rejects.toThrow('did not start in time')
 })

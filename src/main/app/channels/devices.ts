@@ -1,10 +1,12 @@
 import type { SetupPlan } from '../../../shared/devices'
-import { failure } from '../../../shared/result'
-import { handle, handleFrom, pushTo } from '../../base/requests'
+import { failure, success } from '../../../shared/result'
+import { connectionWords } from '../../base/connection-words'
+import { handle, handleFrom, offerTo } from '../../base/requests'
 import { list } from '../../emulator/computer-devices'
 import { frame, input, listDevices, openUrl, start, stop } from '../../emulator/control'
+import { install, NoBuildError } from '../../emulator/preview-app'
 import { unwatch, watch } from '../../emulator/stream'
-import { toResult } from '../../service/to-result'
+import { toFailure, toResult } from '../../service/to-result'
 import { choice, optionalText, text, untested } from '../arguments'
 
 const target = choice('android', 'ios')
@@ -14,7 +16,13 @@ export function registerDevices(): void {
   handle('devices:list', [], list)
   handle('emulator:devices', [target], (of) => listDevices(of).catch(() => []))
   handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => start(...wish)))
-  handle('emulator:installApp', [target, text], () => failure('This is not available yet.'))
+  handle('emulator:installApp', [target, text], (...device) =>
+    install(...device).then(
+      (version) => success({ version }),
+      (error) =>
+        error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, connectionWords),
+    ),
+  )
   handle('emulator:frame', [target, text], (...device) => toResult(() => frame(...device)))
   handle('emulator:input', [target, text, untested], (...given) => done(() => input(...given)))
   handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrl(...link)))
@@ -23,7 +31,7 @@ export function registerDevices(): void {
     return done(() => stop(of, id))
   })
   handleFrom('emulator:watch', [target, text], (caller, of, id) =>
-    watch(of, id, (picture) => pushTo(caller, 'emulator:frame', picture)),
+    watch(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
   )
   handle('emulator:unwatch', [text], unwatch)
 }

@@ -1,4 +1,7 @@
 import type { DeviceTarget } from '../../../shared/devices'
+import { frame, openUrl } from '../../emulator/control'
+import { iosDevices } from '../../emulator/simctl'
+import { watched } from '../../emulator/stream'
 
 /** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
 export interface ShownDevice {
@@ -10,8 +13,23 @@ export interface ShownDevice {
 
 /**
  * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one.
- * There are no devices yet.
  */
-export async function shownDevice(_target?: DeviceTarget): Promise<ShownDevice | null> {
-  return null
+export async function shownDevice(kind?: DeviceTarget): Promise<ShownDevice | null> {
+  const shown = watched().find(({ target }) => kind === undefined || target === kind)
+  const device = shown ?? (kind === 'android' ? undefined : await runningSimulator())
+  if (!device) return null
+  const { target, id } = device
+  return {
+    target,
+    async capture() {
+      const { image } = await frame(target, id)
+      return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
+    },
+    openLink: (link) => openUrl(target, id, link),
+  }
+}
+
+async function runningSimulator(): Promise<{ target: DeviceTarget; id: string } | undefined> {
+  const simulator = (await iosDevices()).find(({ booted }) => booted)
+  return simulator && { target: 'ios', id: simulator.id }
 }

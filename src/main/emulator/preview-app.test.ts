@@ -1,0 +1,131 @@
+import { execFileSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { AppPackage } from '../../../demo/devices/android'
+import { androidForTests } from '../../../demo/devices/testing'
+import { type StandIn, standIn } from '../../../tests/support/stand-in'
+
+const folder = mkdtempSync(join(tmpdir(), 'preview-app-'))
+/** What the service publishes, by path; a number is the status of a refusal, and an address where something lies now. */
+let site: Record<string, unknown> = {}
+let asked: string[] = []
+let server: Server
+let url = ''
+let sdk: Awaited<ReturnType<typeof androidForTests>>
+let phone = ''
+let xcrun: StandIn
+let install: typeof import('./preview-app').install
+
+beforeAll(async () => {
+  server = createServer(({ url: path = '' }, response) => {
+    asked.push(path)
+    const found = site[path] ?? 404
+    if (typeof found === 'number') response.writeHead(found).end()
+    else if (found instanceof URL) response.writeHead(302, { location: found.href }).end()
+    else response.end(found instanceof Buffer ? found : JSON.stringify(found))
+  })
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  vi.stubEnv('TSL_API_URL', `${url}/api`)
+  vi.stubEnv('TSL_WEB_URL', url)
+  vi.stubEnv('TSL_USER_DATA', folder)
+  sdk = await androidForTests()
+  sdk.install('platform-tools', 'emulator')
+  sdk.add('Tessaly_Pixel')
+  install = (await import('./preview-app')).install
+  phone = (await (await import('./control')).start('android')).id
+})
+afterAll(async () => {
+  server.close()
+  await sdk.end()
+  rmSync(folder, { recursive: true })
+})
+beforeEach(() => {
+  asked = []
+  sdk.heard()
+  xcrun = standIn('xcrun')
+})
+afterEach(() => xcrun.remove())
+
+const app = (more: Partial<AppPackage> = {}) => ({
+  packageName: 'com.tessaly.preview',
+  signedBy: 'Tessaly',
+  storeApp: '',
+  ...more,
+})
+
+test('a build is fetched once, and another one takes the place of a copy that was signed by others', async () => {
+  site = {
+    '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
+    '/a.apk': app(),
+    '/b.apk': app({ signedBy: 'somebody else' }),
+  }
+  expect(await Promise.all([install('android', phone), install('android', phone)])).toEqual(['2.1', '2.1'])
+  expect(asked.filter((path) => path === '/a.apk')).toHaveLength(1)
+  expect(sdk.heard().at(-1)).toEqual(['am', 'start', '-n', 'com.tessaly.preview/.MainActivity'])
+
+  site['/preview-app.json'] = { version: '2.1', android: { url: `${url}/b.apk`, version: '3' } }
+  expect(await install('android', phone)).toBe('3')
+  expect(sdk.heard().map(([command]) => command)).toEqual(['install', 'uninstall', 'install', 'cmd', 'am'])
+})
+
+test('a name from the web is a word for the phone, whatever it holds', async () => {
+  const packageName = `x'; reboot; "$(id)`
+  site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
+  sdk.answer({
+    install: { code: 0, output: 'Success' },
+    cmd: { code: 0, output: `priority=0\n${packageName}/.Main;id\n` },
+  })
+  expect(await install('android', phone)).toBe('')
+  expect(
+    sdk
+      .heard()
+      .slice(-2)
+      .map((words) => words.at(-1)),
+  ).toEqual([packageName, `${packageName}/.Main;id`])
+  sdk.answer()
+})
+
+test.each([
+  [404, 'not published for the simulators yet', 'NoBuildError'],
+  [500, 'Could not reach 127.0.0.1:', 'DeviceError'],
+  ['no JSON', 'for Android is not published yet', 'NoBuildError'],
+  [{ android: { url: 'http://builds.test/a.apk' } }, 'not a safe one', 'DeviceError'],
+  [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
+  [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
+])('a service that publishes %j: %s', async (manifest, words, name) => {
+  site = {
+    '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
+    '/elsewhere.apk': new URL('http://builds.test/a.apk'),
+  }
+  const failure = await install('android', phone).catch((error: Error) => error)
+  expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
+})
+
+test('half an app that was unpacked is never taken for a whole one', async () => {
+  const archive = packedApp()
+  site = {
+    '/preview-app.json': { ios: { url: `${url}/app.tar.gz` } },
+    '/app.tar.gz': archive.subarray(0, -archive.length / 2),
+  }
+  await expect(install('ios', 'UDID')).rejects.toThrow('Could not unpack the iOS app.')
+  site['/app.tar.gz'] = archive
+  await install('ios', 'UDID')
+  const [, placed] = xcrun.calls()[0]?.slice(-2) ?? []
+  expect(readFileSync(join(placed ?? '', 'last'), 'utf8')).toBe('end')
+  expect(xcrun.calls().map((words) => words[1])).toEqual(['install', 'launch'])
+})
+
+/** An archive whose first file is large, so that half of it unpacks to something. */
+function packedApp(): Buffer {
+  const bundle = join(folder, 'packed', 'Store.app')
+  mkdirSync(bundle, { recursive: true })
+  writeFileSync(join(bundle, 'first'), crypto.getRandomValues(new Uint8Array(60_000)))
+  writeFileSync(join(bundle, 'last'), 'end')
+  const names = ['Store.app/first', 'Store.app/last']
+  return execFileSync('tar', ['-czf', '-', '-C', join(folder, 'packed'), ...names])
+}
