@@ -20,6 +20,17 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
   return format(time, document.documentElement.lang || undefined)
 }
 
+/** The same in short, for lists: minutes, hours and days, and the date after a week. */
+export function when(time: string | null | undefined, now = Date.now()): string {
+  const seconds = Math.round((now - Date.parse(time ?? '')) / 1000)
+  if (Number.isNaN(seconds)) return ''
+  if (seconds < 60) return t('just now')
+  if (seconds < 3_600) return t('{n} min ago', { n: Math.round(seconds / 60) })
+  if (seconds < 86_400) return t('{n} h ago', { n: Math.round(seconds / 3_600) })
+  if (seconds < 604_800) return t('{n} d ago', { n: Math.round(seconds / 86_400) })
+  return format(time, document.documentElement.lang || undefined)
+}
+
 /** The time in milliseconds, taken again and again while the component is drawn. */
 export function useNow(everyMs = 30_000): number {
   const [now, setNow] = useState(Date.now)

@@ -1,3 +1,5 @@
-export { type AppleKey, keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
+export { type AppleKey, KEY_BEGINS, keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 export { HealthPanel } from './health-panel'
+export { ReadFailure } from './read-failure'
 export { settleStart } from './settle-start'
+export { useReadAgain } from './use-read-again'

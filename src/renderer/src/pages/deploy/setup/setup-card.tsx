@@ -1,0 +1,100 @@
+import { type ReactNode, useState } from 'react'
+import { Badge, Button, DoneFold, Icon, StateDot } from '../../../controls'
+import { type Message, message, t, tr } from '../../../i18n/translate'
+import styles from './setup-card.module.css'
+
+/** One thing that a store needs. */
+export interface SetupItem {
+  id: string
+  title: string
+  /** `blocked`: it went wrong. `unknown`: its time has not come, or nobody can test it. */
+  status: 'done' | 'todo' | 'busy' | 'blocked' | 'unknown'
+  /** Who does it, in the service's word. */
+  owner?: string | null
+  /** Beside the title once it is done. */
+  summary?: string
+  /** Under the title until then. */
+  detail?: string | null
+  /** A form, buttons or a list, in every state. */
+  body?: ReactNode
+}
+
+interface SetupCardProps {
+  title: string
+  items: readonly SetupItem[]
+  /** Stands in place of the items once all are done. */
+  about: string
+  /** Closes the card. */
+  extra?: ReactNode
+}
+
+const OWNERS: Record<string, { label: Message; tone?: 'brand' } | undefined> = {
+  us: { label: message('We do this'), tone: 'brand' },
+  merchant_once: { label: message('You, once') },
+  google_requires: { label: message('Google needs this') },
+}
+
+/** What a store needs before builds can be sent there, the open points first. */
+export function SetupCard({ title, items, about, extra }: SetupCardProps) {
+  const [isOpen, setOpen] = useState(false)
+  const open = items.filter(({ status }) => status !== 'done')
+  const done = items.filter(({ status }) => status === 'done')
+  const isComplete = open.length === 0 && done.length > 0
+  return (
+    <section className={styles.setup} aria-label={title}>
+      <header>
+        <h3>{title}</h3>
+        <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>
+        {isComplete && (
+          <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+            {isOpen ? t('Hide') : t('Show')}
+          </Button>
+        )}
+      </header>
+      {isComplete && !isOpen ? (
+        <p className={styles.about}>
+          <StateDot tone="ok" />
+          {about}
+        </p>
+      ) : (
+        <>
+          {open.length > 0 && (
+            <ol className={styles.items}>
+              {open.map((item, index) => (
+                <SetupLine key={item.id} item={item} mark={index + 1} />
+              ))}
+            </ol>
+          )}
+          <DoneFold count={done.length} startsOpen={isComplete}>
+            <ul className={styles.items}>
+              {done.map((item) => (
+                <SetupLine key={item.id} item={item} mark={<Icon name="check" size={13} />} />
+              ))}
+            </ul>
+          </DoneFold>
+        </>
+      )}
+      {extra}
+    </section>
+  )
+}
+
+function SetupLine({ item, mark }: { item: SetupItem; mark: ReactNode }) {
+  const { title, status, summary, detail, body } = item
+  const isDone = status === 'done'
+  const owner = OWNERS[item.owner ?? '']
+  return (
+    <li data-status={status} aria-busy={status === 'busy' || undefined}>
+      <span className={styles.mark}>{mark}</span>
+      <div className={styles.item}>
+        <p className={styles.title}>
+          <strong>{title}</strong>
+          {isDone && summary && <span>{summary}</span>}
+          {!isDone && owner && <Badge tone={owner.tone}>{tr(owner.label)}</Badge>}
+        </p>
+        {!isDone && detail && <p className={styles.detail}>{detail}</p>}
+        {body}
+      </div>
+    </li>
+  )
+}
