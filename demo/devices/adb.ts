@@ -4,10 +4,15 @@ import { connect } from 'node:net'
 import { resolve } from 'node:path'
 import { buffer } from 'node:stream/consumers'
 import { COMMANDS } from './android'
-import { type Running, runningIn, type Sdk } from './sdk'
+import { type Running, runningIn, type Sdk, toldAnswer } from './sdk'
 
 /** `adb`: hands its words to a running emulator, those for its shell through a real one, as a phone does. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
+  const told = toldAnswer(sdk, ['adb', ...args])
+  if (told && told !== 'never') {
+    process.stdout.write(told.output)
+    return told.code
+  }
   const running = runningIn(sdk)
   if (args[0] === 'devices') {
     const stateOf = ({ answersAt }: Running) => (Date.now() < answersAt ? 'offline' : 'device')

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { androidForTests } from '../../../demo/devices/testing'
+import { list, simulatorsFrom } from './computer-devices'
+
+test('emulators and phones are found where device control finds them', async () => {
+  const sdk = await androidForTests()
+  const before = process.env.PATH
+  try {
+    process.env.PATH = '/nowhere'
+    sdk.install('platform-tools')
+    sdk.answer({
+      'adb devices': { code: 0, output: '* starting\nList of devices\nemulator-5556 offline\nR5 device\n' },
+    })
+    const [emulator, phone] = [{ id: 'emulator-5556', name: 'emulator-5556' }, { id: 'R5', name: 'R5' }] // biome-ignore format: two
+    expect(await list()).toEqual([
+      { ...emulator, kind: 'android-emulator', state: 'offline', runtime: null },
+      { ...phone, kind: 'android-device', state: 'connected', runtime: null },
+    ])
+  } finally {
+    process.env.PATH = before
+    await sdk.end()
+  }
+})
+
+test('simulators of every kind are listed with the system that they run', () => {
+  const simulator = { udid: 'A', name: 'A', state: 'Booted' }
+  const devices = Object.fromEntries(
+    ['iOS-17-0-1', 'watchOS-10-2', 'xrOS-2-0'].map((name) => [
+      `com.apple.CoreSimulator.SimRuntime.${name}`,
+      [simulator],
+    ]),
+  )
+  const listed = simulatorsFrom(JSON.stringify({ devices }))
+  expect(listed.map(({ runtime }) => runtime)).toEqual(['iOS 17.0.1', 'watchOS 10.2', 'xrOS 2.0'])
+  expect(listed[0]).toMatchObject({ id: 'A', kind: 'ios-simulator', state: 'booted' })
+  expect(simulatorsFrom('xcrun: error')).toEqual([])
+})

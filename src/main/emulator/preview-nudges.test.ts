@@ -1,0 +1,30 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { openUrlAndroid } from './android'
+import { nudgePreviews } from './preview-nudges'
+import { run } from './tools'
+
+vi.mock('./android', () => ({ openUrlAndroid: vi.fn(async () => Promise.reject(new Error('No adb'))) }))
+vi.mock('./tools', () => ({ run: vi.fn(async () => ({ code: 1 })) }))
+beforeAll(() => void vi.useFakeTimers())
+afterAll(() => void vi.useRealTimers())
+
+test.each([
+  { saves: [0, 200], nudges: [500, 2500] },
+  { saves: [0, 1000], nudges: [300, 1300, 3300] },
+])('saves at $saves ms are told to the devices at $nudges ms', async ({ saves, nudges }) => {
+  vi.setSystemTime(0)
+  vi.mocked(run).mockClear()
+  vi.mocked(openUrlAndroid).mockClear()
+  for (const at of saves) {
+    await vi.advanceTimersByTimeAsync(at - Date.now())
+    nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
+  }
+  // A save while no device is on show changes nothing for those that were.
+  nudgePreviews([])
+  await vi.advanceTimersByTimeAsync(10_000)
+  const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
+  expect(vi.mocked(openUrlAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
+  expect(vi.mocked(run).mock.calls.map(([, args]) => args)).toEqual(
+    links.map((link) => ['simctl', 'openurl', 'UDID', link]),
+  )
+})

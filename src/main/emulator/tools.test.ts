@@ -1,0 +1,32 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { homedir, tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, expect, test, vi } from 'vitest'
+import { childEnv, run, runBytes, sdkRoot } from './tools'
+
+afterEach(() => vi.unstubAllEnvs())
+
+const node = (script: string, options = {}) => run(process.execPath, ['-e', script], options)
+
+test('a run tells how a program ended, and never fails', async () => {
+  const say = 'console.log("so far"); console.error("why");'
+  expect(await node(`${say} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
+  // It does not heed the polite signal, and goes on for ever.
+  const stubborn = `process.on('SIGTERM', () => {}); ${say} setInterval(() => {}, 1000)`
+  expect(await node(stubborn, { timeoutMs: 1_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
+  expect(await node(`console.log('x'.repeat(9))`, { maxBytes: 4 })).toMatchObject({ code: 1, stdout: 'xxxx' })
+  expect(await run('no-such-program', [])).toEqual({ code: 1, stdout: '', stderr: '' })
+  expect(await run('echo', ['a zero byte \0'])).toMatchObject({ code: 1, stdout: '' })
+  expect(await runBytes(process.execPath, ['-e', `${say} process.exitCode = 2`])).toBeNull()
+})
+
+test('the SDK is looked for where the environment says, then in its usual place', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'sdk-'))
+  vi.stubEnv('ANDROID_HOME', join(folder, 'gone'))
+  vi.stubEnv('ANDROID_SDK_ROOT', folder)
+  expect(sdkRoot()).toBe(folder)
+  expect(childEnv({ ANDROID_HOME: 'mine' })).toMatchObject({ ANDROID_HOME: 'mine', ANDROID_SDK_ROOT: folder })
+  expect(childEnv().PATH).toContain(join(folder, 'platform-tools'))
+  rmSync(folder, { recursive: true })
+  expect(sdkRoot()).toContain(homedir())
+})
