@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import styles from './badge.module.css'
 
 interface BadgeProps {
-  tone?: 'plain' | 'brand' | 'ok' | 'warn'
+  tone?: 'plain' | 'brand' | 'ok' | 'warn' | 'bad'
   children: ReactNode
 }
 

@@ -21,8 +21,8 @@ export function appHealth(storeId: string, fresh = false): Promise<HealthRecord 
 }
 
 /** To call after a change: everyone who shows the health gets it anew. */
-export function refreshHealth(storeId: string | null | undefined): void {
-  void reading.refresh(storeId)
+export function refreshHealth(storeId: string | null | undefined): Promise<void> {
+  return reading.refresh(storeId)
 }
 
 /** `loading` until the store's first load has ended. A changed `nonce` reads the health again. */

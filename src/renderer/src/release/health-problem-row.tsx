@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react'
+import { Badge, Button, Spinner, StateDot } from '../controls'
+import { message, t, tr } from '../i18n/translate'
+import type { HealthProblem, Severity } from '../status'
+import { sendWindowEvent } from '../window-events'
+import { CertPicker } from './cert-picker'
+import styles from './health-panel.module.css'
+import { KeyForm } from './key-form'
+import type { HealthFixes } from './use-health-fixes'
+
+const SEVERITY_TAGS = {
+  'blocks-builds': { label: message('Stops builds'), tone: 'bad' },
+  'blocks-submission': { label: message('Stops store sending'), tone: 'warn' },
+  degrades: { label: message('Worth fixing'), tone: 'plain' },
+} as const satisfies Record<Severity, unknown>
+
+interface HealthProblemRowProps {
+  problem: HealthProblem
+  /** Null while it is not known: then nothing can be mended here. */
+  appId: string | null
+  fixes: HealthFixes
+  /** Null while the assistant can't be asked. */
+  onAsk: (() => void) | null
+}
+
+export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblemRowProps) {
+  const { id, severity, title, impact, detail } = problem
+  const { label, tone } = SEVERITY_TAGS[severity]
+  const note = fixes.note?.id === id ? fixes.note : null
+  const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
+  return (
+    <li>
+      <StateDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
+      <div className={styles.problem}>
+        <h3>
+          {tr(title)}
+          <Badge tone={tone}>{tr(label)}</Badge>
+        </h3>
+        <p>{tr(impact)}</p>
+        {detail && (
+          <details>
+            <summary>{t('Details')}</summary>
+            <p data-selectable="">{detail}</p>
+          </details>
+        )}
+        {note && (
+          <p className={styles.note} data-tone={note.tone} role="status">
+            {note.tone === 'busy' && <Spinner />}
+            {note.text}
+          </p>
+        )}
+        <div className={styles.ways}>
+          {appId !== null && <FixButton problem={problem} appId={appId} fixes={fixes} isOpen={form !== null} />}
+          <Button size="small" look="quiet" icon="sparkle" disabled={onAsk === null} onClick={() => onAsk?.()}>
+            {t('Ask AI to fix')}
+          </Button>
+        </div>
+        {appId !== null && form === 'key' && (
+          <KeyForm appId={appId} onDone={(isSaved) => fixes.closeKeyForm(id, isSaved)} />
+        )}
+        {appId !== null && form === 'certificates' && (
+          <CertPicker appId={appId} onDone={(isRemoved) => fixes.closeCertificates(id, appId, isRemoved)} />
+        )}
+      </div>
+    </li>
+  )
+}
+
+interface FixButtonProps {
+  problem: HealthProblem
+  appId: string
+  fixes: HealthFixes
+  /** Its form is. */
+  isOpen: boolean
+}
+
+function FixButton({ problem, appId, fixes, isOpen }: FixButtonProps): ReactNode {
+  const { id, fix } = problem
+  const act = { size: 'small', disabled: fixes.isBusy } as const
+  switch (fix?.kind) {
+    case 'regenerate-signing':
+      return (
+        <Button {...act} onClick={() => fixes.renewSigning(id, appId)}>
+          {t('Fix automatically')}
+        </Button>
+      )
+    case 'push-key':
+      return (
+        <Button {...act} onClick={() => fixes.makePushKey(id, appId)}>
+          {t('Fix automatically')}
+        </Button>
+      )
+    case 'upload-asc-key':
+      return (
+        <Button {...act} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'key')}>
+          {t('Upload a new key')}
+        </Button>
+      )
+    case 'revoke-certs':
+      return (
+        <Button {...act} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'certificates')}>
+          {t('Choose one to remove')}
+        </Button>
+      )
+    case 'open-url': {
+      const { url, label } = fix
+      // The window has a place of its own for the Expo account.
+      const isHere = id === 'expo'
+      const open = () => (isHere ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url))
+      return (
+        <Button size="small" icon={isHere ? undefined : 'external'} onClick={open}>
+          {tr(label)}
+        </Button>
+      )
+    }
+    default:
+      // Google Play is connected on the Publish page, and this problem shows nowhere else.
+      return null
+  }
+}
