@@ -70,7 +70,7 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
   const children = recordsOf(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
   if (isRow && node.scroll === true) {
     return (
-      <ScrollRow className={css.box} style={style}>
+      <ScrollRow className={css.box} style={{ ...style, scrollPadding: style.padding }}>
         {children}
       </ScrollRow>
     )
