@@ -116,7 +116,9 @@ async function* placeShowcase({ use }: Asked): Fulfilment {
     const { block } = yield* use('get_block', { blockId: id })
     used.push(recordOr(recordOr(recordOr(block).data).showcase).composition)
   }
-  const composition = SHOWCASE_COMPOSITIONS.find((name) => !used.includes(name)) ?? SHOWCASE_COMPOSITIONS[0]
+  // With a heading over them, captioned pictures would fill the whole screen.
+  const composition = SHOWCASE_COMPOSITIONS.find((name) => name !== 'caption-bars' && !used.includes(name))
+  if (!composition) return { text: 'Your home page shows your categories in every layout that I know.' }
   yield* use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
