@@ -1,0 +1,34 @@
+import { Button, Card } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './screenshots-page.module.css'
+import type { Making } from './use-making'
+
+interface MakeCardProps {
+  making: Making | null
+  canWrite: boolean
+  onMake: () => void
+}
+
+export function MakeCard({ making, canWrite, onMake }: MakeCardProps) {
+  const percent = making ? Math.round((making.done / Math.max(making.total, 1)) * 100) : 0
+  return (
+    <Card
+      title={t('Make a new set')}
+      text={t('Takes about two minutes. The app preview opens in the background; you can keep working.')}
+      action={
+        <Button look="primary" busy={making !== null} disabled={!canWrite} onClick={onMake}>
+          {making ? t('Working…') : t('Generate screenshots')}
+        </Button>
+      }
+    >
+      {making && (
+        <div className={styles.progress} aria-live="polite">
+          <div role="progressbar" aria-label={t('Make a new set')} aria-valuenow={percent}>
+            <i style={{ width: `${percent}%` }} />
+          </div>
+          <p>{making.label}</p>
+        </div>
+      )}
+    </Card>
+  )
+}

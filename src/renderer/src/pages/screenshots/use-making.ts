@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { failure, type Result, success } from '../../../../shared/result'
+import type { ShotProgress, ShotRun, ShotStep } from '../../../../shared/screenshots'
+import { t } from '../../i18n/translate'
+import { shotRuns } from '../../screenshots/shot-runs'
+
+export type Making = Pick<ShotStep, 'label' | 'done' | 'total'>
+
+/**
+ * The set that is being made. As long as the page waits for the answer to its own request, that is true of every store.
+ * A run that it finds under way is followed by what the core tells, to its end.
+ */
+export function useMaking(storeId: string | null, onEnded: (storeId: string, answer: Result<ShotRun>) => void) {
+  const [askedFor, setAskedFor] = useState<string | null>(null)
+  const [step, setStep] = useState<ShotStep | null>(null)
+
+  function end(madeFor: string, answer: Result<ShotRun>) {
+    setStep((last) => (last?.storeId === madeFor ? null : last))
+    void shotRuns.refresh(madeFor)
+    onEnded(madeFor, answer)
+  }
+
+  const hear = useEffectEvent((news: ShotProgress) => {
+    if (news.phase === 'step') {
+      if (news.storeId === storeId) setStep(news)
+    } else if (news.storeId !== askedFor) {
+      end(news.storeId, news.phase === 'done' ? success(news.run) : failure(news.message))
+    }
+  })
+  useEffect(() => window.tessly.screenshots.onProgress((news) => hear(news)), [])
+
+  async function make() {
+    if (!storeId) return
+    setStep(null)
+    setAskedFor(storeId)
+    const answer = await window.tessly.screenshots.generate(storeId).catch((error: Error) => failure(error.message))
+    setAskedFor(null)
+    end(storeId, answer)
+  }
+
+  const making: Making | null = askedFor ? (step ?? { label: t('Starting…'), done: 0, total: 1 }) : step
+  return { making, make }
+}

@@ -1,0 +1,61 @@
+import { formatBytes } from '../../../shared/sizes'
+import { Badge, EmptyState, Notice } from '../controls'
+import { t, tr, useLanguage } from '../i18n/translate'
+import { TabIcon } from '../sidebar/tab-icons'
+import { formatDateTime } from '../times'
+import { DEVICE_LABEL, useShotRuns } from './shot-runs'
+import { PixelSize, ShotGrid, ShotTile } from './shot-tile'
+import { LoadingThumb } from './thumb'
+import type { Say } from './work-button'
+
+interface ScreenshotTilesProps {
+  storeId: string
+  canWrite: boolean
+  say: Say
+}
+
+/** Every store picture of every set, for the Media page. */
+export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps) {
+  const language = useLanguage()
+  const { kind, value: runs, error } = useShotRuns(storeId)
+  if (kind === 'failed') return <Notice tone="error">{error}</Notice>
+  if (kind === 'loading') {
+    return (
+      <ShotGrid>
+        <LoadingThumb />
+        <LoadingThumb />
+        <LoadingThumb />
+      </ShotGrid>
+    )
+  }
+  const pictures = runs.flatMap((run) => run.files.map((file) => ({ run, file })))
+  if (pictures.length === 0) {
+    return (
+      <EmptyState
+        icon={<TabIcon tab="screenshots" />}
+        title={t('No screenshots yet')}
+        text={t('Make a set in the Screenshots tab and its pictures appear here too.')}
+      />
+    )
+  }
+  return (
+    <ShotGrid>
+      {pictures.map(({ run, file }) => (
+        <ShotTile
+          key={`${run.id} ${file.file}`}
+          run={run}
+          file={file}
+          title={`${file.label} · ${file.style === 'marketing' ? t('with headline') : t('plain')}`}
+          hint={file.file}
+          canWrite={canWrite}
+          say={say}
+        >
+          <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
+          <p>
+            <PixelSize file={file} /> · {formatBytes(file.bytes)} · {formatDateTime(run.createdAt, language)}
+          </p>
+        </ShotTile>
+      ))}
+    </ShotGrid>
+  )
+}

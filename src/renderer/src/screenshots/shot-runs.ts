@@ -1,0 +1,13 @@
+import type { ShotDeviceId, ShotRun } from '../../../shared/screenshots'
+import { type Message, message } from '../i18n/translate'
+import { createReading, type Known, useReading } from '../reading'
+
+/** The sets of store pictures on this computer, the newest first. */
+export const shotRuns = createReading((storeId) => window.tessly.screenshots.list(storeId))
+
+export const useShotRuns = (storeId: string | null): Known<ShotRun[]> => useReading(shotRuns, storeId)
+
+export const DEVICE_LABEL = {
+  ios: message('iPhone · App Store'),
+  android: message('Android · Google Play'),
+} satisfies Record<ShotDeviceId, Message>

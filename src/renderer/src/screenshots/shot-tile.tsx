@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react'
+import { success } from '../../../shared/result'
+import type { ShotFile, ShotRun } from '../../../shared/screenshots'
+import { message, t } from '../i18n/translate'
+import styles from './shot-tile.module.css'
+import { Thumb } from './thumb'
+import { type Say, saySaved, WorkButton } from './work-button'
+
+export const ShotGrid = ({ children }: { children: ReactNode }) => <ul className={styles.grid}>{children}</ul>
+
+interface ShotTileProps {
+  run: ShotRun
+  file: ShotFile
+  title: string
+  /** The hover text of the title, which may be cut. */
+  hint: string
+  canWrite: boolean
+  say: Say
+  /** What is told of the picture. */
+  children: ReactNode
+}
+
+/** One picture with what can be done with it. */
+export function ShotTile({ run, file, title, hint, canWrite, say, children }: ShotTileProps) {
+  const { save, addToMedia } = useFileActions(run.storeId, say)
+  return (
+    <li className={styles.tile}>
+      <Thumb run={run} file={file} />
+      <strong title={hint}>{title}</strong>
+      {children}
+      <div className={styles.actions}>
+        <WorkButton look="link" say={say} work={() => save(run.id, file.file)}>
+          {t('Download')}
+        </WorkButton>
+        {canWrite && (
+          <WorkButton look="link" say={say} work={() => addToMedia(run.id, file.file)}>
+            {t('Add to Media')}
+          </WorkButton>
+        )}
+      </div>
+    </li>
+  )
+}
+
+/** The width stands first in every language. */
+export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
+  <bdi dir="ltr">{`${width} × ${height}`}</bdi>
+)
+
+function useFileActions(storeId: string, say: Say) {
+  return {
+    save: async (runId: string, file: string) =>
+      saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), say),
+    async addToMedia(runId: string, file: string) {
+      const answer = await window.tessly.screenshots.addToMedia(storeId, runId, file)
+      if (!answer.ok) return say(answer)
+      say(success(message('Added “{name}” to your Media library.', { name: answer.value.name })))
+    },
+  }
+}

@@ -1,0 +1,34 @@
+import type { ShotFile, ShotRun } from '../../../shared/screenshots'
+import { t } from '../i18n/translate'
+import { createReading, useReading } from '../reading'
+import styles from './thumb.module.css'
+
+/** A picture of a set never changes, so its preview is asked for once. */
+const previews = createReading(
+  async (picture) => {
+    const [storeId = '', runId = '', file = ''] = picture.split('/')
+    const preview = await window.tessly.screenshots.thumbnail(storeId, runId, file)
+    if (!preview) throw new Error('There is no such picture any more.')
+    return preview
+  },
+  { freshMs: Number.POSITIVE_INFINITY },
+)
+
+/** The small preview of one picture. */
+export function Thumb({ run, file }: { run: ShotRun; file: ShotFile }) {
+  const { kind, value } = useReading(previews, `${run.storeId}/${run.id}/${file.file}`)
+  const { width, height, label, style } = file
+  return (
+    <div className={styles.thumb} data-state={kind} style={{ aspectRatio: `${width} / ${height}` }}>
+      {kind === 'ready' && <img src={value} alt={`${label} · ${style}`} draggable={false} />}
+      {kind === 'failed' && t('Missing')}
+    </div>
+  )
+}
+
+/** Stands where pictures will be. */
+export const LoadingThumb = () => (
+  <li className={styles.thumb} data-state="loading" style={{ aspectRatio: '1 / 2' }}>
+    <span>{t('Loading…')}</span>
+  </li>
+)

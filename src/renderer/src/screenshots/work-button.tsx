@@ -1,0 +1,32 @@
+import { type ComponentProps, useState } from 'react'
+import { failure, type Result, success } from '../../../shared/result'
+import { Button } from '../controls'
+import { type Line, message } from '../i18n/translate'
+
+/** Shows how an action ended; null takes away what was said of the one before. */
+export type Say = (outcome: Result<Line> | null) => void
+
+interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
+  work: () => Promise<void>
+  say: Say
+}
+
+/** Can't be pressed again while its work goes on: a second dialog would ask for the same file. */
+export function WorkButton({ work, say, ...button }: WorkButtonProps) {
+  const [isBusy, setBusy] = useState(false)
+
+  async function press() {
+    setBusy(true)
+    say(null)
+    await work().catch((error: Error) => say(failure(error.message)))
+    setBusy(false)
+  }
+
+  return <Button size="small" {...button} busy={isBusy} onClick={press} />
+}
+
+/** Says where a file was saved, and nothing when the merchant has cancelled the dialog. */
+export function saySaved(answer: Result<string | null>, say: Say): void {
+  if (!answer.ok) say(answer)
+  else if (answer.value !== null) say(success(message('Saved to {path}', { path: answer.value })))
+}
