@@ -1,10 +1,15 @@
-import type { SetupPlan } from '../../../shared/devices'
+import type { EmulatorEvent } from '../../../shared/devices'
 import { failure, success } from '../../../shared/result'
 import { connectionWords } from '../../base/connection-words'
-import { handle, handleFrom, offerTo } from '../../base/requests'
+import { desktop } from '../../base/desktop'
+import { handle, handleFrom, offerTo, pushTo } from '../../base/requests'
 import { list } from '../../emulator/computer-devices'
 import { frame, input, listDevices, openUrl, start, stop } from '../../emulator/control'
+import { iosChrome } from '../../emulator/device-chrome'
 import { install, NoBuildError } from '../../emulator/preview-app'
+import { cancelSetup, installRuntime, installStatus, setUp } from '../../emulator/setup/jobs'
+import { open, plan } from '../../emulator/setup/setup'
+import { createIosDevice, iosModels } from '../../emulator/simulator-models'
 import { unwatch, watch } from '../../emulator/stream'
 import { toFailure, toResult } from '../../service/to-result'
 import { choice, optionalText, text, untested } from '../arguments'
@@ -38,15 +43,23 @@ export function registerDevices(): void {
 
 /** What a computer lacks for them, and bringing it. */
 export function registerDeviceSetup(): void {
-  handle('emulator:plan', [target], (of) => noPlan(of))
-  handle('emulator:open', [target], () => false)
-  handle('emulator:setup', [target], () => failure('This is not available yet.'))
-  handle('emulator:cancelSetup', [], () => {})
-  handle('emulator:installRuntime', [], () => failure('This is not available yet.'))
-  handle('emulator:installStatus', [], () => ({ running: false, line: '' }))
-  handle('emulator:models', [target], () => [])
-  handle('emulator:createDevice', [target, text, text], () => failure('This is not available yet.'))
-  handle('emulator:chrome', [target, text], () => null)
+  handle('emulator:plan', [target], plan)
+  handle('emulator:open', [target], open)
+  handle('emulator:setup', [target], (of) => done(() => setUp(of, tell)))
+  handle('emulator:cancelSetup', [], () => void cancelSetup())
+  handle('emulator:installRuntime', [], () => done(() => installRuntime(tell)))
+  handle('emulator:installStatus', [], installStatus)
+  desktop().onBeforeQuit(cancelSetup)
+
+  handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : []))
+  handle('emulator:createDevice', [target, text, text], (of, ...model) =>
+    of === 'ios' ? toResult(() => createIosDevice(...model)) : failure('Only iOS simulators can be added here.'),
+  )
+  handle('emulator:chrome', [target, text], (of, id) => (of === 'ios' ? iosChrome(id) : null))
+}
+
+function tell(event: EmulatorEvent): void {
+  for (const window of desktop().windows()) pushTo(window, 'emulator:event', event)
 }
 
 const done = (work: () => Promise<void>) =>
@@ -54,14 +67,3 @@ const done = (work: () => Promise<void>) =>
     await work()
     return null
   })
-
-const noPlan = (of: SetupPlan['target']): SetupPlan => ({
-  target: of,
-  action: of === 'ios' ? 'unsupported' : 'ready',
-  title: '',
-  summary: '',
-  items: [],
-  steps: [],
-  totalGb: 0,
-  command: null,
-})

@@ -1,0 +1,114 @@
+import { chmodSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+import { afterEach, expect, test, vi } from 'vitest'
+import { androidForTests } from '../../../../demo/devices/testing'
+import { type AndroidComputer, androidPlan } from './android'
+import { HELP } from './help'
+import { plan, runSetup } from './setup'
+
+const system = vi.hoisted(() => ({ isMac: false }))
+vi.mock('../tools', async (original) => {
+  const tools = await original<typeof import('../tools')>()
+  return Object.defineProperty({ ...tools }, 'isMac', { get: () => system.isMac })
+})
+afterEach(() => {
+  system.isMac = false
+  vi.unstubAllEnvs()
+})
+
+const lines: string[] = []
+const setUp = () =>
+  runSetup('android', (event) => void (event.type === 'log' && lines.push(event.line)), new AbortController().signal)
+
+const bare: AndroidComputer = {
+  sdk: '/sdk',
+  abi: 'x86_64',
+  hasAdb: false,
+  hasEmulator: false,
+  hasDevice: false,
+  hasImage: false,
+  hasCmdlineTools: false,
+  hasManager: false,
+  brew: null,
+  winget: null,
+  hasStudio: false,
+  hasJava: false,
+}
+const all = {
+  hasAdb: true,
+  hasEmulator: true,
+  hasDevice: true,
+  hasImage: true,
+  hasCmdlineTools: true,
+  hasManager: true,
+}
+const downloads = 'downloads the Android emulator'
+const creates = 'creates a Pixel 8 virtual device (Tessaly_Pixel)'
+const both = ['Download the Android SDK and emulator', 'Create a virtual device']
+
+test('the road to an emulator: Homebrew, Android Studio, winget, or the merchant', () => {
+  const roads: [Partial<AndroidComputer>, action: string, totalGb: number, summary: string, steps: string[]][] = [
+    [all, 'ready', 0, 'The Android emulator is ready.', []],
+    [{}, 'download-page', 0, HELP.androidDownload, []],
+    [{ hasStudio: true, winget: 'winget' }, 'finish-studio', 0, HELP.androidFinishStudio, []],
+    [
+      { brew: 'brew', hasStudio: true },
+      'install',
+      4.1,
+      `The Android command-line tools are installed with Homebrew, then ${downloads} and ${creates}.`,
+      ['Install Java', 'Install the Android command-line tools', ...both],
+    ],
+    [
+      { winget: 'winget' },
+      'install',
+      5,
+      `Android Studio is installed with winget, then ${downloads} and ${creates}.`,
+      ['Install Android Studio', ...both],
+    ],
+    [{ hasManager: true }, 'install', 3.5, `${downloads} and ${creates}.`, both],
+    [{ ...all, hasAdb: false }, 'install', 0.5, `${downloads}.`, both.slice(0, 1)],
+    [{ ...all, hasDevice: false }, 'install', 0, `${creates}.`, both.slice(1)],
+  ]
+  for (const [computer, action, totalGb, summary, steps] of roads) {
+    const { finding } = androidPlan({ ...bare, ...computer })
+    expect(finding).toMatchObject({ action, totalGb, summary, steps })
+  }
+  const { finding } = androidPlan({ ...bare, abi: 'arm64-v8a', hasManager: true })
+  expect(finding.items.at(-1)?.label).toBe('Android 15 system image (Google APIs, arm64-v8a)')
+})
+
+test('the SDK’s managers bring an emulator, and keep the device of an earlier one', async () => {
+  const sdk = await androidForTests()
+  try {
+    await setUp()
+    expect(await plan('android')).toMatchObject({ action: 'ready' })
+    rmSync(join(sdk.root, 'emulator'), { recursive: true })
+    await setUp()
+    expect(lines.at(-1)).toBe('A virtual device already exists.')
+    expect(await plan('android')).toMatchObject({ action: 'ready' })
+  } finally {
+    await sdk.end()
+  }
+})
+
+test.skipIf(process.platform === 'win32')('the SDK’s managers find the Java that Homebrew has brought', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'brew-'))
+  const program = (name: string, script: string) => {
+    writeFileSync(join(folder, name), `#!/bin/sh\n${script}\n`)
+    chmodSync(join(folder, name), 0o755)
+  }
+  program('java', 'exit 1')
+  program('manager', 'read answer; echo "$answer $JAVA_HOME $1"; exit 4')
+  program(
+    'brew',
+    `case "$1 $2" in "--prefix openjdk@21") echo /brew/jdk ;; *--cask) mv ${folder}/manager ${folder}/sdkmanager ;; esac`,
+  )
+  vi.stubEnv('PATH', [folder, process.env.PATH].join(delimiter))
+  vi.stubEnv('ANDROID_HOME', folder)
+  vi.stubEnv('JAVA_HOME', undefined)
+  system.isMac = true
+  await expect(setUp()).rejects.toThrow(
+    `sdkmanager could not download the Android SDK: y /brew/jdk/libexec/openjdk.jdk/Contents/Home --sdk_root=${folder}`,
+  )
+})

@@ -1,0 +1,9 @@
+/** A set-up gave up, for a reason that the merchant reads as it is. */
+export class SetupFailure extends Error {
+  override name = 'SetupFailure'
+}
+
+/** The merchant stopped it. */
+export class SetupCancelled extends Error {
+  override name = 'SetupCancelled'
+}

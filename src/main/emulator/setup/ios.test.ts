@@ -1,0 +1,118 @@
+import { mkdirSync, mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { startMac } from '../../../../tests/support/mac'
+import { findXcode, pickIphoneType, terminalWord } from './ios'
+import { cancelSetup, installRuntime, installStatus, setUp } from './jobs'
+import { plan, type TellProgress } from './setup'
+
+const system = vi.hoisted(() => ({ isMac: true }))
+vi.mock('../tools', async (original) => {
+  const tools = await original<typeof import('../tools')>()
+  const quick = { ...tools, sleep: (ms: number) => tools.sleep(ms / 100) }
+  return Object.defineProperty(quick, 'isMac', { get: () => system.isMac })
+})
+
+const mac = await startMac()
+const fresh = mac.xcode()
+beforeEach(() => mac.change((xcode) => Object.assign(xcode, structuredClone(fresh))))
+afterAll(() => mac.end())
+
+/** What a job told of itself; its steps as numbers. */
+const heard: (string | number)[] = []
+const tell: TellProgress = (event) => void heard.push(event.type === 'log' ? event.line : event.index)
+beforeEach(() => void heard.splice(0))
+
+const answer = (command: string, code: number, output: string) =>
+  mac.change(({ answers }) => {
+    answers[command] = { code, output }
+  })
+
+test('a Mac without any iOS gets one, and an iPhone that runs it', async () => {
+  expect(await plan('ios')).toEqual({
+    target: 'ios',
+    action: 'install',
+    title: 'Download the iOS Simulator',
+    summary: expect.stringContaining('Xcode’s own tool'),
+    items: [{ label: 'iOS Simulator runtime (Apple, through Xcode)', sizeGb: 8 }],
+    steps: ['Download the iOS Simulator', 'Create an iPhone simulator'],
+    totalGb: 8,
+    command: null,
+  })
+  await setUp('ios', tell)
+  expect(heard.slice(0, 4)).toEqual([
+    0,
+    'Download the iOS Simulator',
+    'Finding content...',
+    expect.stringMatching(/ 0.0%/),
+  ])
+  expect(heard.slice(-3, -1)).toEqual([1, 'Create an iPhone simulator'])
+  expect(Object.values(mac.xcode().devices).flat()).toMatchObject([{ name: 'iPhone 17 Pro' }])
+  expect(await plan('ios')).toMatchObject({ action: 'ready', steps: [], totalGb: 0 })
+  await expect(setUp('ios', tell)).rejects.toThrow('The iOS Simulator is ready.')
+})
+
+test('what only the merchant can do is left to them', async () => {
+  mac.change((xcode) => Object.assign(xcode, { selected: false }))
+  const action = findXcode() ? 'select-xcode' : 'app-store'
+  expect(await plan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
+  system.isMac = false
+  expect(await plan('ios')).toMatchObject({ action: 'unsupported', items: [] })
+  system.isMac = true
+})
+
+test('the selected Xcode stands in the command as one word', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'applications-'))
+  expect(findXcode(folder)).toBeNull()
+  for (const [name, found] of [
+    ['Xcode_15.app', 'Xcode_15.app'],
+    ['Xcode-beta.app', 'Xcode-beta.app'],
+    ['Xcode 16.app', 'Xcode 16.app'],
+    ['Xcodes', 'Xcode 16.app'],
+    ['Xcode.app', 'Xcode.app'],
+  ] as const) {
+    mkdirSync(join(folder, name))
+    expect(findXcode(folder)).toBe(join(folder, found))
+  }
+  expect(terminalWord('/Applications/Xcode-beta.app')).toBe('/Applications/Xcode-beta.app')
+  expect(terminalWord("/A/Bob's $(x).app")).toBe(`'/A/Bob'\\''s $(x).app'`)
+})
+
+test('the newest Pro is created, of those that the iOS runs on', () => {
+  const type = (name: string) => ({ identifier: name, name })
+  const pick = (names: string[], supported: string[] = []) =>
+    pickIphoneType(JSON.stringify({ devicetypes: names.map(type) }), supported.map(type))?.name
+  const phones = ['iPhone 16 Pro', 'iPhone 16 Pro Max', 'iPhone 17 Pro', 'iPhone 17 Pro Max', 'iPhone Air']
+  expect(pick(phones)).toBe('iPhone 17 Pro')
+  expect(pick(phones, ['iPhone 16 Pro', 'iPhone 16 Pro Max'])).toBe('iPhone 16 Pro')
+  expect(pick(['iPad Pro', 'iPhone SE', 'iPad mini'])).toBe('iPhone SE')
+  expect(pick(['iPad Pro'])).toBeUndefined()
+})
+
+test('a download that fails gives Xcode’s reason, and leaves room for the next', async () => {
+  for (const [code, output, reason] of [
+    [69, 'You have not agreed to the Xcode license.', 'Xcode needs its license accepted'],
+    [70, 'No space left\n12% done', 'Xcode could not download the iOS Simulator: No space left'],
+    [71, '12% done', 'Xcode could not download the iOS Simulator (exit code 71)'],
+  ] as const) {
+    answer('xcodebuild', code, output)
+    await expect(installRuntime(tell)).rejects.toThrow(reason)
+  }
+  answer('xcodebuild', 0, '')
+  await expect(setUp('ios', tell)).rejects.toThrow('no iOS runtime shows up yet')
+})
+
+test('one job runs at a time; who asks for the same download joins it', async () => {
+  mac.change(({ download }) => Object.assign(download, { ms: 20_000 }))
+  const callers = [installRuntime(tell), installRuntime(tell)]
+  await vi.waitFor(() => expect(installStatus()).toEqual({ running: true, line: expect.stringContaining('0.0%') }))
+  await expect(setUp('ios', tell)).rejects.toThrow('A setup is already running.')
+  await Promise.all([cancelSetup(), ...callers.map((caller) => expect(caller).rejects.toThrow('Download stopped.'))])
+  expect(installStatus()).toEqual({ running: false, line: heard.at(-1) })
+
+  const setup = setUp('ios', tell)
+  await expect(installRuntime(tell)).rejects.toThrow('A setup is already running.')
+  await Promise.all([cancelSetup(), expect(setup).rejects.toThrow('Setup stopped.')])
+  await cancelSetup()
+})
