@@ -67,6 +67,7 @@ export const DEMO_ANSWERS: Answers = {
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
   'apps:list': () => success([]),
+  'devices:list': () => [],
   'storeCache:get': () => success({ ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: null }),
   'snapshots:list': () => success({ snapshots: [], retention: null }),
   'assistant:send': () => {},

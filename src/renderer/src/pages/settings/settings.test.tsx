@@ -37,7 +37,8 @@ test('a card whose answer fails says so, and the others go on', async () => {
 
   fake.calls.length = 0
   await click('Check again')
-  expect(fake.calls.map(({ channel }) => channel).sort()).toEqual(['apps:list', 'claude:status', 'stores:list'])
+  const asked = fake.calls.map(({ channel }) => channel).sort()
+  expect(asked).toEqual(['apps:list', 'claude:status', 'devices:list', 'stores:list'])
 })
 
 test('a store keeps its products for a length that was set elsewhere, until another is chosen', async () => {

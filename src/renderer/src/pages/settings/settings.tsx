@@ -12,6 +12,7 @@ import { valueIn } from '../../service'
 import { useStores } from '../../stores/store-context'
 import { AboutCard } from './about-card'
 import { AppsCard } from './apps-card'
+import { DevicesCard } from './devices-card'
 import styles from './settings.module.css'
 import { StorageCard } from './storage-card'
 import { StoreSpeedCard } from './store-speed-card'
@@ -35,17 +36,19 @@ type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as [GroupId, ...GroupId[]]
 
 const apps = createReading(async () => valueIn(await window.tessly.apps.list()))
+const devices = createReading(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
   const { marked, goTo } = useSections(area, GROUP_IDS)
   const ownApps = useReading(apps, OWN)
+  const ownDevices = useReading(devices, OWN)
   const { stores, error, reload } = useStores()
 
   // Whoever has just installed something may have changed more than that.
   async function refreshAll() {
     reload()
-    await Promise.all([refreshClaudeStatus(), apps.refresh(OWN)])
+    await Promise.all([refreshClaudeStatus(), apps.refresh(OWN), devices.refresh(OWN)])
   }
 
   const cards: Record<GroupId, ReactNode> = {
@@ -72,7 +75,12 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
         <StoreSpeedCard stores={stores} error={error} />
       </>
     ),
-    computer: <StorageCard stores={error === null ? stores : null} />,
+    computer: (
+      <>
+        <DevicesCard devices={ownDevices} onRefresh={refreshAll} />
+        <StorageCard stores={error === null ? stores : null} />
+      </>
+    ),
     about: (
       <>
         <UpdatesCard />

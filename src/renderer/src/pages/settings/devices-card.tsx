@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import type { DeviceSummary } from '../../../../shared/devices'
+import { Badge, Button, Card, CardRow, Notice, Skeleton } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import styles from './devices-card.module.css'
+
+const KIND_LABELS = {
+  'ios-simulator': message('iOS simulator'),
+  'android-emulator': message('Android emulator'),
+  'android-device': message('Android device'),
+} satisfies Record<DeviceSummary['kind'], Message>
+
+interface DevicesCardProps {
+  devices: Known<DeviceSummary[]>
+  onRefresh: () => Promise<void>
+}
+
+/** What on this computer can run the store's app. */
+export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
+  const [isBusy, setBusy] = useState(false)
+
+  async function refresh() {
+    setBusy(true)
+    await onRefresh()
+    setBusy(false)
+  }
+  return (
+    <Card title={t('Devices')} text={t('Simulators, emulators and phones on this computer that can run your app.')}>
+      {devices.kind === 'loading' && <Skeleton label={t('Looking…')} />}
+      {devices.error !== null && <Notice tone="error">{devices.error}</Notice>}
+      {devices.value?.length === 0 && (
+        <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
+      )}
+      {devices.value?.map(({ id, name, kind, runtime, state }) => (
+        <CardRow
+          key={id}
+          label={<bdi>{name}</bdi>}
+          hint={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime].filter(Boolean).join(' · ')}
+        >
+          <Badge tone={state === 'booted' || state === 'connected' ? 'ok' : 'plain'}>{state}</Badge>
+        </CardRow>
+      ))}
+      <Button icon="refresh" className={styles.refresh} busy={isBusy} onClick={refresh}>
+        {t('Refresh')}
+      </Button>
+    </Card>
+  )
+}
