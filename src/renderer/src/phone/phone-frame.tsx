@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import styles from './phone-frame.module.css'
 
 interface PhoneFrameProps {
@@ -8,19 +8,31 @@ interface PhoneFrameProps {
   children?: ReactNode
 }
 
+export const PHONE_SIZE = { width: 416, height: 870 }
+
 /** The phone that every preview is drawn in. It fills the room it is given, up to its real size. */
 export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   return (
-    <div className={styles.room}>
-      <div className={styles.place}>
-        <div className={styles.phone}>
-          <i className={styles.button} data-place="volume-up" />
-          <i className={styles.button} data-place="volume-down" />
-          <i className={styles.button} data-place="side" />
-          <div className={styles.screen} data-idle={idle || undefined}>
-            {children}
-          </div>
+    <PhoneRoom {...PHONE_SIZE}>
+      <div className={styles.phone}>
+        <i className={styles.button} data-place="volume-up" />
+        <i className={styles.button} data-place="volume-down" />
+        <i className={styles.button} data-place="side" />
+        <div className={styles.screen} data-idle={idle || undefined}>
+          {children}
         </div>
+      </div>
+    </PhoneRoom>
+  )
+}
+
+/** Room for a phone of this size in CSS pixels, which is drawn `--scale` times as large from its top left corner. */
+export function PhoneRoom({ width, height, children }: { width: number; height: number; children: ReactNode }) {
+  const size = { '--width': `${width}px`, '--height': `${height}px` } as CSSProperties
+  return (
+    <div className={styles.room}>
+      <div className={styles.place} style={size}>
+        {children}
       </div>
     </div>
   )

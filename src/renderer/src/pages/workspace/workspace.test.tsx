@@ -86,10 +86,10 @@ test('another store gets a phone of its own, and a late answer for the one befor
 })
 
 test('the web phone keeps its page while a device shows', async () => {
-  await open()
+  await open({ 'emulator:plan': () => new Promise(() => {}), 'emulator:devices': () => [] })
   const [frame] = frames()
   fireEvent.click(screen.getByRole('tab', { name: 'Android' }))
-  expect(screen.getByText('Android Emulator')).toBeTruthy()
+  expect(screen.getByText('Checking this computer…')).toBeTruthy()
   expect(frame?.closest('[hidden]')).toBeTruthy()
   fireEvent.click(screen.getByRole('tab', { name: 'Web' }))
   expect(frames()).toEqual([frame])

@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from 'react'
-import type { DeviceTarget } from '../../../../../shared/devices'
 import { t } from '../../../i18n/translate'
 import { ComparePhone } from '../../../phone/compare-phone'
 import type { GuestHandle } from '../../../phone/guest-view'
-import { PhoneFrame, ScreenFittings } from '../../../phone/phone-frame'
 import { WebPhone } from '../../../phone/web-phone'
+import { DeviceView } from '../devices/device-view'
 import type { DeviceTab } from './device-tabs'
 import { PreviewBar, type PreviewControls } from './preview-bar'
 import styles from './preview-pane.module.css'
@@ -22,7 +21,7 @@ interface PreviewPaneProps extends PreviewControls {
 
 /** The store's app on a phone: its web build, or a device of this computer. */
 export function PreviewPane(props: PreviewPaneProps) {
-  const { isStoreMissing, url, view, onView, spot, isComparing, history } = props
+  const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTab>('web')
   const isWeb = tab === 'web'
 
@@ -30,7 +29,7 @@ export function PreviewPane(props: PreviewPaneProps) {
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
       <div className={styles.row}>
-        {!isWeb && <IdleDevice target={tab} />}
+        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* It stays while something else shows: the chat and the assistant go on reading it. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
@@ -61,18 +60,5 @@ function ComparePane({ url }: { url: string | null }) {
       <ComparePhone label={t('Draft')} hint={t('What you are designing')} url={url} />
       <ComparePhone label={t('Live app')} hint={t('What shoppers see now')} url={url && `${url}&version=live`} />
     </div>
-  )
-}
-
-/** A device that shows nothing yet. */
-function IdleDevice({ target }: { target: DeviceTarget }) {
-  return (
-    <PhoneFrame idle>
-      <p className={styles.idle}>
-        <strong>{target === 'ios' ? t('iOS Simulator') : t('Android Emulator')}</strong>
-        {t('This comes with a later version of Tessaly-AI.')}
-      </p>
-      <ScreenFittings />
-    </PhoneFrame>
   )
 }

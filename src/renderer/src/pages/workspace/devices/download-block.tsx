@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { Button } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import styles from './device-picker.module.css'
+import { parseDownloadLine, useRuntimeDownload } from './runtime-download'
+
+/** How far the download of another iOS version is, with a way to stop it; nothing while there is none. */
+export function DownloadBlock() {
+  const { isRunning, line } = useRuntimeDownload()
+  const [isAsking, setAsking] = useState(false)
+  if (!isRunning) return null
+  const progress = parseDownloadLine(line)
+  const title = progress ? t('Downloading {name}', { name: progress.name }) : t('Preparing the download…')
+  return (
+    <div role="status" className={styles.download}>
+      <strong>{title}</strong>
+      <div
+        role="progressbar"
+        aria-label={title}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={progress ? Math.round(progress.percent) : undefined}
+        className={styles.meter}
+      >
+        <i style={progress ? { width: `${progress.percent}%` } : undefined} />
+      </div>
+      <p aria-live="off">
+        {progress
+          ? t('{percent}% · {done} of {total}', { ...progress, percent: progress.percent.toFixed(1) })
+          : line || t('Downloading another iOS version (several GB). This can take a while.')}
+      </p>
+      {isAsking ? (
+        <div className={styles.question}>
+          <p>{t('Stop the download? Xcode may have to start over.')}</p>
+          <Button size="small" onClick={() => window.tessly.emulator.cancelSetup()}>
+            {t('Stop')}
+          </Button>
+          <Button size="small" look="quiet" onClick={() => setAsking(false)}>
+            {t('Keep downloading')}
+          </Button>
+        </div>
+      ) : (
+        <p>
+          {t('This can take a while. You can close this list; it keeps going.')}{' '}
+          <Button look="link" onClick={() => setAsking(true)}>
+            {t('Stop')}
+          </Button>
+        </p>
+      )}
+    </div>
+  )
+}

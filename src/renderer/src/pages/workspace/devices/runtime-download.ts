@@ -1,0 +1,73 @@
+import { useSyncExternalStore } from 'react'
+import { createReading } from '../../../reading'
+
+/** What Xcode can make simulators of, for `ios`. Another iOS version brings more. */
+export const simulatorModels = createReading(() => window.tessly.emulator.models('ios'))
+
+/** A further iOS version that Xcode fetches. The core does it, whoever looks at it or not. */
+export interface RuntimeDownload {
+  isRunning: boolean
+  /** The last line that Xcode said. */
+  line: string
+  /** Why the last one ended without a new version. */
+  error: string | null
+}
+
+export interface DownloadProgress {
+  name: string
+  percent: number
+  /** Amounts as they were written. */
+  done: string
+  total: string
+}
+
+const AMOUNT = String.raw`[\d.]+\s*(?:[KMGT]?B)`
+const DOWNLOADING = new RegExp(
+  String.raw`downloading\s+(.+?)(?:\s+\([^)]*\))*:\s*([\d.]+)%\s*\((${AMOUNT})\s+of\s+(${AMOUNT})\)`,
+  'i',
+)
+
+/** What a line of Xcode's says of a download; null when it says something else. */
+export function parseDownloadLine(text: string): DownloadProgress | null {
+  const [, name = '', digits, done = '', total = ''] = DOWNLOADING.exec(text) ?? []
+  const percent = Number(digits)
+  return Number.isNaN(percent) ? null : { name: name.trim(), percent: Math.min(100, percent), done, total }
+}
+
+let download: RuntimeDownload = { isRunning: false, line: '', error: null }
+const listeners = new Set<() => void>()
+
+function update(change: Partial<RuntimeDownload>): void {
+  download = { ...download, ...change }
+  for (const listener of [...listeners]) listener()
+}
+
+export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listen, () => download)
+
+/** Settled when it has ended. One that runs already is joined. */
+export async function downloadRuntime(line = ''): Promise<void> {
+  update({ isRunning: true, line, error: null })
+  const stopListening = window.tessly.emulator.onEvent((event) => {
+    if (event.type === 'log' && event.target === 'ios') update({ line: event.line })
+  })
+  const answer = await window.tessly.emulator.installRuntime()
+  stopListening()
+  update({ isRunning: false, error: answer.ok ? null : answer.error })
+  if (answer.ok) void simulatorModels.refresh('ios')
+}
+
+/** Follows a download that this window knows nothing of. */
+export async function joinRuntimeDownload(): Promise<void> {
+  if (download.isRunning) return
+  const status = await window.tessly.emulator.installStatus()
+  if (status.running && !download.isRunning) await downloadRuntime(status.line)
+}
+
+export function forgetDownloadError(): void {
+  if (download.error !== null) update({ error: null })
+}
+
+function listen(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
