@@ -52,6 +52,16 @@ test('requests and pushes carry byte arrays, and a failure fails the request', a
   await eventually(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
 })
 
+test('a page that hangs gets no more pictures until it has taken those on their way', async () => {
+  const offer = () => trial.window.offer('emulator:frame', { id: 'phone', data: new Uint8Array(500_000) })
+  const hanging = trial.run('const end = Date.now() + 2_000; while (Date.now() < end); 0')
+  let offered = 0
+  for (; offer() && offered < 1_000; offered++) await new Promise((resolve) => setTimeout(resolve, 1))
+  expect(offered).toBeLessThan(1_000)
+  await hanging
+  await eventually(async () => expect(offer()).toBe(true))
+})
+
 test('a page that was loaded anew gets no answer to a question from before', async () => {
   const page = await trial.window.page
   for (const count of [1, 2]) {
