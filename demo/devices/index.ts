@@ -1,10 +1,12 @@
 import { once } from 'node:events'
+import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
+import { delimiter, join } from 'node:path'
 import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices } from './sdk'
 
 export interface Devices {
-  /** Makes the application find the SDK. */
-  environment: Record<string, string>
+  /** Makes the application find the SDK, and no emulator of the developer's own. */
+  environment: { ANDROID_HOME?: string; PATH?: string }
   /** Ends every phone, and waits until they are gone. */
   stop(): Promise<void>
 }
@@ -35,7 +37,11 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
   installPackage(sdk, 'cmdline-tools;latest')
   renewStartFiles(sdk)
   return {
-    environment: { ANDROID_HOME: folder },
+    get environment() {
+      const folders = (process.env.PATH ?? '').split(delimiter)
+      const PATH = folders.filter((path) => !existsSync(join(path, 'emulator'))).join(delimiter)
+      return { ANDROID_HOME: folder, PATH }
+    },
     async stop() {
       const ended = once(server, 'close')
       server.close()

@@ -36,7 +36,8 @@ export interface Running {
 const PACKAGES: Readonly<Record<string, readonly string[]>> = {
   'cmdline-tools;latest': ['cmdline-tools/latest/bin/sdkmanager', 'cmdline-tools/latest/bin/avdmanager'],
   'platform-tools': ['platform-tools/adb'],
-  emulator: ['emulator/emulator'],
+  // Another `adb` of this computer would not know our phone.
+  emulator: ['emulator/emulator', 'platform-tools/adb'],
 }
 const IMAGE = /^system-images(;[\w.-]+){3}$/
 

@@ -24,15 +24,15 @@ export async function androidForTests() {
     target: 'node20',
   })
   const sdk = { root: join(folder, 'sdk'), program }
-  const { environment, stop } = await startDevices({
+  const { stop } = await startDevices({
     folder: sdk.root,
     program,
     installMs: 0,
     bootMs: 0,
     hasScreen: false,
   })
-  const before = { ...process.env }
-  Object.assign(process.env, environment)
+  const { ANDROID_HOME } = process.env
+  process.env.ANDROID_HOME = sdk.root
 
   return {
     root: sdk.root,
@@ -53,8 +53,8 @@ export async function androidForTests() {
       return lines.map((line) => JSON.parse(line))
     },
     async end() {
-      process.env.ANDROID_HOME = before.ANDROID_HOME
-      if (before.ANDROID_HOME === undefined) delete process.env.ANDROID_HOME
+      if (ANDROID_HOME === undefined) delete process.env.ANDROID_HOME
+      else process.env.ANDROID_HOME = ANDROID_HOME
       await stop()
       rmSync(folder, { recursive: true, force: true })
     },
