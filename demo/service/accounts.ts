@@ -84,6 +84,12 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return account
     },
 
+    /** Who uses the application on this computer: its web pages are theirs too. */
+    latest(): Account {
+      const { accountId } = sessions.value.findLast(({ refresh }) => refresh !== null) ?? {}
+      return ACCOUNTS.find(({ id }) => id === accountId) ?? MERCHANT
+    },
+
     startDesktopSession(account: Account): TokenPair {
       const pair = newPair()
       keep([...sessions.value, { accountId: account.id, ...fingerprints(pair, now()), spent: [] }])

@@ -1,8 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import type { AppImageType } from '../../src/shared/app-details'
 import type { Account } from './accounts'
 import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
-import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING, type Role, type Stores } from './stores'
+import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING, type Role, type Store, type Stores } from './stores'
 
 export const APP_IMAGE_TYPES = [
   'appIcon',
@@ -23,7 +24,7 @@ export interface App {
   status: 'LIVE' | 'IN_REVIEW' | 'DRAFT'
   iosBundleIdentifier: string | null
   androidPackageName: string | null
-  primaryColor: string
+  primaryColor: string | null
   supportsTablet: boolean
   fullScreenSplashEnabled: boolean
   fullScreenSplashMinDurationMs: number | null
@@ -47,6 +48,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   return {
     find,
     ofStore: (storeId: string) => apps.value.find((app) => app.storeId === storeId),
+    ofPackage: (name: string) => apps.value.find((app) => app.androidPackageName === name),
 
     of: (account: Account) => {
       const ids = new Set(stores.of(account).map((store) => store.id))
@@ -62,6 +64,26 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
     change(account: Account, id: string | undefined): App {
       const app = find(id)
       stores.change(account, app.storeId)
+      return app
+    },
+
+    /** A new app has nothing yet: what it needs is said before its first build. */
+    create(store: Store): App {
+      const known = apps.value.find(({ storeId }) => storeId === store.id)
+      if (known) return known
+      const app: App = {
+        ...structuredClone(COMMON),
+        id: randomUUID(),
+        storeId: store.id,
+        appName: '',
+        status: 'DRAFT',
+        iosBundleIdentifier: null,
+        androidPackageName: null,
+        primaryColor: null,
+        images: {},
+      }
+      apps.value.push(app)
+      apps.save()
       return app
     },
 
@@ -86,20 +108,21 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   }
 }
 
+const COMMON = {
+  supportsTablet: false,
+  fullScreenSplashEnabled: false,
+  fullScreenSplashMinDurationMs: null,
+  changedAt: {},
+}
+
 function beginning(origin: string): App[] {
-  const common = {
-    supportsTablet: false,
-    fullScreenSplashEnabled: false,
-    fullScreenSplashMinDurationMs: null,
-    changedAt: {},
-  }
   const brand = (name: string): App['images'] => ({
     appIcon: `${origin}/pictures/${name}/brand/icon.png`,
     splashScreen: `${origin}/pictures/${name}/brand/splash.png`,
   })
   return [
     {
-      ...structuredClone(common),
+      ...structuredClone(COMMON),
       id: '0d4e8b7a-93f1-4c56-a2de-6b18c7f05e39',
       storeId: FERN_AND_LOOM,
       appName: 'Fern & Loom',
@@ -110,7 +133,7 @@ function beginning(origin: string): App[] {
       images: brand('home'),
     },
     {
-      ...structuredClone(common),
+      ...structuredClone(COMMON),
       id: '71c5fa20-4e8d-4b93-8a6f-d29e03b7c814',
       storeId: HARBOUR_ROAST,
       appName: 'Harbour Roast',
@@ -121,7 +144,7 @@ function beginning(origin: string): App[] {
       images: brand('coffee'),
     },
     {
-      ...structuredClone(common),
+      ...structuredClone(COMMON),
       id: 'e6902b4d-1f7c-4a85-bd03-95ac6e71d2f8',
       storeId: OTTERLING,
       appName: 'Otterling',

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Faults, Misbehaviour, SeenRequest } from './misbehaviour'
+import { plainPage } from './pages/plain-pages'
 import { Refusal } from './refusal'
 import { findRoute, parseBody, Reply, type Route } from './router'
 import type { Service } from './service'
@@ -25,7 +26,8 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     if (fault?.delayMs && !fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop') return void request.socket.destroy()
     const body = await readBody(request)
-    const work = () => answer(serving, request, url, body).catch(refusalReply)
+    const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
+    const work = () => answer(serving, request, url, body).catch(isPage ? refusalPage : refusalReply)
     const right = fault?.afterWork ? await work() : null
     const reply = wrongReply(fault) ?? right ?? (await work())
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
@@ -68,6 +70,12 @@ async function answer({ service, routes }: Serving, request: IncomingMessage, ur
 
 function refusalReply(error: unknown): Reply {
   if (error instanceof Refusal) return refused(error)
+  throw error
+}
+
+/** Merchants in a browser read it as a page. */
+function refusalPage(error: unknown): Reply {
+  if (error instanceof Refusal) return plainPage([error.message, 'Go back in your browser to try again.'], error.status)
   throw error
 }
 

@@ -30,6 +30,11 @@ import { updateRoutes } from './routes/updates'
 import { webSiteRoutes } from './routes/web-site'
 import { serve } from './serve'
 import { createService } from './service'
+import { appStoreConnectRoutes } from './sites/app-store-connect'
+import { dashboardRoutes } from './sites/dashboard'
+import { linkedPageRoutes } from './sites/linked-pages'
+import { playConsoleRoutes } from './sites/play-console'
+import { steeringRoutes } from './sites/steering'
 
 export interface DemoOptions {
   /** 0 takes any free port; a taken port gives way to any free one. */
@@ -90,6 +95,11 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...updateSiteRoutes(service),
     ...webSiteRoutes(service),
     ...outsideWebRoutes(service),
+    ...dashboardRoutes(service),
+    ...appStoreConnectRoutes(service),
+    ...playConsoleRoutes(service),
+    ...linkedPageRoutes(service),
+    ...steeringRoutes(service),
     ...controlRoutes(faults, service),
   ]
   server.on('request', (request, response) => void serve(request, response, { service, faults, routes }))

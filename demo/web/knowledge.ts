@@ -1,4 +1,4 @@
-import { escapeHtml } from '../service/pages/layout'
+import { escapeHtml } from '../service/pages/html'
 import { Refusal } from '../service/refusal'
 import { page } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../service/pages/layout'
+import { escapeHtml } from '../service/pages/html'
 import { BRANDS } from '../service/pictures/render'
 import { darker, lighter } from '../service/pictures/sketch'
 import { Refusal } from '../service/refusal'

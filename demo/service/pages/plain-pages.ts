@@ -1,12 +1,10 @@
 import type { Store } from '../stores'
-import { escapeHtml, sitePage } from './layout'
+import { html } from './html'
+import { sitePage } from './layout'
 
 /** The web pages that the application sends merchants to, each as short as its purpose. */
 export const PLAIN_PAGES = {
   '/': ['Tessaly', 'Your store as a mobile app. Design it by talking to the assistant in Tessaly-AI.'],
-  '/dashboard': ['Dashboard', 'Here merchants manage their plan, their team and their apps on the web.'],
-  '/dashboard/stores': ['Your stores', 'Here merchants see whether each store is connected.'],
-  '/dashboard/builds': ['Your apps', 'Here merchants create the app of a store.'],
   '/how-it-works': ['How it works', 'From your store to the App Store and Google Play, step by step.'],
   '/play-video': ['Submit your app to Google Play', 'Here plays a video that shows every step.'],
   '/instagram': ['@tessaly', 'Pictures of apps that merchants made.'],
@@ -18,10 +16,11 @@ export const PLAIN_PAGES = {
   '/shopify-listing': ['Tessaly for Shopify', 'Install Tessaly from its listing and your products appear in your app.'],
 } satisfies Record<string, [title: string, text: string]>
 
-export const plainPage = ([title, text]: readonly [string, string]) =>
+export const plainPage = ([title, text]: readonly [string, string], status = 200) =>
   sitePage({
     title,
-    body: `<section class="card"><h1>${escapeHtml(title)}</h1><p class="lead">${escapeHtml(text)}</p></section>`,
+    status,
+    body: html`<section class="card"><h1>${title}</h1><p class="lead">${text}</p></section>`,
   })
 
 const PLATFORMS = {
@@ -37,8 +36,8 @@ export const connectedPage = (name: string) =>
   plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
 
 /** Asks for a yes that is sent to the page's own address. */
-export function approvalPage(title: string, text: string, detail: string) {
-  const body = `<form class="card" method="post"><h1>${escapeHtml(title)}</h1><p class="lead">${escapeHtml(text)}</p>
-<p class="lead"><strong>${escapeHtml(detail)}</strong></p><p style="margin-top: 26px"><button class="button">Approve</button></p></form>`
+export function approvalPage(title: string, text: string, detail: string, button = 'Approve') {
+  const body = html`<form class="card" method="post"><h1>${title}</h1><p class="lead">${text}</p>
+<p class="lead"><strong>${detail}</strong></p><p style="margin-top: 26px"><button class="button">${button}</button></p></form>`
   return sitePage({ title, body })
 }

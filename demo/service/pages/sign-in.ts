@@ -1,5 +1,6 @@
 import { type Account, nameOf } from '../accounts'
-import { escapeHtml, sitePage } from './layout'
+import { html } from './html'
+import { sitePage } from './layout'
 
 interface SignIn {
   account: Account
@@ -15,30 +16,30 @@ interface SignIn {
  * the application's own answer, and comes back here to correct a wrong code.
  */
 export function signInPage({ account, others, port, state, token }: SignIn) {
-  const switches = others.map((other) => {
+  const switches = others.map((other, index) => {
     const query = new URLSearchParams({ port: String(port), state, code: '1', account: other.id })
-    return `<a href="/desktop-auth?${escapeHtml(query.toString())}">Continue as ${escapeHtml(nameOf(other))}</a>`
+    return html`${index > 0 && ' · '}<a href="/desktop-auth?${query.toString()}">Continue as ${nameOf(other)}</a>`
   })
   return sitePage({
     title: 'Sign in to Tessaly-AI',
     styles: STYLES,
     script: SCRIPT,
-    body: `<form class="card" method="post" action="http://127.0.0.1:${port}/callback" data-state="${escapeHtml(state)}">
+    body: html`<form class="card" method="post" action="http://127.0.0.1:${port}/callback" data-state="${state}">
 <h1>Sign in to Tessaly-AI</h1>
 <p class="lead">You are about to open your stores in the app on this computer.</p>
 <div class="account">
-  <span class="initials" aria-hidden="true">${escapeHtml(initialsOf(account))}</span>
-  <span><strong>${escapeHtml(nameOf(account))}</strong><br><span class="quiet">${escapeHtml(account.email)}</span></span>
+  <span class="initials" aria-hidden="true">${initialsOf(account)}</span>
+  <span><strong>${nameOf(account)}</strong><br><span class="quiet">${account.email}</span></span>
 </div>
 <p class="problem" id="problem" role="alert" hidden>That code was not right. Check the 6 digits in the Tessaly-AI window and try again.</p>
 <label for="code">Code from the Tessaly-AI window</label>
 <input id="code" name="code" inputmode="numeric" autocomplete="one-time-code" pattern="\\s*([0-9][\\s\\-]*){6}" maxlength="12"
   title="The 6 digits that the Tessaly-AI window shows" placeholder="000000" required autofocus>
 <p class="quiet hint">The code proves that the window in front of you is yours. Never enter one that somebody sent you.</p>
-<input type="hidden" name="token" value="${escapeHtml(token)}">
-<input type="hidden" name="state" value="${escapeHtml(state)}">
+<input type="hidden" name="token" value="${token}">
+<input type="hidden" name="state" value="${state}">
 <button class="button wide">Sign in</button>
-<p class="switch quiet">Not you? ${switches.join(' · ')}</p>
+<p class="switch quiet">Not you? ${switches}</p>
 </form>`,
   })
 }
@@ -46,7 +47,7 @@ export function signInPage({ account, others, port, state, token }: SignIn) {
 export const signedInPage = () =>
   sitePage({
     title: 'You’re signed in',
-    body: `<section class="card"><h1>You’re signed in</h1>
+    body: html`<section class="card"><h1>You’re signed in</h1>
 <p class="lead">You can close this tab and go back to Tessaly-AI.</p></section>`,
   })
 
@@ -54,7 +55,7 @@ export const signInLostPage = () =>
   sitePage({
     title: 'Sign-in link incomplete',
     status: 400,
-    body: `<section class="card"><h1>This sign-in link is incomplete</h1>
+    body: html`<section class="card"><h1>This sign-in link is incomplete</h1>
 <p class="lead">Press “Sign in” in the Tessaly-AI window again, and this page opens with everything it needs.</p></section>`,
   })
 

@@ -26,6 +26,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
         completedAt,
         errorMessage: status === 'FAILED' ? build.failure : null,
         easBuildId,
+        expoLogsUrl: easBuildId && `${origin}/expo/builds/${easBuildId}`,
         artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}.${fileEnding(build)}` : null,
       }
     },

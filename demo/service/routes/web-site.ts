@@ -15,7 +15,7 @@ const FONTS = {
 const packages = createRequire(import.meta.url)
 
 /** The pages that merchants see in their browser. */
-export function webSiteRoutes({ accounts, apps, stores }: Service): Route[] {
+export function webSiteRoutes({ accounts, stores }: Service): Route[] {
   const storeOf = (id: string | undefined) => {
     const store = stores.find(id)
     if (store) return store
@@ -48,12 +48,6 @@ export function webSiteRoutes({ accounts, apps, stores }: Service): Route[] {
     ...Object.entries(PLAIN_PAGES).map(
       ([path, texts]): Route => ({ method: 'GET', path, run: () => plainPage(texts as [string, string]) }),
     ),
-    {
-      method: 'GET',
-      path: '/dashboard/builds/:appId',
-      run: ({ params }) =>
-        plainPage([apps.find(params.appId).appName, 'Here merchants set identifiers, their Expo account and push.']),
-    },
     { method: 'GET', path: '/site/icon.svg', run: () => new Reply(ICON, { type: 'image/svg+xml' }) },
     ...Object.entries(FONTS).map(
       ([name, file]): Route => ({

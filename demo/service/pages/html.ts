@@ -1,0 +1,22 @@
+/** Text that is HTML already. */
+export class Html {
+  constructor(private readonly text: string) {}
+  toString() {
+    return this.text
+  }
+}
+
+type Part = Html | string | number | false | null | undefined | readonly Part[]
+
+/** Makes HTML of a template. Whatever is put into it is text, unless it was made so too. */
+export function html(texts: TemplateStringsArray, ...parts: Part[]): Html {
+  return new Html(texts.map((text, index) => text + written(parts[index])).join(''))
+}
+
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+function written(part: Part): string {
+  if (Array.isArray(part)) return part.map(written).join('')
+  if (part instanceof Html) return String(part)
+  return part === false || part === null || part === undefined ? '' : escapeHtml(String(part))
+}

@@ -1,0 +1,118 @@
+import { afterAll, expect, test } from 'vitest'
+import { type JsonRecord, recordOr, recordsIn, unwrapData } from '../../src/shared/records'
+import { signedInService } from './testing'
+
+let clock = Date.parse('2026-05-04T10:00:00Z')
+const service = await signedInService({ now: () => clock })
+const { windowCall } = await import('../../src/main/service/allowlist')
+const { call } = await import('../../src/main/service/client')
+afterAll(() => service.end())
+
+/** What a page of the window gets: its answer, or the refusal. */
+async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+  const answer = await windowCall(method, path, body)
+  return answer.ok ? recordOr(unwrapData(answer.value)) : { refused: answer.code, why: answer.error }
+}
+
+/** Presses a button of a web page, and gives where it leads. */
+async function send(path: string, fields: Record<string, string> = {}): Promise<string> {
+  const answer = await fetch(service.url + path, {
+    method: 'POST',
+    body: new URLSearchParams(fields),
+    redirect: 'manual',
+  })
+  expect(answer.status, await answer.text()).toBe(303)
+  return answer.headers.get('location') ?? ''
+}
+
+const pass = (seconds: number) => {
+  clock += seconds * 1000
+}
+
+test('a store without anything becomes an app in both stores, past a failed build, a refused key and refused reviews', async () => {
+  const { store } = recordOr(await call('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
+    store: JsonRecord
+  }
+  const settings = await send('/dashboard/apps', { storeId: String(store.id) })
+  const appId = settings.split('/').at(-1) ?? ''
+  const app = `/apps/${appId}`
+  const readiness = async () => (await ask('GET', `${app}/build-readiness`)).issuesCodes
+  expect(await readiness()).toEqual([
+    'STORE_NOT_CONNECTED',
+    'APP_NAME_REQUIRED',
+    'APP_ICON_REQUIRED',
+    'ANDROID_PACKAGE_NAME_REQUIRED',
+    'IOS_BUNDLE_IDENTIFIER_REQUIRED',
+    'EXPO_ACCOUNT_NOT_CONNECTED',
+  ])
+
+  await fetch(`${service.url}/connect/${store.id}`, { method: 'POST' })
+  await call('PATCH', app, { appName: 'Reed and Clay' })
+  await call('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
+  await send(`${settings}/identifiers`, { android: 'example.reedandclay', iphone: 'example.reedandclay' })
+  const expo = { expoAccountName: 'maya', expoProjectSlug: 'reed-and-clay', expoAccessToken: 'secret' }
+  await ask('POST', `/stores/${store.id}/expo-connect`, expo)
+  expect(await readiness()).toEqual([])
+
+  const build = (platform: string) => ask('POST', '/builds/trigger', { appId, platform, autoSubmit: false })
+  expect(await build('IOS')).toMatchObject({ refused: 'IOS_CREDENTIALS_MISSING' })
+  const key = { ascIssuerId: 'x', ascApiKeyP8: '-----BEGIN PRIVATE KEY-----' }
+  const saveKey = (ascApiKeyId: string) => ask('PUT', `${app}/asc-credentials`, { ...key, ascApiKeyId })
+  expect(await saveKey('REVOKED001')).toMatchObject({ verified: false, error: expect.stringContaining('revoked') })
+  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ configured: false, hasKey: false })
+  expect(await saveKey('GOODKEY123')).toMatchObject({ verified: true, appRecordError: expect.any(String) })
+  await send('/app-store-connect/apps', { bundleId: 'example.reedandclay', name: 'Reed and Clay' })
+  await ask('POST', `${app}/ios-credentials/generate`)
+  pass(30)
+  expect(await ask('GET', `${app}/ios-credentials`)).toMatchObject({ provisioningProfile: { present: true } })
+  await ask('POST', `${app}/push-key/generate`)
+
+  await send('/demo/next/failure', { kind: 'build' })
+  await build('ANDROID')
+  pass(120)
+  expect(recordsIn((await ask('GET', app)).builds)).toMatchObject([
+    { status: 'FAILED', errorMessage: expect.any(String) },
+  ])
+  expect(recordsIn((await build('ALL')).builds)).toHaveLength(2)
+  pass(120)
+
+  const builds = recordsIn((await ask('GET', app)).builds)
+  const submit = (platform: string) => {
+    const buildId = builds.find((one) => one.platform === platform && one.status === 'SUCCESS')?.id
+    return ask('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
+  }
+  const sends = async () =>
+    recordsIn(unwrapData(await call('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
+  expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
+  await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST' })
+  await submit('IOS')
+  expect(await submit('ANDROID')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
+  pass(40)
+  await submit('ANDROID')
+  pass(40)
+  // Google did not know the app yet.
+  expect(await sends()).toEqual(['FAILED', 'SUBMITTED'])
+  await send('/play-console/apps', { id: appId })
+  await submit('ANDROID')
+  pass(40)
+
+  const decide = async (path: string, refusal: string) => {
+    const page = await (await fetch(service.url + path)).text()
+    await send(`${path}/review`, { id: /name="id" value="([^"]+)"/.exec(page)?.[1] ?? '', refusal })
+  }
+  const { appleId } = await ask('GET', `${app}/appstore-status`)
+  await decide(`/app-store-connect/apps/${appleId}`, 'An empty page.')
+  await decide(`/play-console/apps/${appId}`, 'Data safety.')
+  expect(await sends()).toEqual(['REJECTED', 'FAILED', 'REJECTED'])
+  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'REJECTED' }] })
+  expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: false } })
+
+  await submit('IOS')
+  pass(40)
+  await submit('ANDROID')
+  pass(400)
+  expect((await sends()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
+  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
+  expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
+  expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
+})

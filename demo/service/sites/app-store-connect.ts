@@ -1,0 +1,290 @@
+import { generateKeyPairSync, randomInt } from 'node:crypto'
+import type { App } from '../apps'
+import { html } from '../pages/html'
+import type { Site } from '../pages/layout'
+import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
+import { Refusal } from '../refusal'
+import { type ApiKey, type AppleTeam, KEY_ROLES, newKey } from '../releases/apple-accounts'
+import { arrivalsAt } from '../releases/arrivals'
+import { Reply, type Route } from '../router'
+import type { Service } from '../service'
+import { formOf, goTo } from './forms'
+import { decide, reviewRow } from './reviews'
+
+const HOME = '/app-store-connect'
+const KEYS = `${HOME}/access/integrations/api`
+
+const SITE: Site = {
+  name: 'App Store Connect',
+  home: `${HOME}/apps`,
+  links: [
+    ['Apps', `${HOME}/apps`],
+    ['Users and Access', KEYS],
+    ['Business', `${HOME}/business`],
+  ],
+  note: 'The demo’s own pages in place of Apple’s. Nothing leaves this computer.',
+}
+
+const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
+
+/** What merchants do at Apple: they create their app there, make a key, accept agreements and read about reviews. */
+export function appStoreConnectRoutes(service: Service): Route[] {
+  const { accounts, accountsOf, apple, apps, now, releases } = service
+  const mine = () => apple.of(accounts.latest())
+  const appsHere = () => apps.of(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
+  const recordOf = (app: App) => accountsOf(app).value.apple.record
+  const appOf = (appleId: string | undefined) => {
+    const app = appsHere().find((one) => recordOf(one)?.appleId === appleId)
+    if (app) return app
+    throw new Refusal(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
+  }
+
+  const keyRow = ({ id, isRevoked, name, role }: ApiKey) =>
+    row({
+      title: name,
+      text: `Key ID ${id} · ${role}`,
+      side: isRevoked
+        ? [pill('Revoked', 'err'), link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`)]
+        : [link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`), action('Revoke', `${KEYS}/${id}/revoke`)],
+    })
+
+  const teamKeys = ({ issuerId, keys, name }: AppleTeam) =>
+    section(`Keys of ${name}`, { text: html`Issuer ID <code>${issuerId}</code>`, rows: keys.map(keyRow) })
+
+  return [
+    { method: 'GET', path: HOME, run: () => goTo(SITE.home) },
+    {
+      method: 'GET',
+      path: `${HOME}/apps`,
+      run: () => {
+        const known = appsHere().filter(recordOf)
+        const unknown = appsHere().filter((app) => !recordOf(app))
+        const bundleIds = unknown.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
+        return overviewPage({
+          site: SITE,
+          title: 'Apps',
+          lead: 'An app must stand here before Apple takes its first build.',
+          sections: [
+            section('Your apps', {
+              text: known.length === 0 && 'None yet.',
+              rows: known.map((app) => {
+                const { appleId, name } = recordOf(app) ?? {}
+                const text = `${app.iosBundleIdentifier} · App ID ${appleId}`
+                return row({
+                  picture: app.images.appIcon,
+                  title: `${name}`,
+                  text,
+                  side: [link('Open', `${HOME}/apps/${appleId}`)],
+                })
+              }),
+            }),
+            section('New app', {
+              text:
+                unknown.length === 0 &&
+                'Every app with an iPhone bundle identifier is here already. Identifiers are set on the Tessaly dashboard.',
+              form:
+                unknown.length === 0
+                  ? undefined
+                  : form(`${HOME}/apps`, 'Create', [
+                      field({
+                        label: 'Name',
+                        name: 'name',
+                        value: unknown[0]?.appName,
+                        hint: 'As customers find it in the App Store',
+                      }),
+                      choice('Primary language', 'language', [
+                        ['en', 'English'],
+                        ['de', 'German'],
+                        ['fr', 'French'],
+                      ]),
+                      choice(
+                        'Bundle ID',
+                        'bundleId',
+                        bundleIds.map((id) => [id, id]),
+                      ),
+                      field({ label: 'SKU', name: 'sku', value: 'app001', hint: 'Any word that customers never see' }),
+                    ]),
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${HOME}/apps`,
+      run: (call) => {
+        const { bundleId, name } = formOf(call)
+        const app = appsHere().find((one) => one.iosBundleIdentifier === bundleId && !recordOf(one))
+        if (!app || !name) throw new Refusal(400, 'Choose a bundle ID and give the app a name.', 'INCOMPLETE')
+        const appleId = `64${randomInt(10_000_000, 99_999_999)}`
+        const atApple = accountsOf(apps.change(accounts.latest(), app.id))
+        atApple.value.apple.record = { appleId, name }
+        atApple.save()
+        return goTo(`${HOME}/apps/${appleId}`)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${HOME}/apps/:appleId`,
+      run: ({ params }) => {
+        const app = appOf(params.appleId)
+        const arrivals = arrivalsAt(service, app.id, 'IOS')
+        const path = `${HOME}/apps/${params.appleId}`
+        return overviewPage({
+          site: SITE,
+          title: recordOf(app)?.name ?? '',
+          lead: `${app.iosBundleIdentifier} · App ID ${params.appleId}`,
+          sections: [
+            section('App Review', {
+              text:
+                arrivals.length === 0 &&
+                'No version yet. Send a build from Tessaly-AI, and its review starts by itself.',
+              rows: arrivals.map((arrival) => reviewRow(arrival, `${path}/review`, REASON)),
+            }),
+            section('TestFlight', {
+              rows: [row({ title: 'Builds for testers', side: [link('Open', `${path}/testflight/ios`)] })],
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${HOME}/apps/:appleId/review`,
+      run: (call) => {
+        const app = apps.change(accounts.latest(), appOf(call.params.appleId).id)
+        decide(releases, arrivalsAt(service, app.id, 'IOS'), call)
+        return goTo(`${HOME}/apps/${call.params.appleId}`)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${HOME}/apps/:appleId/testflight/ios`,
+      run: ({ params }) => {
+        const app = appOf(params.appleId)
+        const { groups, testers } = accountsOf(app).value
+        const arrivals = arrivalsAt(service, app.id, 'IOS')
+        const countOf = (groupId: string) => testers.filter(({ groupIds }) => groupIds.includes(groupId)).length
+        return overviewPage({
+          site: SITE,
+          title: 'TestFlight',
+          lead: `${recordOf(app)?.name}, before everybody has it.`,
+          sections: [
+            section('Builds', {
+              text: arrivals.length === 0 && 'None yet.',
+              rows: arrivals.map(({ at, build }) =>
+                row({ title: `${build.versionName} (${build.versionCode})`, text: `Uploaded ${at.slice(0, 10)}` }),
+              ),
+            }),
+            section('Groups', {
+              text: groups.length === 0 ? 'None yet.' : 'Testers are invited on the Testing page of Tessaly-AI.',
+              rows: groups.map(({ id, isInternal, name }) =>
+                row({
+                  title: name,
+                  text: `${countOf(id)} testers`,
+                  side: [pill(isInternal ? 'Internal' : 'External')],
+                }),
+              ),
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'GET',
+      path: KEYS,
+      run: () =>
+        overviewPage({
+          site: SITE,
+          title: 'App Store Connect API',
+          lead: 'With a key, Tessaly signs your app and sends it here. Download its file, and copy the two IDs.',
+          sections: [
+            ...mine().value.teams.map(teamKeys),
+            section('Generate API key', {
+              form: form(KEYS, 'Generate', [
+                field({ label: 'Name', name: 'name', value: 'Tessaly-AI' }),
+                choice(
+                  'Access',
+                  'role',
+                  KEY_ROLES.map((role) => [role, role]),
+                ),
+              ]),
+            }),
+          ],
+        }),
+    },
+    {
+      method: 'POST',
+      path: KEYS,
+      run: (call) => {
+        const { name, role: wish } = formOf(call)
+        const role = KEY_ROLES.find((known) => known === wish) ?? 'Developer'
+        const account = mine()
+        account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${KEYS}/:keyId/:file`,
+      run: ({ params }) => {
+        const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
+        return new Reply(privateKey.export({ type: 'pkcs8', format: 'pem' }), {
+          type: 'application/pkcs8',
+          headers: { 'Content-Disposition': `attachment; filename="${params.file?.replace(/[^\w.]/g, '')}"` },
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${KEYS}/:keyId/revoke`,
+      run: (call) => {
+        formOf(call)
+        const account = mine()
+        const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
+        if (!key) throw new Refusal(404, 'There is no such key.', 'KEY_NOT_FOUND')
+        key.isRevoked = true
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${HOME}/business`,
+      run: () => {
+        const { isAgreementDue } = mine().value
+        const side = isAgreementDue
+          ? [pill('New terms', 'warn'), action('Accept', `${HOME}/business`)]
+          : [pill('Active', 'ok')]
+        return overviewPage({
+          site: SITE,
+          title: 'Business',
+          lead: 'Apple takes builds only while its agreements are accepted.',
+          sections: [
+            section('Agreements', {
+              rows: [
+                row({
+                  title: 'Apple Developer Program License Agreement',
+                  text: 'Only the account holder can accept it.',
+                  side,
+                }),
+              ],
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${HOME}/business`,
+      run: (call) => {
+        formOf(call)
+        const account = mine()
+        account.value.isAgreementDue = false
+        account.save()
+        return goTo(`${HOME}/business`)
+      },
+    },
+  ]
+}

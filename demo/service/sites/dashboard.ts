@@ -1,0 +1,203 @@
+import type { App } from '../apps'
+import { type Html, html } from '../pages/html'
+import { action, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
+import { Refusal } from '../refusal'
+import type { StoreAccounts } from '../releases/store-accounts'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+import type { Store } from '../stores'
+import { formOf, goTo, isSaved, savedAt } from './forms'
+
+/** Tessaly's web dashboard: it makes a store's app, and keeps what is set once. */
+export function dashboardRoutes(service: Service): Route[] {
+  const { accounts, accountsOf, apple, apps, expoOf, stores } = service
+  const changeable = ({ params }: Call) => apps.change(accounts.latest(), params.appId)
+  const pathOf = (app: App) => `/dashboard/builds/${app.id}`
+
+  const storeRow = (store: Store) => {
+    const app = apps.ofStore(store.id)
+    const isViewer = store.roles[accounts.latest().id] === 'VIEWER'
+    const isConnected = store.status === 'CONNECTED'
+    return row({
+      picture: app?.images.appIcon,
+      title: store.storeName,
+      text: new URL(store.storeUrl).host,
+      side: [
+        isConnected ? pill('Connected', 'ok') : pill('Not connected', 'warn'),
+        !isConnected && !isViewer && link('Connect the store', `/connect/${store.id}`),
+        app
+          ? link('Open app settings', pathOf(app))
+          : action('Create the app', '/dashboard/apps', { storeId: store.id }),
+      ],
+    })
+  }
+
+  const overview = () =>
+    overviewPage({
+      title: 'Your stores and their apps',
+      lead: 'A store needs a connection, so that its app can show its products. The app itself is designed in Tessaly-AI.',
+      sections: [
+        section(`Stores of ${accounts.latest().firstName}`, {
+          text:
+            stores.of(accounts.latest()).length === 0 && 'None yet. Add your store in Tessaly-AI, and it appears here.',
+          rows: stores.of(accounts.latest()).map(storeRow),
+        }),
+      ],
+    })
+
+  const identifiers = (app: App): Html => {
+    const { android, iphone } = identifiersOf(app, accountsOf(app).value)
+    const isNew = !android.value && !iphone.value
+    const suggestion = suggestedName(stores.find(app.storeId))
+    const fields = Object.entries({ android, iphone }).map(([name, { isFixed, label, pattern, value }]) =>
+      isFixed
+        ? html`<label><span>${label}</span><input value="${value}" readonly></label>`
+        : field({
+            label,
+            name,
+            pattern,
+            value: value ?? (isNew ? suggestion : ''),
+            placeholder: suggestion,
+            isOptional: true,
+          }),
+    )
+    return section('Identifiers', {
+      text: isNew
+        ? 'The stores tell apps apart by them. These two are a suggestion. Leave one empty if your app is for the other phone only.'
+        : 'The stores tell apps apart by them. Once a store knows your app, its identifier stays for good.',
+      form:
+        android.isFixed && iphone.isFixed
+          ? html`<div class="fields">${fields}</div>`
+          : form(`${pathOf(app)}/identifiers`, 'Save identifiers', fields),
+    })
+  }
+
+  const expo = (app: App): Html => {
+    const { account } = expoOf(app.storeId).value
+    return section('Expo account', {
+      text: account
+        ? `Your app is built on the account @${account.accountName}, project ${account.projectSlug}.`
+        : html`Your app is built on your own Expo account. <a href="/expo">Get an access token at Expo</a>, and connect it here or in Tessaly-AI under Store settings.`,
+      form: account
+        ? undefined
+        : form(`${pathOf(app)}/expo`, 'Connect Expo', [
+            field({ label: 'Account name', name: 'accountName' }),
+            field({ label: 'Project name', name: 'projectSlug', value: 'my-app', pattern: '[a-z0-9\\-]+' }),
+            field({ label: 'Access token', name: 'token', type: 'password' }),
+          ]),
+    })
+  }
+
+  const appleSignIn = (app: App): Html =>
+    section('Push notifications on the iPhone', {
+      rows: [
+        row({
+          title: 'Your Apple account',
+          text: 'Apple makes a new push key only while you are signed in there.',
+          side: [
+            apple.ofApp(app).value.isSignedIn
+              ? pill('Signed in', 'ok')
+              : action('Sign in to Apple', `${pathOf(app)}/apple`),
+          ],
+        }),
+      ],
+    })
+
+  return [
+    ...['/dashboard', '/dashboard/stores', '/dashboard/builds'].map(
+      (path): Route => ({ method: 'GET', path, run: overview }),
+    ),
+    {
+      method: 'POST',
+      path: '/dashboard/apps',
+      run: (call) => goTo(pathOf(apps.create(stores.change(accounts.latest(), formOf(call).storeId)))),
+    },
+    {
+      method: 'GET',
+      path: '/dashboard/builds/:appId',
+      run: (call) => {
+        const app = apps.open(accounts.latest(), call.params.appId)
+        const store = stores.find(app.storeId)
+        const isViewer = store?.roles[accounts.latest().id] === 'VIEWER'
+        return overviewPage({
+          title: app.appName || `The app of ${store?.storeName}`,
+          lead: isViewer
+            ? 'You can view this store but not change it.'
+            : 'Its name, its icon and all else that customers see is set in Tessaly-AI.',
+          isSaved: isSaved(call),
+          sections: isViewer ? [] : [identifiers(app), expo(app), appleSignIn(app)],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: '/dashboard/builds/:appId/identifiers',
+      run: (call) => {
+        const app = changeable(call)
+        const sent = formOf(call)
+        const { android, iphone } = identifiersOf(app, accountsOf(app).value)
+        const androidPackageName = android.isFixed ? android.value : identifier(sent.android, android.pattern)
+        const iosBundleIdentifier = iphone.isFixed ? iphone.value : identifier(sent.iphone, iphone.pattern)
+        if (!androidPackageName && !iosBundleIdentifier) {
+          throw new Refusal(400, 'An app needs at least one of the two identifiers.', 'IDENTIFIER_MISSING')
+        }
+        apps.update(app, { androidPackageName, iosBundleIdentifier })
+        return savedAt(pathOf(app))
+      },
+    },
+    {
+      method: 'POST',
+      path: '/dashboard/builds/:appId/expo',
+      run: (call) => {
+        const app = changeable(call)
+        const { accountName, projectSlug, token } = formOf(call)
+        if (!accountName || !projectSlug || !token) throw new Refusal(400, 'Fill in all three fields.', 'INCOMPLETE')
+        const account = expoOf(app.storeId)
+        account.value.account = { accountName: accountName.replace(/^@/, ''), projectSlug }
+        account.save()
+        return savedAt(pathOf(app))
+      },
+    },
+    {
+      method: 'POST',
+      path: '/dashboard/builds/:appId/apple',
+      run: (call) => {
+        formOf(call)
+        const app = changeable(call)
+        const account = apple.ofApp(app)
+        account.value.isSignedIn = true
+        account.save()
+        return savedAt(pathOf(app))
+      },
+    },
+  ]
+}
+
+/** What the stores call the app. A store that knows it by a name lets nobody change that. */
+const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
+  android: {
+    label: 'Android package name',
+    value: app.androidPackageName,
+    isFixed: google.isCreated,
+    pattern: '[A-Za-z][A-Za-z0-9_]*(\\.[A-Za-z][A-Za-z0-9_]*)+',
+  },
+  iphone: {
+    label: 'iPhone bundle identifier',
+    value: app.iosBundleIdentifier,
+    isFixed: apple.record !== null,
+    pattern: '[A-Za-z0-9\\-]+(\\.[A-Za-z0-9\\-]+)+',
+  },
+})
+
+function identifier(text: string | undefined, pattern: string): string | null {
+  if (!text) return null
+  if (new RegExp(`^${pattern}$`).test(text)) return text
+  throw new Refusal(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
+}
+
+/** "reed-and-clay.example" may call its app "example.reedandclay.app". */
+function suggestedName(store: Store | undefined): string {
+  const host = new URL(store?.storeUrl ?? 'https://yourshop.com').hostname.replace(/^www\./, '')
+  const parts = host.split('.').map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
+  return [...parts.reverse(), 'app'].join('.')
+}

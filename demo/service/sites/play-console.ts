@@ -1,0 +1,155 @@
+import { generateKeyPairSync } from 'node:crypto'
+import type { App } from '../apps'
+import type { Site } from '../pages/layout'
+import { choice, field, form, link, overviewPage, row, section } from '../pages/overview'
+import { arrivalsAt } from '../releases/arrivals'
+import { Reply, type Route } from '../router'
+import type { Service } from '../service'
+import { formOf, goTo } from './forms'
+import { decide, reviewRow } from './reviews'
+
+const HOME = '/play-console'
+const KEYS = `${HOME}/service-accounts`
+
+const SITE: Site = {
+  name: 'Play Console',
+  home: HOME,
+  links: [
+    ['All apps', HOME],
+    ['Service accounts', KEYS],
+  ],
+  note: 'The demo’s own pages in place of Google’s. Nothing leaves this computer.',
+}
+
+const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
+
+/** What merchants do at Google: they create their app there, make a key where the sign-in is missing, and see reviews. */
+export function playConsoleRoutes(service: Service): Route[] {
+  const { accounts, accountsOf, apps, releases } = service
+  const appsHere = () => apps.of(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
+  const isCreated = (app: App) => accountsOf(app).value.google.isCreated
+  const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
+
+  return [
+    {
+      method: 'GET',
+      path: HOME,
+      run: () => {
+        const known = appsHere().filter(isCreated)
+        const unknown = appsHere().filter((app) => !isCreated(app))
+        return overviewPage({
+          site: SITE,
+          title: 'All apps',
+          lead: 'An app must be created here once. After that, its builds come from Tessaly-AI.',
+          sections: [
+            section('Your apps', {
+              text: known.length === 0 && 'None yet.',
+              rows: known.map((app) =>
+                row({
+                  picture: app.images.appIcon,
+                  title: app.appName,
+                  text: app.androidPackageName ?? '',
+                  side: [link('Open', `${HOME}/apps/${app.id}`)],
+                }),
+              ),
+            }),
+            section('Create app', {
+              text:
+                unknown.length === 0 &&
+                'Every app with an Android package name is here already. Names are set on the Tessaly dashboard.',
+              form:
+                unknown.length === 0
+                  ? undefined
+                  : form(`${HOME}/apps`, 'Create app', [
+                      field({ label: 'App name', name: 'name', value: unknown[0]?.appName }),
+                      choice(
+                        'Package name',
+                        'id',
+                        unknown.map(({ androidPackageName, id }) => [id, `${androidPackageName}`]),
+                      ),
+                    ]),
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${HOME}/apps`,
+      run: (call) => {
+        const app = apps.change(accounts.latest(), formOf(call).id)
+        const account = accountsOf(app)
+        account.value.google.isCreated = true
+        account.save()
+        return goTo(`${HOME}/apps/${app.id}`)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${HOME}/apps/:appId`,
+      run: ({ params }) => {
+        const app = openApp(params.appId)
+        const arrivals = arrivalsAt(service, app.id, 'ANDROID')
+        return overviewPage({
+          site: SITE,
+          title: app.appName,
+          lead: app.androidPackageName ?? '',
+          sections: [
+            section('Releases', {
+              text: arrivals.length === 0 && 'None yet. Send a finished build from Tessaly-AI, and it appears here.',
+              rows: arrivals.map((arrival) => reviewRow(arrival, `${HOME}/apps/${app.id}/review`, REASON)),
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${HOME}/apps/:appId/review`,
+      run: (call) => {
+        const app = apps.change(accounts.latest(), call.params.appId)
+        decide(releases, arrivalsAt(service, app.id, 'ANDROID'), call)
+        return goTo(`${HOME}/apps/${app.id}`)
+      },
+    },
+    {
+      method: 'GET',
+      path: KEYS,
+      run: () =>
+        overviewPage({
+          site: SITE,
+          title: 'Service accounts',
+          lead: 'Where the Google sign-in is not available yet, the key of a service account lets Tessaly upload your builds.',
+          sections: [
+            section('tessaly-uploads', {
+              rows: [
+                row({
+                  title: EMAIL,
+                  text: 'May manage releases',
+                  side: [link('Create JSON key', `${KEYS}/tessaly-uploads.json`)],
+                }),
+              ],
+            }),
+          ],
+        }),
+    },
+    {
+      method: 'GET',
+      path: `${KEYS}/tessaly-uploads.json`,
+      run: () => {
+        const { privateKey } = generateKeyPairSync('rsa', { modulusLength: 2048 })
+        const key = {
+          type: 'service_account',
+          project_id: 'tessaly-demo',
+          private_key: privateKey.export({ type: 'pkcs8', format: 'pem' }),
+          client_email: EMAIL,
+        }
+        return new Reply(JSON.stringify(key, null, 2), {
+          headers: { 'Content-Disposition': 'attachment; filename="tessaly-uploads.json"' },
+        })
+      },
+    },
+  ]
+}
+
+const EMAIL = 'uploads@tessaly-demo.iam.gserviceaccount.example'

@@ -1,0 +1,39 @@
+import { html } from '../pages/html'
+import { action, field, pill, row } from '../pages/overview'
+import { Refusal } from '../refusal'
+import type { Arrival } from '../releases/arrivals'
+import type { Releases } from '../releases/releases'
+import type { Call } from '../router'
+import { formOf } from './forms'
+
+const STATES = {
+  WAITING: ['Waiting for review', 'warn'],
+  IN_REVIEW: ['In review', 'warn'],
+  APPROVED: ['Approved', 'ok'],
+  REJECTED: ['Refused', 'err'],
+} as const satisfies Record<Arrival['review'], [string, string]>
+
+/** A version at a store. While it is under review, whoever tries the demo may decide in the store's place. */
+export function reviewRow({ build, refusal, review, submission }: Arrival, path: string, reason: string) {
+  const [state, tone] = STATES[review]
+  const isOpen = review === 'WAITING' || review === 'IN_REVIEW'
+  const { id } = submission
+  return html`${row({
+    title: `Version ${build.versionName} (${build.versionCode})`,
+    text: refusal ?? (isOpen ? 'It is approved by itself in a few minutes. You can decide now.' : submission.trackName),
+    side: [pill(state, tone), isOpen && action('Approve', path, { id })],
+  })}${
+    isOpen &&
+    html`<form class="refuse" method="post" action="${path}"><input type="hidden" name="id" value="${id}">
+${field({ label: 'Reason to refuse it', name: 'refusal', value: reason })}<button class="button small">Refuse</button></form>`
+  }`
+}
+
+/** What the form of such a row decided. */
+export function decide(releases: Releases, arrivals: readonly Arrival[], call: Call): void {
+  const { id, refusal } = formOf(call)
+  const arrival = arrivals.find(({ submission }) => submission.id === id)
+  const review = arrival && releases.reviewOf(arrival.submission)
+  if (!review) throw new Refusal(404, 'There is no such review.', 'REVIEW_NOT_FOUND')
+  releases.decide(review, refusal || null)
+}

@@ -1,0 +1,78 @@
+import { action, overviewPage, pill, row, section } from '../pages/overview'
+import type { CanFail } from '../releases/failures'
+import type { Route } from '../router'
+import type { Service } from '../service'
+import { formOf, goTo } from './forms'
+
+const FAILURES = {
+  build: ['The next build fails', 'The app icon has a transparent background, which Apple does not accept.'],
+  submission: ['The next build that is sent does not arrive', 'The store did not answer for ten minutes.'],
+  review: ['The next review ends with a refusal', 'The app shows an empty page after the cart.'],
+  signing: ['The next iPhone signing can’t be set up', 'Apple did not answer in time.'],
+  update: ['The next design update fails', 'Expo did not take the update.'],
+} satisfies Record<CanFail, [title: string, reason: string]>
+
+/** What the demo does next is up to whoever tries it. */
+export function steeringRoutes({ accounts, apple, failures, releases }: Service): Route[] {
+  return [
+    {
+      method: 'GET',
+      path: '/demo',
+      run: () =>
+        overviewPage({
+          title: 'Steer the demo',
+          lead: 'With a real store, all of this happens by itself. Here you choose what you want to see.',
+          sections: [
+            section('What takes its time', {
+              rows: [
+                row({
+                  title: 'Builds, sends to a store and updates',
+                  text: 'A build takes two minutes here, in place of twenty.',
+                  side: [action('Finish them now', '/demo/next/hurry')],
+                }),
+              ],
+            }),
+            section('What goes wrong', {
+              rows: [
+                ...Object.entries(FAILURES).map(([kind, [title, text]]) =>
+                  row({
+                    title,
+                    text,
+                    side: [
+                      failures.isWaiting(kind as CanFail)
+                        ? pill('Will happen', 'warn')
+                        : action('Let it happen', '/demo/next/failure', { kind }),
+                    ],
+                  }),
+                ),
+                row({
+                  title: 'Apple has a new agreement',
+                  text: 'It takes no builds until you accept it in App Store Connect.',
+                  side: [
+                    apple.of(accounts.latest()).value.isAgreementDue
+                      ? pill('Waits for you', 'warn')
+                      : action('Let it happen', '/demo/next/agreement'),
+                  ],
+                }),
+              ],
+            }),
+          ],
+        }),
+    },
+    {
+      method: 'POST',
+      path: '/demo/next/:what',
+      run: (call) => {
+        const { kind = '' } = formOf(call)
+        if (call.params.what === 'hurry') releases.hurry()
+        if (call.params.what === 'agreement') {
+          const account = apple.of(accounts.latest())
+          account.value.isAgreementDue = true
+          account.save()
+        }
+        if (kind in FAILURES) failures.set(kind as CanFail, FAILURES[kind as CanFail][1])
+        return goTo('/demo')
+      },
+    },
+  ]
+}
