@@ -12,6 +12,8 @@ export interface HealthRecord {
 }
 
 const REFRESH_MS = 5 * 60_000
+/** While the service sets something up. */
+const WORKING_MS = 20_000
 
 const reading = createReading((storeId) => loadHealth(storeId).catch(() => null), { freshMs: 60_000 })
 
@@ -27,7 +29,10 @@ export function refreshHealth(storeId: string | null | undefined): Promise<void>
 
 /** `loading` until the store's first load has ended. A changed `nonce` reads the health again. */
 export function useAppHealth(storeId: string | null, nonce = 0): { value: HealthRecord | null; loading: boolean } {
-  const { kind, value } = useReading(reading, storeId, { refreshKey: nonce, everyMs: REFRESH_MS })
+  const { kind, value } = useReading(reading, storeId, {
+    refreshKey: nonce,
+    everyMs: (known) => (known.value?.health.working.length ? WORKING_MS : REFRESH_MS),
+  })
   return { value, loading: storeId !== null && kind === 'loading' }
 }
 

@@ -4,6 +4,6 @@ export { type AppHealth, buildPage, daysUntil, healthCounts } from './health-rul
 export { appHealth, type HealthRecord, refreshHealth, useAppHealth } from './health-status'
 export type { BuildItem, ChangeSection, LatestBuild, ReleaseChange, ReleaseStatus } from './release-rules'
 export { refreshReleaseStatus, releaseStatus, useReleaseStatus } from './release-status'
-export { refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
+export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export * from './testing-rules'
 export { refreshTesting, testingStatus, useTestingStatus } from './testing-status'

@@ -13,7 +13,10 @@ export interface StoreApp {
 /** The first of the merchant's apps that belongs to the store; null when there is none. */
 export async function readStoreApp(storeId: string): Promise<StoreApp | null> {
   const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
-  if (!app?.id) return null
+  return app?.id ? readApp(app) : null
+}
+
+export function readApp(app: JsonRecord): StoreApp {
   return {
     appId: String(app.id),
     name: typeof app.appName === 'string' ? app.appName : null,

@@ -5,12 +5,12 @@ import { Button, Notice } from '../../controls'
 import { message, t } from '../../i18n/translate'
 import { PageColumn } from '../../page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
-import { ReadFailure } from '../../release'
+import { PLATFORM_KEY, ReadFailure } from '../../release'
 import { refreshStoreApp, useStoreApp } from '../../status'
 import { writeStored } from '../../storage'
 import { useStores } from '../../stores/store-context'
 import { sendWindowEvent, useWindowEvent } from '../../window-events'
-import { DeployContent, PLATFORM_KEY } from './deploy-content'
+import { DeployContent } from './deploy-content'
 
 /** Takes the current store's app to the App Store and Google Play. */
 export function DeployPage() {

@@ -1,5 +1,5 @@
 import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn } from '../../../../shared/records'
-import { type BuildRecord, readBuild } from '../../builds/build-record'
+import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { createReading } from '../../reading'
 import { readService } from '../../service'
@@ -70,10 +70,6 @@ export interface PlayCredentials {
 }
 
 // Each is read for the id of the app, and by itself: one that fails leaves the others alone.
-export const appBuilds = createReading(async (appId) => {
-  return recordsIn(recordOr(await readService(`/apps/${appId}`)).builds).map(readBuild)
-})
-
 /** The newest first. */
 export const submissions = createReading(async (appId) => {
   return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)

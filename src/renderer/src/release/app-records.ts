@@ -1,0 +1,17 @@
+import { isRecord, recordsIn } from '../../../shared/records'
+import { type BuildRecord, readBuild } from '../builds/build-record'
+import { createReading } from '../reading'
+import { readService } from '../service'
+import { readApp, type StoreApp } from '../status'
+
+export interface AppRecord extends StoreApp {
+  /** Null when the service left them out. */
+  builds: BuildRecord[] | null
+}
+
+/** An app with its builds, by its id. */
+export const appRecords = createReading<AppRecord>(async (appId) => {
+  const app = await readService(`/apps/${appId}`)
+  if (!isRecord(app)) throw new Error('The service sent no app.')
+  return { ...readApp(app), builds: Array.isArray(app.builds) ? recordsIn(app.builds).map(readBuild) : null }
+})
