@@ -13,7 +13,7 @@ import {
   runningEmulators,
 } from './android-tools'
 import { DeviceError } from './device-error'
-import { childEnv, lastLine, runBytes, sleep } from './tools'
+import { childEnv, reasonOf, runBytes, sleep } from './tools'
 
 export interface Screenshot {
   data: Buffer
@@ -107,8 +107,8 @@ export async function listAndroid(): Promise<PickerDevice[]> {
 }
 
 export async function stopAndroid(serial: string): Promise<void> {
-  const { code, stdout, stderr } = await adb(['-s', serial, 'emu', 'kill'], STOP_TIMEOUT_MS)
-  if (code !== 0) throw new DeviceError(`The emulator would not stop: ${lastLine(stderr) || lastLine(stdout)}`)
+  const stopped = await adb(['-s', serial, 'emu', 'kill'], STOP_TIMEOUT_MS)
+  if (stopped.code !== 0) throw new DeviceError(`The emulator would not stop: ${reasonOf(stopped)}`)
   androidSizes.delete(serial)
 }
 

@@ -12,7 +12,7 @@ import { isLocalServiceUrl } from '../files/safe-fetch'
 import { androidTools, inQuotes } from './android-tools'
 import { DeviceError } from './device-error'
 import { askSimctl } from './simctl'
-import { lastLine, run } from './tools'
+import { lastLine, reasonOf, run } from './tools'
 
 /** The app is not published for this kind of device. */
 export class NoBuildError extends DeviceError {
@@ -78,7 +78,7 @@ async function installOnAndroid(serial: string, build: JsonRecord): Promise<void
     placed = await place()
   }
   if (placed.code !== 0 || /failure/i.test(placed.stdout)) {
-    throw new DeviceError(`Android would not install the app: ${lastLine(placed.stdout + placed.stderr)}`)
+    throw new DeviceError(`Android would not install the app: ${reasonOf(placed)}`)
   }
 
   const found = await tell(
@@ -111,7 +111,7 @@ async function installOnSimulator(udid: string, build: JsonRecord): Promise<void
   )
   const placed = await askSimctl(['install', udid, join(folder, bundleIn(folder) ?? '')], 120_000)
   if (placed.code !== 0) {
-    throw new DeviceError(`The Simulator would not install the app: ${lastLine(placed.stderr)}`)
+    throw new DeviceError(`The Simulator would not install the app: ${reasonOf(placed)}`)
   }
   await askSimctl(['launch', udid, filledText(build.bundleId) ?? USUAL_ID], 30_000)
 }

@@ -70,6 +70,10 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
 /** A tool says last why it failed. */
 export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 
+/** Why a program failed, in its own words. */
+export const reasonOf = ({ stdout, stderr }: ToolResult): string =>
+  lastLine(stderr) || lastLine(stdout) || 'it did not answer.'
+
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 
 function usualSdkFolder(): string {

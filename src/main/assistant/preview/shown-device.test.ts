@@ -1,0 +1,42 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { androidForTests } from '../../../../demo/devices/testing'
+import { type StandIn, standIn } from '../../../../tests/support/stand-in'
+import { start } from '../../emulator/control'
+import { unwatchAll, watch } from '../../emulator/stream'
+import { shownDevice } from './shown-device'
+
+const LINK = 'tessaly://s1/show/popup'
+const runtime = 'com.apple.CoreSimulator.SimRuntime.iOS-18-2'
+
+let sdk: Awaited<ReturnType<typeof androidForTests>>
+let xcrun: StandIn
+beforeAll(async () => {
+  const simulators = ['Shutdown', 'Booted'].map((state) => ({ udid: state, name: 'iPhone 16', state }))
+  xcrun = standIn('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
+  sdk = await androidForTests()
+  sdk.install('emulator')
+  sdk.add('Tessaly_Pixel')
+})
+afterAll(async () => {
+  xcrun.remove()
+  await sdk.end()
+})
+afterEach(unwatchAll)
+
+test('the assistant looks at the phone on show, and shows things on it', async () => {
+  const { id } = await start('android')
+  watch('android', id, () => true)
+  const device = await shownDevice()
+  expect(device?.target).toBe('android')
+  expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
+  sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
+  await device?.openLink(LINK)
+  expect(sdk.heard().at(-1)).toContain(LINK)
+})
+
+test('without one it takes a simulator that runs, but no emulator', async () => {
+  expect(await shownDevice('android')).toBeNull()
+  const device = await shownDevice()
+  await device?.openLink(LINK)
+  expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
+})
