@@ -55,6 +55,8 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
       return apps.value.filter((app) => ids.has(app.storeId))
     },
 
+    ownedBy: (account: Account) => apps.value.filter((app) => stores.ownerOf(app.storeId) === account),
+
     open(account: Account, id: string | undefined): App {
       const app = find(id)
       stores.open(account, app.storeId)

@@ -75,8 +75,9 @@ function refusalReply(error: unknown): Reply {
 
 /** Merchants in a browser read it as a page. */
 function refusalPage(error: unknown): Reply {
-  if (error instanceof Refusal) return plainPage([error.message, 'Go back in your browser to try again.'], error.status)
-  throw error
+  if (!(error instanceof Refusal)) throw error
+  const { message, status } = error
+  return plainPage([message, 'Go back in your browser to try again.'], { status })
 }
 
 function refused({ status, message, code, more }: Refusal): Reply {

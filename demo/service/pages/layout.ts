@@ -32,6 +32,12 @@ const TESSALY: Site = {
   note: 'Demo service on this computer. Nothing leaves it.',
 }
 
+/** Pages in place of those of somebody else. */
+export const standIn = (owner: string, site: Omit<Site, 'note'>): Site => ({
+  ...site,
+  note: `The demo’s own pages in place of ${owner}’s. Nothing leaves this computer.`,
+})
+
 export function sitePage({ title, body, site = TESSALY, styles = '', script, status }: PageParts) {
   const { home, links = [], mark, name, note } = site
   const text = html`<!doctype html>

@@ -107,7 +107,7 @@ input, select {
   font: 400 15px/1.4 Inter, system-ui, sans-serif;
 }
 input:focus, select:focus { border-color: var(--brand); outline: 3px solid color-mix(in srgb, var(--brand) 18%, transparent); outline-offset: 0 }
-input[readonly] { background: var(--page) }
+input[readonly] { background: var(--page); color: var(--muted) }
 .refuse { display: flex; flex-wrap: wrap; align-items: end; gap: 12px; padding-bottom: 14px }
 .refuse label { flex: 1 1 320px; width: auto }
 .refuse .button { height: 44px }

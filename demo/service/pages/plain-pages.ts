@@ -1,6 +1,6 @@
 import type { Store } from '../stores'
 import { html } from './html'
-import { sitePage } from './layout'
+import { type Site, sitePage } from './layout'
 
 /** The web pages that the application sends merchants to, each as short as its purpose. */
 export const PLAIN_PAGES = {
@@ -16,10 +16,10 @@ export const PLAIN_PAGES = {
   '/shopify-listing': ['Tessaly for Shopify', 'Install Tessaly from its listing and your products appear in your app.'],
 } satisfies Record<string, [title: string, text: string]>
 
-export const plainPage = ([title, text]: readonly [string, string], status = 200) =>
+export const plainPage = ([title, text]: readonly [string, string], options: { status?: number; site?: Site } = {}) =>
   sitePage({
     title,
-    status,
+    ...options,
     body: html`<section class="card"><h1>${title}</h1><p class="lead">${text}</p></section>`,
   })
 
@@ -36,8 +36,13 @@ export const connectedPage = (name: string) =>
   plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
 
 /** Asks for a yes that is sent to the page's own address. */
-export function approvalPage(title: string, text: string, detail: string, button = 'Approve') {
+export function approvalPage(
+  title: string,
+  text: string,
+  detail: string,
+  { button = 'Approve', site }: { button?: string; site?: Site } = {},
+) {
   const body = html`<form class="card" method="post"><h1>${title}</h1><p class="lead">${text}</p>
 <p class="lead"><strong>${detail}</strong></p><p style="margin-top: 26px"><button class="button">${button}</button></p></form>`
-  return sitePage({ title, body })
+  return sitePage({ title, body, site })
 }

@@ -169,7 +169,8 @@ export function openReleases(context: Context) {
       const builds = platforms.map((platform): Build => {
         const last = before.find((build) => build.platform === platform)
         const versionCode = (last?.versionCode ?? 0) + 1
-        return { ...newJob('build'), appId: app.id, platform, ...options, versionName, versionCode }
+        const autoSubmit = options.autoSubmit && platform === 'IOS'
+        return { ...newJob('build'), appId: app.id, platform, ...options, autoSubmit, versionName, versionCode }
       })
       work.value.builds.unshift(...builds)
       work.save()

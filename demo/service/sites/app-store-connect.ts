@@ -1,7 +1,7 @@
 import { generateKeyPairSync, randomInt } from 'node:crypto'
 import type { App } from '../apps'
 import { html } from '../pages/html'
-import type { Site } from '../pages/layout'
+import { standIn } from '../pages/layout'
 import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
 import { Refusal } from '../refusal'
 import { type ApiKey, type AppleTeam, KEY_ROLES, newKey } from '../releases/apple-accounts'
@@ -14,7 +14,7 @@ import { decide, reviewRow } from './reviews'
 const HOME = '/app-store-connect'
 const KEYS = `${HOME}/access/integrations/api`
 
-const SITE: Site = {
+const SITE = standIn('Apple', {
   name: 'App Store Connect',
   home: `${HOME}/apps`,
   links: [
@@ -22,8 +22,7 @@ const SITE: Site = {
     ['Users and Access', KEYS],
     ['Business', `${HOME}/business`],
   ],
-  note: 'The demo’s own pages in place of Apple’s. Nothing leaves this computer.',
-}
+})
 
 const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
@@ -31,7 +30,7 @@ const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Pleas
 export function appStoreConnectRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apple, apps, now, releases } = service
   const mine = () => apple.of(accounts.latest())
-  const appsHere = () => apps.of(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
+  const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
   const recordOf = (app: App) => accountsOf(app).value.apple.record
   const appOf = (appleId: string | undefined) => {
     const app = appsHere().find((one) => recordOf(one)?.appleId === appleId)

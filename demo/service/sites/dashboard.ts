@@ -88,20 +88,17 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
-  const appleSignIn = (app: App): Html =>
-    section('Push notifications on the iPhone', {
-      rows: [
-        row({
-          title: 'Your Apple account',
-          text: 'Apple makes a new push key only while you are signed in there.',
-          side: [
-            apple.ofApp(app).value.isSignedIn
-              ? pill('Signed in', 'ok')
-              : action('Sign in to Apple', `${pathOf(app)}/apple`),
-          ],
-        }),
-      ],
+  const pushKey = (app: App): Html => {
+    const state = accountsOf(app).value.apple.pushKey
+      ? pill('Push key in place', 'ok')
+      : apple.ofApp(app).value.isSignedIn
+        ? pill('Signed in', 'ok')
+        : action('Sign in to Apple', `${pathOf(app)}/apple`)
+    const text = 'Apple makes a new push key only while you are signed in there. Then set it up in Tessaly-AI.'
+    return section('Push notifications on the iPhone', {
+      rows: [row({ title: 'Your Apple account', text, side: [state] })],
     })
+  }
 
   return [
     ...['/dashboard', '/dashboard/stores', '/dashboard/builds'].map(
@@ -125,7 +122,7 @@ export function dashboardRoutes(service: Service): Route[] {
             ? 'You can view this store but not change it.'
             : 'Its name, its icon and all else that customers see is set in Tessaly-AI.',
           isSaved: isSaved(call),
-          sections: isViewer ? [] : [identifiers(app), expo(app), appleSignIn(app)],
+          sections: isViewer ? [] : [identifiers(app), expo(app), pushKey(app)],
         })
       },
     },

@@ -1,25 +1,68 @@
+import type { App } from '../apps'
 import { html } from '../pages/html'
-import { overviewPage, row, section } from '../pages/overview'
+import { standIn } from '../pages/layout'
+import { link, overviewPage, row, section } from '../pages/overview'
 import { approvalPage, plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
+import { arrivalsAt } from '../releases/arrivals'
+import { isPublic } from '../releases/releases'
 import { expoLog } from '../releases/stages'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
+const GOOGLE_PLAY = standIn('Google', { name: 'Google Play', home: '/google-play' })
+const TESTFLIGHT = standIn('Apple', { name: 'TestFlight', home: '/app-store-connect' })
+const EXPO = standIn('Expo', { name: 'Expo', home: '/expo' })
+
 /** Where links to Google Play, to TestFlight and to Expo lead in the demo. */
-export function linkedPageRoutes({ accounts, apps, expoOf, releases, stores }: Service): Route[] {
-  const appName = (packageName: string | null | undefined): string => {
-    const app = apps.ofPackage(packageName ?? '')
-    const name = app && (app.appName || stores.find(app.storeId)?.storeName)
-    if (name) return name
+export function linkedPageRoutes(service: Service): Route[] {
+  const { accounts, apps, expoOf, releases, stores } = service
+  const nameOf = (app: App) => app.appName || stores.find(app.storeId)?.storeName || ''
+  const appAt = (packageName: string | null | undefined) => {
+    const app = packageName && apps.ofPackage(packageName)
+    if (app) return app
     throw new Refusal(404, 'There is no app with this name.', 'APP_NOT_FOUND')
   }
+  const isLive = (app: App) =>
+    arrivalsAt(service, app.id, 'ANDROID').some(
+      (arrival) => isPublic(arrival.submission) && arrival.review === 'APPROVED',
+    )
 
   return [
     {
       method: 'GET',
+      path: '/google-play',
+      run: () =>
+        overviewPage({
+          site: GOOGLE_PLAY,
+          title: 'Apps of your stores',
+          lead: 'Everybody can install them.',
+          sections: [
+            section('In Google Play', {
+              rows: apps
+                .of(accounts.latest())
+                .filter(isLive)
+                .map((app) =>
+                  row({
+                    picture: app.images.appIcon,
+                    title: nameOf(app),
+                    side: [link('Open', `/google-play/store/apps/details?id=${app.androidPackageName}`)],
+                  }),
+                ),
+            }),
+          ],
+        }),
+    },
+    {
+      method: 'GET',
       path: '/google-play/store/apps/details',
-      run: ({ query }) => plainPage([appName(query.get('id')), 'So your app stands in Google Play for everybody.']),
+      run: ({ query }) => {
+        const app = appAt(query.get('id'))
+        const text = isLive(app)
+          ? 'Everybody finds your app in Google Play now.'
+          : 'Your app is not in Google Play yet.'
+        return plainPage([nameOf(app), text], { site: GOOGLE_PLAY })
+      },
     },
     {
       method: 'GET',
@@ -28,31 +71,33 @@ export function linkedPageRoutes({ accounts, apps, expoOf, releases, stores }: S
         approvalPage(
           'Test this app',
           'Testers get new versions before everybody else.',
-          appName(params.packageName),
-          'Become a tester',
+          nameOf(appAt(params.packageName)),
+          { button: 'Become a tester', site: GOOGLE_PLAY },
         ),
     },
     {
       method: 'POST',
       path: '/google-play/apps/testing/:packageName',
-      run: ({ params }) =>
-        plainPage([
-          'You are a tester now',
-          `Google Play gives you the test version of ${appName(params.packageName)}.`,
-        ]),
+      run: ({ params }) => {
+        const text = `Google Play gives you the test version of ${nameOf(appAt(params.packageName))}.`
+        return plainPage(['You are a tester now', text], { site: GOOGLE_PLAY })
+      },
     },
     {
       method: 'GET',
       path: '/testflight/join/:code',
       run: () =>
-        plainPage(['You are invited to a test', 'Opened on an iPhone, this link installs the app with TestFlight.']),
+        plainPage(['You are invited to a test', 'Opened on an iPhone, this link installs the app with TestFlight.'], {
+          site: TESTFLIGHT,
+        }),
     },
     {
       method: 'GET',
       path: '/expo',
       run: () =>
         overviewPage({
-          title: 'Expo',
+          site: EXPO,
+          title: 'Your Expo account',
           lead: 'Your apps are built here, on your own account.',
           sections: [
             section('Access token', {
@@ -79,6 +124,7 @@ export function linkedPageRoutes({ accounts, apps, expoOf, releases, stores }: S
         if (!build) throw new Refusal(404, 'There is no such build.', 'BUILD_NOT_FOUND')
         const { logs, status } = expoLog(releases.state(build), build.failure)
         return overviewPage({
+          site: EXPO,
           title: `Build ${build.versionName} (${build.versionCode})`,
           lead: `${build.platform === 'IOS' ? 'iPhone' : 'Android'} · ${status.toLowerCase().replace('_', ' ')}`,
           sections: [section('Log', { rows: logs.map((line) => row({ title: line })) })],

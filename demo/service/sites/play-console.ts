@@ -1,6 +1,6 @@
 import { generateKeyPairSync } from 'node:crypto'
 import type { App } from '../apps'
-import type { Site } from '../pages/layout'
+import { standIn } from '../pages/layout'
 import { choice, field, form, link, overviewPage, row, section } from '../pages/overview'
 import { arrivalsAt } from '../releases/arrivals'
 import { Reply, type Route } from '../router'
@@ -11,22 +11,21 @@ import { decide, reviewRow } from './reviews'
 const HOME = '/play-console'
 const KEYS = `${HOME}/service-accounts`
 
-const SITE: Site = {
+const SITE = standIn('Google', {
   name: 'Play Console',
   home: HOME,
   links: [
     ['All apps', HOME],
     ['Service accounts', KEYS],
   ],
-  note: 'The demo’s own pages in place of Google’s. Nothing leaves this computer.',
-}
+})
 
 const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
 /** What merchants do at Google: they create their app there, make a key where the sign-in is missing, and see reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases } = service
-  const appsHere = () => apps.of(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
+  const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
   const isCreated = (app: App) => accountsOf(app).value.google.isCreated
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
 
