@@ -77,7 +77,16 @@ export function BuildList({ builds }: { builds: Builds }) {
         {matching.length > 0 && (
           <ul className={styles.rows}>
             {matching.slice(0, most).map((build) => (
-              <BuildRow key={build.id} build={build} app={app} now={now} builds={builds} />
+              <BuildRow
+                key={build.id}
+                build={build}
+                app={app}
+                now={now}
+                builds={builds}
+                isNewest={
+                  build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
+                }
+              />
             ))}
           </ul>
         )}

@@ -27,12 +27,14 @@ interface BuildRowProps {
   app: StoreApp
   now: number
   builds: Builds
+  /** The newest finished one of its platform: the one to send. */
+  isNewest: boolean
 }
 
 type Action = 'download' | 'cancel' | 'rebuild'
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds }: BuildRowProps) {
+export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const [busy, setBusy] = useState<Action | null>(null)
   const [error, setError] = useState<string | null>(null)
@@ -115,7 +117,7 @@ export function BuildRow({ build, app, now, builds }: BuildRowProps) {
           )}
           {status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID') && (
             <Button
-              look="primary"
+              look={isNewest ? 'primary' : 'plain'}
               size="small"
               disabled={busy !== null}
               onClick={() => requestPublish({ buildId: id, platform, version: versionText(build) })}
