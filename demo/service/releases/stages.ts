@@ -101,3 +101,11 @@ export function expoLog(state: JobState, failure: string | null) {
   if (ended && failure) logs.push(`Error: ${failure}`)
   return { status, logs }
 }
+
+const SEND_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
+
+/** What Expo writes while it sends a build to a store. */
+export function sendLog({ seconds, status }: JobState, failure: string | null): string[] {
+  const written = SEND_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
+  return status === 'FAILED' ? [...written, `Error: ${failure}`] : written
+}

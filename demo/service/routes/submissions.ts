@@ -1,5 +1,6 @@
 import { Refusal } from '../refusal'
 import { isInstalledByHand, releaseRecords } from '../releases/records'
+import { sendLog } from '../releases/stages'
 import { appRecordMissing, isPlayConnected } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -73,12 +74,15 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       path: '/api/submissions/:submissionId/eas-logs',
       run: (call) => {
         const submission = submissionOf(call)
-        const { status, seconds } = releases.state(submission)
-        const lines = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
-        const logs = lines.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
-        if (status === 'FAILED') logs.push(`Error: ${submission.failure}`)
+        const state = releases.state(submission)
+        const logs = sendLog(state, submission.failure)
         return {
-          data: { available: true, logs: logs.join('\n'), message: logs.length > 0 ? null : 'Not started yet.' },
+          data: {
+            available: state.status !== 'CANCELLED',
+            logs: logs.join('\n'),
+            message: logs.length > 0 ? null : 'Not started yet.',
+            expoLogsUrl: `${origin}/expo/submissions/${submission.id}`,
+          },
         }
       },
     },

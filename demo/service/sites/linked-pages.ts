@@ -6,7 +6,7 @@ import { approvalPage, plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import { arrivalsAt } from '../releases/arrivals'
 import { isPublic } from '../releases/releases'
-import { expoLog } from '../releases/stages'
+import { expoLog, sendLog } from '../releases/stages'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
@@ -122,14 +122,29 @@ export function linkedPageRoutes(service: Service): Route[] {
         const isMeant = ({ id }: { id: string }) => params.easBuildId === `eas-${id.slice(0, 8)}`
         const build = releases.catchUp().builds.find(isMeant)
         if (!build) throw new Refusal(404, 'There is no such build.', 'BUILD_NOT_FOUND')
-        const { logs, status } = expoLog(releases.state(build), build.failure)
-        return overviewPage({
-          site: EXPO,
-          title: `Build ${build.versionName} (${build.versionCode})`,
-          lead: `${build.platform === 'IOS' ? 'iPhone' : 'Android'} · ${status.toLowerCase().replace('_', ' ')}`,
-          sections: [section('Log', { rows: logs.map((line) => row({ title: line })) })],
-        })
+        const { logs } = expoLog(releases.state(build), build.failure)
+        return logPage(`Build ${build.versionName} (${build.versionCode})`, logs)
+      },
+    },
+    {
+      method: 'GET',
+      path: '/expo/submissions/:submissionId',
+      run: ({ params }) => {
+        const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
+        if (!submission) throw new Refusal(404, 'There is no such submission.', 'SUBMISSION_NOT_FOUND')
+        const store = submission.platform === 'IOS' ? 'the App Store' : 'Google Play'
+        return logPage(`Sent to ${store}`, sendLog(releases.state(submission), submission.failure))
       },
     },
   ]
 }
+
+const logPage = (title: string, lines: string[]) =>
+  overviewPage({
+    site: EXPO,
+    title,
+    lead: 'What Expo wrote meanwhile.',
+    sections: [
+      section('Log', { text: lines.length === 0 && 'Nothing yet.', rows: lines.map((line) => row({ title: line })) }),
+    ],
+  })
