@@ -1,8 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { androidForTests } from '../../../demo/devices/testing'
-import type { DeviceFrame } from '../../shared/devices'
+import { startMac } from '../../../tests/support/mac'
+import type { DeviceFrame, DeviceTarget } from '../../shared/devices'
 import { videoSize } from './android-video'
-import { start } from './control'
+import { openUrl, start } from './control'
 import { unwatch, unwatchAll, watch, watched } from './stream'
 
 vi.mock('./tools', async (original) => {
@@ -10,25 +11,38 @@ vi.mock('./tools', async (original) => {
   return { ...tools, sleep: (ms: number) => tools.sleep(ms / 20) }
 })
 
+const shipped = vi.hoisted(() => ({ folder: '' }))
+vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+
 const PHONE = 'emulator-5554'
 
 let sdk: Awaited<ReturnType<typeof androidForTests>>
+let mac: Awaited<ReturnType<typeof startMac>>
 beforeAll(async () => {
+  mac = await startMac()
+  const deviceTypeIdentifier = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'
+  const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings: {} } as const
+  mac.change((xcode) => {
+    xcode.devices = { 'com.apple.CoreSimulator.SimRuntime.iOS-26-2': [simulator] }
+  })
   sdk = await androidForTests()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
   await start('android')
 })
-afterAll(() => sdk.end())
+afterAll(async () => {
+  mac.end()
+  await sdk.end()
+})
 afterEach(() => {
   unwatchAll()
   sdk.answer()
 })
 
-/** Watches the phone, and tells what came so far. */
-function watchPhone(takes: () => boolean = () => true) {
+/** Watches a device, and tells what came so far. */
+function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
   const frames: DeviceFrame[] = []
-  watch('android', PHONE, (frame) => {
+  watch(target, id, (frame) => {
     frames.push(frame)
     return takes()
   })
@@ -81,6 +95,35 @@ test('a phone that can’t record sends one picture after the other, and its com
   const { frames } = watchPhone()
   await soon(() => expect(frames.length).toBeGreaterThan(1))
   expect(frames[0]).toMatchObject({ mime: 'image/png', width: 1080, height: 2400 })
+})
+
+test.each([
+  ['through its helper', true],
+  ['in single pictures where there is no helper', false],
+])('a simulator shows its screen %s', async (_, hasHelper) => {
+  shipped.folder = hasHelper ? mac.resources : ''
+  const { frames } = watchPhone(undefined, 'ios', 'A')
+  await soon(() => expect(frames).not.toEqual([]))
+  await openUrl('ios', 'A', 'tessaly://changed')
+  await soon(() => expect(frames.length).toBeGreaterThan(1))
+  for (const { mime, data } of frames) {
+    expect(mime).toBe('image/jpeg')
+    expect([...data.subarray(0, 2), ...data.subarray(-2)]).toEqual([0xff, 0xd8, 0xff, 0xd9])
+  }
+  expect(mac.calls().some((call) => call.startsWith('vantry-sim stream'))).toBe(hasHelper)
+})
+
+test('a still screen gives a sign of life', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  shipped.folder = mac.resources
+  const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]
+  for (const { frames } of all) await soon(() => expect(frames).not.toEqual([]))
+  for (const { frames } of all) frames.length = 0
+  vi.advanceTimersByTime(5_000)
+  for (const { frames } of all) {
+    expect(frames).toContainEqual(expect.objectContaining({ mime: 'video/h264', data: new Uint8Array() }))
+  }
+  vi.useRealTimers()
 })
 
 test.each([
