@@ -5,7 +5,7 @@ import { Button, Notice } from '../../controls'
 import { message, t } from '../../i18n/translate'
 import { PageColumn } from '../../page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
-import { PLATFORM_KEY, ReadFailure } from '../../release'
+import { PLATFORM_KEY, publishTabKey, ReadFailure } from '../../release'
 import { refreshStoreApp, useStoreApp } from '../../status'
 import { writeStored } from '../../storage'
 import { useStores } from '../../stores/store-context'
@@ -85,6 +85,7 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
     const taken = takePublishIntent()
     if (!taken) return
     writeStored(PLATFORM_KEY, taken.platform)
+    writeStored(publishTabKey(taken.platform), 'submit')
     setIntent(taken)
     const [device, target] = taken.platform === 'IOS' ? ['iPhone', 'the App Store'] : ['Android', 'Google Play']
     const request = `I want to submit my ${device} build ${taken.version} to ${target}. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.`
