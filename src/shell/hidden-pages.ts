@@ -34,6 +34,8 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
       '--disable-background-timer-throttling',
       '--disable-backgrounding-occluded-windows',
       '--disable-renderer-backgrounding',
+      // Many times what a page needs; a hostile one takes all of a computer's memory within seconds.
+      '--force-gpu-mem-available-mb=512',
     ])
     void started.ended.then(() => {
       browser = null
@@ -130,7 +132,8 @@ async function openPage(
     }
   } catch (error) {
     await close()
-    throw error
+    // What was asked of the page on its way fails too, and sometimes sooner.
+    throw signal?.aborted ? signal.reason : error
   }
 }
 
