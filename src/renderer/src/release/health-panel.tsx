@@ -46,6 +46,8 @@ export function HealthPanel({ where }: HealthPanelProps) {
   const isKept = opened !== null && matters.every(({ id }) => id !== opened.problem.id)
   const shown = isKept ? [opened.problem, ...matters] : matters
   const isUnknown = last === null && !loading
+  // Without an identifier there is no app yet that could be signed or sent.
+  if (last && !last.ios && !last.android) return null
   const isOpenEnded = unknown.length > 0 || working.length > 0
   const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
   const appId = last?.appId ?? null

@@ -32,6 +32,8 @@ export function useAppHealth(storeId: string | null, nonce = 0): { value: Health
   const { kind, value } = useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: (known) => (known.value?.health.working.length ? WORKING_MS : REFRESH_MS),
+    // The merchant makes the app in the browser.
+    onReturn: (known) => known.value === null,
   })
   return { value, loading: storeId !== null && kind === 'loading' }
 }

@@ -19,7 +19,12 @@ export function refreshReleaseStatus(storeId: string | null | undefined): void {
 
 /** Null also while it is not known yet. A changed `nonce` reads the status again. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
-  return useReading(reading, storeId, { refreshKey: nonce, everyMs: REFRESH_MS }).value
+  return useReading(reading, storeId, {
+    refreshKey: nonce,
+    everyMs: REFRESH_MS,
+    // The merchant makes the app in the browser.
+    onReturn: ({ value }) => !value?.appId,
+  }).value
 }
 
 async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {
