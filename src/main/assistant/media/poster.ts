@@ -13,7 +13,7 @@ const MAX_UPLOAD = 4_800_000
 const JPEG_QUALITIES = [92, 85, 75, 65]
 
 /** A design that takes longer has no end, or is none that a computer could draw. */
-const LOAD_MS = 15_000
+const LOAD_MS = 10_000
 const DRAW_MS = 10_000
 /** Pictures inside the design are decoded a moment after it has loaded. */
 const SETTLE_MS = 250
