@@ -34,8 +34,6 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
       '--disable-background-timer-throttling',
       '--disable-backgrounding-occluded-windows',
       '--disable-renderer-backgrounding',
-      // Many times what a page needs; a hostile one takes all of a computer's memory within seconds.
-      '--force-gpu-mem-available-mb=512',
     ])
     void started.ended.then(() => {
       browser = null
