@@ -15,6 +15,7 @@ import { friendlyMind } from './mind'
 import { replyTo } from './testing'
 import { WISHES } from './wishes'
 import { artworkWishes } from './wishes/artwork'
+import { goingLiveWishes } from './wishes/going-live'
 import { phoneWishes } from './wishes/phone'
 import { releaseWishes } from './wishes/release'
 import { signingWishes } from './wishes/signing'
@@ -65,7 +66,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
   const problems: Record<string, string> = {}
   const tools = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
   // Undo has its test below: alone it finds nothing. What needs a phone, an app or a drawing has tests of its own.
-  const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes]
+  const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes, ...goingLiveWishes]
   for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish))) {
     const outcomes = new Set<string>()
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {

@@ -1,4 +1,5 @@
 import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { guide, stepWish } from './guides'
 import type { Wish } from './wish'
 
 const YES_REPORT = 'Yes, tell the Tessaly team'
@@ -89,11 +90,9 @@ export const helpWishes: Wish[] = [
       'Guide me through "Signing" step by step: what it means for my store and exactly what I should do next.\n\n(No key yet)',
     ],
     hears: [/^Guide me through "(.+?)" step by step[\s\S]*/],
-    answer: (topic) => ({
-      text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design only.`,
-      options: ['What can you do?'],
-    }),
+    fulfil: guide,
   },
+  stepWish,
   {
     like: [
       'Please report this to the Tessaly team so they can help: the build stopped.\n\n(Build 1.2.0, the workflow failed)',

@@ -5,6 +5,7 @@ import { colourWishes } from './colours'
 import { designerWishes } from './designer'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
+import { goingLiveWishes } from './going-live'
 import { helpWishes } from './help'
 import { libraryWishes } from './library'
 import { pageWishes } from './pages'
@@ -45,6 +46,7 @@ export const WISHES: readonly Wish[] = [
   ...storeWishes,
   ...releaseWishes,
   ...signingWishes,
+  ...goingLiveWishes,
   ...suggestedWishes,
   ...designerWishes,
   ...fixWishes,

@@ -1,9 +1,13 @@
+import { APP_IMAGE_RULES, type AppImageType } from '../../../src/shared/app-details'
 import { textOr } from '../../../src/shared/records'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
+const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
+const BELL = 'Your notification icon | square, 96×96 px or larger, all white | PNG with a transparent background'
+const FULL = 'Your launch picture | 1284×2778 px | PNG or JPG'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
 
 /** Pictures that the merchant sends, and those that they would like to have. */
@@ -15,8 +19,45 @@ export const pictureWishes: Wish[] = [
     fulfil: (asked) => setAppImage(asked, 'appIcon', { attach: ICON, news: 'Your app has its new icon' }),
   },
   {
-    like: ['Here is my splash logo', 'Make a splash screen for my app', 'Change the splash screen'],
+    like: ['Make a dark-mode version of my app icon'],
+    hears: ['dark-mode', '(?:app )?icon'],
+    beside: 'version',
+    fulfil: (asked) => setAppImage(asked, 'appIconDark', { attach: ICON, news: 'Dark phones show the new icon' }),
+  },
+  {
+    like: ['Make an Android adaptive icon from my app icon'],
+    hears: ['adaptive icon'],
+    beside: 'android|app icon',
+    fulfil: (asked) => setAppImage(asked, 'adaptiveIcon', { attach: LAYER, news: 'Android shows the new icon' }),
+  },
+  {
+    like: ['Make a monochrome Android icon from my app icon'],
+    hears: ['monochrome'],
+    beside: 'android|icon|app icon',
+    fulfil: (asked) => setAppImage(asked, 'monochromeIcon', { attach: LAYER, news: 'Themed phones show the new icon' }),
+  },
+  {
+    like: ['Make a notification icon from my logo'],
+    hears: ['notification icon'],
+    beside: 'logo',
+    fulfil: (asked) => setAppImage(asked, 'notificationIcon', { attach: BELL, news: 'Your pushes have the new icon' }),
+  },
+  {
+    like: ['Make a full-screen splash picture for my app'],
+    hears: ['full-screen splash'],
+    beside: 'picture',
+    fulfil: (asked) =>
+      setAppImage(asked, 'fullScreenSplash', { attach: FULL, news: 'The picture fills the launch screen' }),
+  },
+  {
+    like: [
+      'Here is my splash logo',
+      'Make a splash screen for my app',
+      'Make a splash screen with my logo',
+      'Change the splash screen',
+    ],
     hears: ['splash(?: screen| logo)?'],
+    beside: 'logo',
     fulfil: (asked) => setAppImage(asked, 'splashScreen', { attach: SPLASH, news: 'Your app opens with your logo' }),
   },
   {
@@ -64,11 +105,13 @@ export const pictureWishes: Wish[] = [
 
 async function* setAppImage(
   { files: [attachmentId], tab, use }: Asked,
-  assetType: string,
+  assetType: AppImageType,
   { attach, news }: { attach: string; news: string },
 ): Fulfilment {
   if (tab !== 'appdetails') return { text: 'That is done on the App details tab.', options: ['Open App details'] }
   if (!attachmentId) return { text: 'Send me the picture, and I do the rest.', attach }
   yield* use('set_app_image', { attachmentId, assetType })
-  return { text: `${news}, from the next build on.`, options: ['Open Build'] }
+  return APP_IMAGE_RULES[assetType].delivery === 'ota'
+    ? { text: `${news}, with your next update.`, options: ['Open Push OTA'] }
+    : { text: `${news}, from the next build on.`, options: ['Open Build'] }
 }

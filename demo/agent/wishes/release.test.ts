@@ -48,7 +48,7 @@ test('an app is built, sent to its store and updated, each after a yes', async (
     [
       'deploy',
       'Is my app ready for the store?',
-      /^Android: version 1\.4\.1 \(13\) was sent .* iPhone: version 1\.4\.0 \(12\) was sent/,
+      /^Android: version 1\.4\.1 \(13\) is on its way .* iPhone: version 1\.4\.0 \(12\) is live/,
     ],
     ['updates', 'Send the update', /^New for your customers: .* Shall I send it now\?/],
     ['updates', 'yes', /^Your update is on its way/],
@@ -78,4 +78,49 @@ test('iPhone signing gets past Apple’s limit of certificates, and past a key t
     ['builds', 'yes', /^That did not work\. Apple refused this key: it was revoked\./],
   ])
   await talk(HARBOUR_ROAST, [['builds', 'Set up iPhone signing', /^Your app is not set up for the iPhone yet\./]])
+})
+
+test('what the pages ask on the way to the stores is answered as things stand', async () => {
+  const steer = (what: string, wish: object = {}) =>
+    fetch(`${service.url}/demo/${what}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(wish),
+    })
+  const guide = (topic: string, facts: string) =>
+    `Guide me through "${topic}" step by step: what it means for my store and exactly what I should do next.\n\n(${facts})`
+
+  await steer('fail-next', { kind: 'review', failure: 'An empty page after the cart.' })
+  await talk(FERN_AND_LOOM, [
+    ['deploy', 'Why was my app rejected?', /^No store has refused your app\./],
+    ['builds', 'Build the iPhone app', /Shall I start it\?/],
+    ['builds', 'yes', /^Your iPhone app is being built\./],
+    ['deploy', 'Is my app live yet?', /iPhone: version \S+ \(13\) is on its way to the App Store\./, { after: 110 }],
+    ['deploy', 'Is my app live yet?', /iPhone: version \S+ \(13\) was sent to the App Store/, { after: 60 }],
+    ['deploy', 'Why was my app rejected?', /^Apple refused version \S+ \(13\): An empty page after/, { after: 400 }],
+    [
+      'deploy',
+      guide(
+        'Why my Google Play submission failed and what to do',
+        'Submission 1 is FAILED. Error: Google Play has no app x yet.',
+      ),
+      /^This is the reason: Google Play has no app x yet\. Only you can create it/,
+    ],
+    ['builds', 'Apple says an agreement needs accepting. What do I do?', /^Apple waits for nothing/],
+    ['updates', 'What needs a new build?', /^Nothing/],
+  ])
+  await steer('next/agreement')
+  await talk(FERN_AND_LOOM, [
+    ['builds', 'Apple says an agreement needs accepting. What do I do?', /Business and accept it/],
+    ['deploy', 'How do I publish on the App Store with my iPhone app?', /Business and accept it/],
+  ])
+  await talk(HARBOUR_ROAST, [
+    ['deploy', 'How do I publish to Google Play?', /^Google Play is not connected yet\./],
+    ['builds', 'My Expo account is not connected to my app. What do I do?', /^It is connected/],
+    [
+      'deploy',
+      guide('Google Play (Android)', 'Store setup: Google Play not connected'),
+      /^Google Play is not connected/,
+    ],
+  ])
 })

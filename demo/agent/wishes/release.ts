@@ -1,21 +1,28 @@
-import { isRunningBuild } from '../../../src/shared/builds'
-import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { capital } from './design'
+import {
+  appPlatforms,
+  buildWish,
+  finishedBuilds,
+  lastSend,
+  missingIn,
+  named,
+  numberOf,
+  OPEN_BUILD,
+  PLATFORMS,
+  platformOf,
+  platformsIn,
+  remedy,
+  runningBuild,
+  sendWish,
+  storeObstacle,
+  storeState,
+  wasSent,
+  wished,
+} from './publish-status'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-type Platform = keyof typeof PLATFORMS
-
-const PLATFORMS = {
-  ANDROID: { phone: 'Android', store: 'Google Play', words: /\b(android|google|play)\b/i, id: 'androidPackageName' },
-  IOS: {
-    phone: 'iPhone',
-    store: 'the App Store',
-    words: /\b(iphone|ios|apple|app store)\b/i,
-    id: 'iosBundleIdentifier',
-  },
-} as const
-
 const SEND_UPDATE = 'Yes, send the update to my customers'
-const OPEN_BUILD = ['Open Build']
 
 /** Building the app, bringing it to the stores, and updates for the phones that have it. */
 export const releaseWishes: Wish[] = [
@@ -35,9 +42,9 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
-    like: ['Is my app ready to build?', 'What is missing before a build?'],
-    hears: ['ready|missing', 'build'],
-    beside: 'what|before',
+    like: ['Is my app ready to build?', 'What is missing before a build?', 'What do I need before my first build?'],
+    hears: ['ready|missing|what do i need', 'build'],
+    beside: 'what|before|first',
     async *fulfil({ use }) {
       const status = yield* use('get_publish_status')
       const missing = missingIn(status)
@@ -54,9 +61,10 @@ export const releaseWishes: Wish[] = [
       const failed = recordsIn(recentBuilds).find(({ status }) => status === 'FAILED')
       if (!failed) return { text: 'None of your last builds failed.', options: OPEN_BUILD }
       const platform = platformOf(failed)
+      const { text, options = [] } = remedy(textOr(failed.error))
       return {
-        text: `Your ${PLATFORMS[platform].phone} version ${named(failed)} failed: ${failed.error}`,
-        options: [buildWish(platform), ...OPEN_BUILD],
+        text: `Your ${PLATFORMS[platform].phone} version ${named(failed)} failed: ${failed.error} ${text}`,
+        options: [...options, buildWish(platform), ...OPEN_BUILD],
       }
     },
   },
@@ -64,11 +72,7 @@ export const releaseWishes: Wish[] = [
     like: ['Is my app ready for the store?', 'Is my app ready for the App Store?', 'Is my app ready for Google Play?'],
     hears: ['ready'],
     beside: 'google play|publish',
-    async *fulfil({ words, use }) {
-      const status = yield* use('get_publish_status')
-      const found = wished(words, appPlatforms(status)).map((platform) => storeState(status, platform))
-      return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
-    },
+    fulfil: tellStates,
   },
   {
     like: [
@@ -117,12 +121,18 @@ export const releaseWishes: Wish[] = [
   {
     // What "Fix it" asks about a build that a store did not take.
     like: ['Sending my iPhone build 1.2.0 to App Store failed. Find out why with get_publish_status.'],
-    hears: [/^Sending my (?:iPhone|Android) build [\s\S]*/],
+    hears: [/^Sending my (?:iPhone|Android) build [^\n]* Find out why with get_publish_status[\s\S]*/],
     async *fulfil(asked) {
+      const [platform = 'ANDROID'] = platformsIn(asked.words)
       const status = yield* asked.use('get_publish_status')
-      const failed = recordsIn(status.recentSubmissions).find((sent) => sent.status === 'FAILED')
-      const question = yield* askToSend(asked)
-      return failed ? { ...question, text: `The store said: ${failed.errorMessage} ${question.text}` } : question
+      const failed = lastSend(status, (sent) => platformOf(sent) === platform && sent.status === 'FAILED')
+      if (!failed) return yield* askToSend(asked)
+      const reason = textOr(failed.errorMessage)
+      const { text, options = [] } = remedy(reason)
+      return {
+        text: `${capital(PLATFORMS[platform].store)} said: ${reason} ${text}`,
+        options: [...options, sendWish(platform)],
+      }
     },
   },
   {
@@ -131,8 +141,8 @@ export const releaseWishes: Wish[] = [
     hears: [/^[\s\S]*\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
     async *fulfil({ said: [problem = ''], use }) {
       const missing = missingIn(yield* use('get_publish_status'))
-      const advice = missing || 'Everything else that a build needs is there, so it is worth another try.'
-      return { text: `This is what happened: ${problem}\n\n${advice}`, options: OPEN_BUILD }
+      const { text, options = OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
+      return { text: `This is what happened: ${problem}\n\n${text}`, options }
     },
   },
   {
@@ -166,7 +176,8 @@ async function* askToBuild({ words, use }: Asked): Fulfilment {
   const { phone } = PLATFORMS[platform]
   const running = runningBuild(status)
   if (running) return { text: `Version ${named(running)} is still being built.`, options: OPEN_BUILD }
-  if (platform === 'IOS' && recordOr(status.appStoreConnect).appRecord === 'missing') return APPLE_FIRST
+  const obstacle = platform === 'IOS' && storeObstacle(status, platform)
+  if (obstacle) return obstacle
   const { left } = recordOr(recordOr(status.expoBuildsLeft)[platform.toLowerCase()])
   const quota = left === undefined ? '' : ` You have ${left} left this month.`
   const after = platform === 'IOS' ? ' When it is done, it goes to TestFlight.' : ''
@@ -177,12 +188,7 @@ async function* askToBuild({ words, use }: Asked): Fulfilment {
   }
 }
 
-const APPLE_FIRST = {
-  text: 'Apple does not know your app yet, and only you can tell it: in App Store Connect open Apps, press + and choose New App. Then ask me again.',
-  options: ['Open Publish'],
-}
-
-async function* askToSend({ words, use }: Asked): Fulfilment {
+export async function* askToSend({ words, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')
   const [platform, other] = wished(words, appPlatforms(status))
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD }
@@ -191,6 +197,8 @@ async function* askToSend({ words, use }: Asked): Fulfilment {
   if (!build || wasSent(status, build)) {
     return { text: storeState(status, platform).text, options: [buildWish(platform)] }
   }
+  const obstacle = storeObstacle(status, platform)
+  if (obstacle) return obstacle
   const { store } = PLATFORMS[platform]
   const place = platform === 'IOS' ? 'TestFlight, where your testers get it first' : 'the internal test on Google Play'
   return {
@@ -200,7 +208,13 @@ async function* askToSend({ words, use }: Asked): Fulfilment {
   }
 }
 
-async function* askToUpdate({ use }: Asked): Fulfilment {
+export async function* tellStates({ words, use }: Asked): Fulfilment {
+  const status = yield* use('get_publish_status')
+  const found = wished(words, appPlatforms(status)).map((platform) => storeState(status, platform))
+  return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
+}
+
+export async function* askToUpdate({ use }: Asked): Fulfilment {
   const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = yield* use('get_update_status')
   const later = [
     listOr(needsRebuild).length > 0 && `Only a new build brings this: ${listOr(needsRebuild).join(', ')}.`,
@@ -214,53 +228,3 @@ async function* askToUpdate({ use }: Asked): Fulfilment {
   if (!updateGoesTo) return { text: text('An update needs a finished build on the phones first.'), options: OPEN_BUILD }
   return { text: text('Your customers have everything that an update can bring.') }
 }
-
-/** How far the app has come on its way to a store, and the next step. */
-function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
-  const { phone, store } = PLATFORMS[platform]
-  const running = runningBuild(status, [platform])
-  if (running) return { text: `${phone}: version ${named(running)} is being built.` }
-  const [build] = finishedBuilds(status, platform)
-  if (!build) return { text: `${phone}: it has to be built first.`, next: buildWish(platform) }
-  return wasSent(status, build)
-    ? { text: `${phone}: version ${named(build)} was sent to ${store}.` }
-    : { text: `${phone}: version ${named(build)} can go to ${store}.`, next: sendWish(platform) }
-}
-
-const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
-  recordsIn(recentBuilds).find((build) => isRunningBuild(build.status) && platforms.includes(platformOf(build)))
-
-/** The newest attempt counts: a store may not have taken the one before. */
-function wasSent({ recentSubmissions }: JsonRecord, build: JsonRecord): boolean {
-  const sent = recordsIn(recentSubmissions).find(({ buildId }) => buildId === build.id)
-  return sent !== undefined && sent.status !== 'FAILED' && sent.status !== 'CANCELLED'
-}
-
-/** What the service says is missing before a build, in its own words. */
-const missingIn = ({ readiness }: JsonRecord): string => listOr(recordOr(readiness).issues).join(' ')
-
-const finishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform) =>
-  recordsIn(recentBuilds).filter((build) => build.status === 'SUCCESS' && platformOf(build) === platform)
-
-const platformOf = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
-
-const ALL = Object.keys(PLATFORMS) as Platform[]
-
-const platformsIn = (words: string) => ALL.filter((platform) => PLATFORMS[platform].words.test(words))
-
-const appPlatforms = ({ app }: JsonRecord) => ALL.filter((platform) => recordOr(app)[PLATFORMS[platform].id])
-
-/** Those of the app's platforms that a sentence names; all of them when it names none. */
-function wished(words: string, platforms: Platform[]): Platform[] {
-  const named = platformsIn(words)
-  return named.length > 0 ? platforms.filter((platform) => named.includes(platform)) : platforms
-}
-
-const buildWish = (platform: Platform) => `Build the ${PLATFORMS[platform].phone} app`
-
-const sendWish = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
-
-/** The tools write "1.4.0 12". */
-const named = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
-
-const numberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)

@@ -34,6 +34,11 @@ export const signingWishes: Wish[] = [
     fulfil: askToSign,
   },
   {
+    like: ['My iPhone provisioning profile is missing push notifications. Make a new one.'],
+    hears: [/^My iPhone provisioning profile is missing [\s\S]*/],
+    fulfil: askToSign,
+  },
+  {
     like: [YES],
     hears: ['yes', 'set up iphone signing'],
     async *fulfil({ use }) {

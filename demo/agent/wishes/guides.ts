@@ -1,0 +1,94 @@
+import { explainRefusal, tellNextStep } from './going-live'
+import { missingIn, OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
+import { askToUpdate, tellStates } from './release'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
+
+/** "Ask the assistant about this" beside a heading: the topic decides, and the facts behind it tell what failed. */
+export async function* guide(asked: Asked): Fulfilment {
+  const [topic = ''] = asked.said
+  const found = TOPICS.find(({ about }) => about.test(topic))
+  if (found && 'reply' in found) return found.reply
+  if (found) return yield* found.answer({ ...asked, words: topic }, reasonIn(asked.words))
+  return {
+    text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design, and the way to the stores.`,
+    options: ['What can you do?'],
+  }
+}
+
+/** What a page says of the build or the store send that it shows. */
+const reasonIn = (words: string) =>
+  / is (?:FAILED|REJECTED)\. Error: ([\s\S]+?)\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
+
+type Topic = { about: RegExp } & ({ reply: Reply } | { answer(asked: Asked, reason?: string): Fulfilment })
+
+const TOPICS: Topic[] = [
+  {
+    about: /^Why my .+ failed/,
+    async *answer(asked, reason) {
+      if (!reason || reason === 'none given.') return yield* explainRefusal(asked)
+      const { text, options = [] } = remedy(reason)
+      const again = /submission/.test(asked.words) ? platformsIn(asked.words).map(sendWish) : OPEN_BUILD
+      return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...again] }
+    },
+  },
+  { about: /^Over-the-air updates/, answer: askToUpdate },
+  { about: /before building|Starting a build|identifier|build that failed/, answer: tellWhatIsMissing },
+  { about: /submissions/, answer: tellStates },
+  { about: /^App Store \(|^Google Play \(|^Sending my|publishing my app/, answer: tellNextStep },
+  {
+    about: /TestFlight|testing tracks/,
+    reply: {
+      text: 'Send a build to its store first. Then invite your testers on the Testing tab: they get a link, and install the app with it.',
+      options: ['Open Publish', 'Open Testing'],
+    },
+  },
+]
+
+async function* tellWhatIsMissing({ use }: Asked): Fulfilment {
+  const missing = missingIn(yield* use('get_publish_status'))
+  return missing
+    ? { text: `Before the first build: ${missing}`, options: OPEN_BUILD }
+    : { text: 'All is there. Choose your phones on the Build tab, and press “Start build”.', options: OPEN_BUILD }
+}
+
+/** "Ask AI" beside a step of the Build page. */
+export const stepWish: Wish = {
+  like: ['Help me with this step before I build my app: "Add an app icon".'],
+  hears: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],
+  answer: (step) =>
+    STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `“${step}” is done on the Build tab.` },
+}
+
+const STEPS: { about: RegExp; reply: Reply }[] = [
+  {
+    about: /store/i,
+    reply: {
+      text: 'Press “Open stores” beside the step, and approve Tessaly in your store. Then press “Check again”.',
+    },
+  },
+  {
+    about: /name$/i,
+    reply: { text: 'Type it on the App details tab: it stands under the icon.', options: ['Open App details'] },
+  },
+  {
+    about: /icon/i,
+    reply: {
+      text: 'Drop a square picture on the App details tab, at least 1024 pixels wide and without transparency.',
+      options: ['Open App details'],
+    },
+  },
+  {
+    about: /package name|identifier/i,
+    reply: {
+      text: 'Press “Open app settings” beside the step. The web page suggests a name, made of your store’s address: save it, and come back.',
+    },
+  },
+  {
+    about: /Expo/,
+    reply: {
+      text: 'Make an access token on Expo’s web site, and connect your account in Store settings.',
+      options: ['Open Store settings'],
+    },
+  },
+  { about: /agreement/i, reply: remedy('agreement') },
+]

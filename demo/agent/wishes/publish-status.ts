@@ -1,0 +1,161 @@
+import { isRunningBuild } from '../../../src/shared/builds'
+import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import type { Reply } from './wish'
+
+/** What the answer of `get_publish_status` says, in sentences and next steps. */
+
+export type Platform = keyof typeof PLATFORMS
+
+export const PLATFORMS = {
+  ANDROID: { phone: 'Android', store: 'Google Play', words: /\b(android|google|play)\b/i, id: 'androidPackageName' },
+  IOS: {
+    phone: 'iPhone',
+    store: 'the App Store',
+    words: /\b(iphone|ios|apple|app store)\b/i,
+    id: 'iosBundleIdentifier',
+  },
+} as const
+
+const ALL = Object.keys(PLATFORMS) as Platform[]
+
+export const OPEN_BUILD = ['Open Build']
+export const ADD_KEY = 'Help me add my App Store Connect key.'
+
+export const buildWish = (platform: Platform) => `Build the ${PLATFORMS[platform].phone} app`
+export const sendWish = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
+
+export const platformsIn = (words: string) => ALL.filter((platform) => PLATFORMS[platform].words.test(words))
+export const platformOf = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
+export const appPlatforms = ({ app }: JsonRecord) => ALL.filter((platform) => recordOr(app)[PLATFORMS[platform].id])
+
+/** Those of the app's platforms that a sentence names; all of them when it names none. */
+export function wished(words: string, platforms: Platform[]): Platform[] {
+  const named = platformsIn(words)
+  return named.length > 0 ? platforms.filter((platform) => named.includes(platform)) : platforms
+}
+
+/** The tools write "1.4.0 12". */
+export const named = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
+export const numberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)
+
+/** What the service says is missing before a build, in its own words. */
+export const missingIn = ({ readiness }: JsonRecord): string => listOr(recordOr(readiness).issues).join(' ')
+
+export const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
+  recordsIn(recentBuilds).find((build) => isRunningBuild(build.status) && platforms.includes(platformOf(build)))
+
+export const finishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform) =>
+  recordsIn(recentBuilds).filter(
+    // Google Play takes no build that is to be installed by hand.
+    (build) => build.status === 'SUCCESS' && build.profile !== 'production-apk' && platformOf(build) === platform,
+  )
+
+/** The newest attempt counts: a store may not have taken the one before. */
+export const lastSend = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
+  recordsIn(recentSubmissions).find(isMeant)
+
+export function wasSent(status: JsonRecord, build: JsonRecord): boolean {
+  const sent = lastSend(status, ({ buildId }) => buildId === build.id)
+  return sent !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(textOr(sent.status))
+}
+
+/** "1.4.0 (12)" of a build that was sent. */
+export function sentVersion({ build }: JsonRecord): string {
+  const { versionCode, versionName } = recordOr(build)
+  return `${versionName} (${versionCode})`
+}
+
+/** How far the app has come on its way to a store, and the next step. */
+export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
+  const { phone, store } = PLATFORMS[platform]
+  const running = runningBuild(status, [platform])
+  if (running) return { text: `${phone}: version ${named(running)} is being built.` }
+  const [build] = finishedBuilds(status, platform)
+  if (!build) return { text: `${phone}: it has to be built first.`, next: buildWish(platform) }
+  const sent = lastSend(status, ({ buildId }) => buildId === build.id)
+  const end = sent && SEND_ENDS[textOr(sent.status)]
+  if (sent && end) return { text: `${phone}: version ${named(build)} ${end(store, sent)}` }
+  return wasSent(status, build)
+    ? { text: `${phone}: version ${named(build)} is on its way to ${store}.` }
+    : { text: `${phone}: version ${named(build)} can go to ${store}.`, next: sendWish(platform) }
+}
+
+const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
+  SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,
+  APPROVED: (store, { platform, trackName }) =>
+    platform === 'IOS' || trackName === 'production' ? `is live in ${store}.` : `is with your testers on ${store}.`,
+  REJECTED: (store, { errorMessage }) => `was refused by ${store}: ${errorMessage}`,
+}
+
+export const APP_RECORD: Reply = {
+  text: 'Apple does not know your app yet, and only you can tell it: in App Store Connect open Apps, press + and choose New App. Take the bundle ID of your app from the list, and any word as SKU. Then ask me again.',
+  options: ['Open Publish'],
+}
+
+export const CONNECT_PLAY: Reply = {
+  text: 'Google Play is not connected yet. On the Publish tab press “Connect Google Play”, and sign in with the account that owns your Play Console. Until then you download your Android builds and upload them yourself.',
+  options: ['Open Publish'],
+}
+
+/** What a store still wants from the merchant before it takes a build; null when there is nothing. */
+export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platform: Platform): Reply | null {
+  const { appleAgreement, storeCredentials } = recordOr(readiness)
+  if (platform === 'ANDROID') return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY : null
+  const { appRecord, reason } = recordOr(appStoreConnect)
+  if (appRecord === 'missing') {
+    const text = 'Apple takes builds only with a key of yours.'
+    return textOr(reason).includes('API key') ? { text, options: [ADD_KEY] } : APP_RECORD
+  }
+  return recordOr(appleAgreement).pending === true ? remedy('agreement') : null
+}
+
+/** What helps against a failure, by the words of its reason. */
+export function remedy(reason: string): Reply {
+  return REMEDIES.find(({ against }) => against.test(reason))?.reply ?? TRY_AGAIN
+}
+
+const TRY_AGAIN: Reply = { text: 'Such a thing often passes by itself, so it is worth another try.' }
+
+const REMEDIES: { against: RegExp; reply: Reply }[] = [
+  {
+    against: /transparent/i,
+    reply: { text: 'Give your app an icon without transparency, and build it again.', options: ['Open App details'] },
+  },
+  {
+    against: /agreement/i,
+    reply: {
+      text: 'Open App Store Connect, go to Business and accept it. Only you can do that.',
+      options: ['Open Publish'],
+    },
+  },
+  {
+    against: /\bkey\b.*(revoked|role|issuer)|no App Store Connect key|ASC_KEY/i,
+    reply: { text: 'A new key from App Store Connect puts that right.', options: [ADD_KEY] },
+  },
+  {
+    against: /Google Play has no app/i,
+    reply: {
+      text: 'Only you can create it: open Play Console, press “Create app” and choose this package name. Then send the build again.',
+      options: ['Open Publish'],
+    },
+  },
+  {
+    against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,
+    reply: {
+      text: 'You can build without them for now, or set up the push key first.',
+      options: ['Set up the push key'],
+    },
+  },
+  {
+    against: /signing|certificate|IOS_CREDENTIALS/i,
+    reply: { text: 'Your iPhone app needs a new signing set first.', options: ['Set up iPhone signing'] },
+  },
+  {
+    against: /Expo account|EXPO_ACCOUNT/i,
+    reply: { text: 'Connect your Expo account in Store settings first.', options: ['Open Store settings'] },
+  },
+  {
+    against: /builds of this month|QUOTA/i,
+    reply: { text: 'Wait until the month is over, or take a larger plan at Expo.' },
+  },
+]
