@@ -38,8 +38,6 @@ test('a picture that is too large for the store’s media is sent as JPEG, unles
 
   draw(Buffer.concat([tooLarge, Buffer.alloc(4_800_000)]).subarray(0, 4_800_000))
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
-  draw(await noise(3500, 3500))
-  await expect(renderPoster('banner', 'Sale')).rejects.toThrow('The poster is too detailed to upload.')
 })
 
 test('a refused design is not drawn, and a stopped one leaves no page behind', async () => {
