@@ -14,10 +14,12 @@ interface CertPickerProps {
   onDone: (isRemoved: boolean) => void
 }
 
-const certificates = createReading(async (appId) => {
+const certificates = createReading(readCertificates)
+
+async function readCertificates(appId: string): Promise<JsonRecord[]> {
   const answer = await readService(`/apps/${appId}/ios-credentials/certificates`)
   return recordsIn(isRecord(answer) ? answer.certificates : null)
-})
+}
 
 /** Makes room at Apple, which allows only a few distribution certificates. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
@@ -35,7 +37,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       certificateIds: ticked,
     })
     const answer = await settleStart(asked, async () => {
-      const left = await certificates.read(appId, { fresh: true })
+      const left = await readCertificates(appId)
       return left.some(({ id }) => ticked.includes(String(id))) ? null : left
     })
     setRemoving(false)

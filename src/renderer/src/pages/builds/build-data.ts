@@ -44,9 +44,12 @@ export interface Readiness {
 }
 
 export const buildLists = createReading<BuildList>(async (appId) => {
-  const answer = await readService(`/builds?appId=${appId}&limit=${MOST_BUILDS}`)
-  return { builds: buildsIn(answer).map(readBuild), readAt: Date.now() }
+  return { builds: await readBuilds(appId), readAt: Date.now() }
 })
+
+async function readBuilds(appId: string): Promise<BuildRecord[]> {
+  return buildsIn(await readService(`/builds?appId=${appId}&limit=${MOST_BUILDS}`)).map(readBuild)
+}
 
 export const quotas = createReading<Quota>(async (appId) => {
   const answer = recordOr(await readService(`/apps/${appId}/expo-build-quota`))
@@ -78,7 +81,7 @@ interface BuildRequest {
 /** Starts a build, and makes sure whether it began. `known` are the builds before it, null when nobody knows them. */
 export function startBuild(request: BuildRequest, known: readonly BuildRecord[] | null): Promise<Result<unknown>> {
   return settleStart(window.tessly.api.post('/builds/trigger', request), async () => {
-    const { builds } = await buildLists.read(request.appId, { fresh: true })
+    const builds = await readBuilds(request.appId)
     const begun = builds.filter(({ id, platform, profile, status }) => {
       const isWanted = request.platform === 'ALL' || request.platform === platform
       const isNew = known ? known.every((build) => build.id !== id) : isRunningBuild(status)
@@ -91,7 +94,7 @@ export function startBuild(request: BuildRequest, known: readonly BuildRecord[] 
 /** Cancels a build, and makes sure whether it ended. */
 export function cancelBuild(appId: string, buildId: string): Promise<Result<unknown>> {
   return settleStart(window.tessly.api.post(`/builds/${buildId}/cancel`), async () => {
-    const { builds } = await buildLists.read(appId, { fresh: true })
+    const builds = await readBuilds(appId)
     const build = builds.find(({ id }) => id === buildId)
     return build && !isRunningBuild(build.status) ? build : null
   })
