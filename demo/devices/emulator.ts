@@ -39,7 +39,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const end = () => ended.abort()
 
   async function obey(words: readonly string[]): Promise<Said> {
-    appendFileSync(wordsFile(sdk), `${JSON.stringify(words)}\n`)
+    if (!demo.hasScreen) appendFileSync(wordsFile(sdk), `${JSON.stringify(words)}\n`)
     const answer = toldAnswer(sdk, words)
     if (answer) return answer === 'never' ? new Promise(() => {}) : answer
     const line = words.join(' ')

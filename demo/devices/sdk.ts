@@ -66,7 +66,7 @@ function writeStartFile({ root, program }: Sdk, place: string): void {
   chmodSync(path, 0o755)
 }
 
-/** Every line that reached a phone, as its shell understood it. */
+/** Every line that reached a phone without a screen, as its shell understood it. */
 export const wordsFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')

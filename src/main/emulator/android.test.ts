@@ -71,6 +71,11 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
+test('of a text with letters that it has no keys for, the phone gets the others', async () => {
+  await expect(input('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
+  expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
+})
+
 test('typed letters and taps arrive in the order in which they were made', async () => {
   const keys = [...'linen'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }

@@ -88,6 +88,9 @@ export function inputAndroid(serial: string, input: DeviceInput): Promise<void> 
       const { code, stderr } = await adb(['-s', serial, 'shell', 'input', ...words])
       if (code !== 0) throw new DeviceError(stderr.trim() || NOT_TAKEN)
     }
+    // Its input command knows the keys of a plain keyboard only, and would type nothing of a text with others.
+    const [letters] = (input.type === 'text' && /[^\0-\x7f]+/.exec(input.text)) || []
+    if (letters) throw new DeviceError(`The emulator cannot type “${letters}”.`)
   })
 }
 
@@ -113,11 +116,7 @@ export async function stopAndroid(serial: string): Promise<void> {
 }
 
 /** Written for the device's shell, and for its input command, which reads `%s` as a blank. */
-export function androidText(text: string): string {
-  // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what can't be typed.
-  const typed = text.replace(/[\u0000-\u001f\u007f]/g, '').replaceAll(' ', '%s')
-  return inQuotes(typed)
-}
+const androidText = (text: string): string => inQuotes(text.replaceAll(' ', '%s'))
 
 /** The words of each call of the device's input command that the merchant's input takes. */
 async function inputCommands(serial: string, input: DeviceInput): Promise<string[][]> {
@@ -131,7 +130,8 @@ async function inputCommands(serial: string, input: DeviceInput): Promise<string
     case 'text':
       // Typed by the merchant, `%s` is no blank: its two letters go in two calls.
       return textOr(input.text)
-        .split(/(?<=%)(?=s)/)
+        .split(/(?<=%)(?=s)|[^ -~]+/)
+        .filter(Boolean)
         .map((piece) => ['text', androidText(piece)])
     case 'key': {
       const code = own(KEYS, input.key)
