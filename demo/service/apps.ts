@@ -48,6 +48,8 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   return {
     find,
     ofStore: (storeId: string) => apps.value.find((app) => app.storeId === storeId),
+    /** An app without a name is spoken of by its store's. */
+    nameOf: (app: App) => app.appName || stores.find(app.storeId)?.storeName || '',
     ofPackage: (name: string) => apps.value.find((app) => app.androidPackageName === name),
 
     of: (account: Account) => {

@@ -48,8 +48,8 @@ export interface StoreAccounts {
   google: {
     account: string | null
     serviceAccountEmail: string | null
-    /** The merchant has created the app in Play Console. */
-    isCreated: boolean
+    /** The app in Play Console, once the merchant has created it there. */
+    record: { name: string } | null
     /** Steps that the merchant ticked. */
     confirmed: string[]
     signingKey: boolean
@@ -71,8 +71,9 @@ export const isPlayConnected = ({ google }: StoreAccounts) => Boolean(google.acc
 /** Why a store would not take a build of the app; null when it would. */
 export function storeRefusal(platform: Platform, app: App, accounts: StoreAccounts, apple: AppleAccount) {
   if (platform === 'ANDROID') {
-    const isMissing = !accounts.google.isCreated
-    return isMissing ? `Google Play has no app ${app.androidPackageName} yet. Create it in Play Console first.` : null
+    return accounts.google.record === null
+      ? `Google Play has no app ${app.androidPackageName} yet. Create it in Play Console first.`
+      : null
   }
   const { keyId, record } = accounts.apple
   if (!keyId) return 'There is no App Store Connect key to send the build with.'
@@ -125,7 +126,7 @@ function beginning({ appName, storeId }: App, origin: string, now: number): Stor
     google: {
       account: isLive ? MERCHANT.email : null,
       serviceAccountEmail: null,
-      isCreated: isLive,
+      record: isLive ? { name: appName } : null,
       confirmed: [],
       signingKey: isLive,
     },

@@ -88,7 +88,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
                       field({
                         label: 'Name',
                         name: 'name',
-                        value: unknown[0]?.appName,
+                        value: unknown[0] && apps.nameOf(unknown[0]),
                         hint: 'As customers find it in the App Store',
                       }),
                       choice('Primary language', 'language', [

@@ -175,7 +175,7 @@ const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
   android: {
     label: 'Android package name',
     value: app.androidPackageName,
-    isFixed: google.isCreated,
+    isFixed: google.record !== null,
     pattern: '[A-Za-z][A-Za-z0-9_]*(\\.[A-Za-z][A-Za-z0-9_]*)+',
   },
   iphone: {

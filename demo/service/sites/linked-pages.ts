@@ -17,7 +17,6 @@ const EXPO = standIn('Expo', { name: 'Expo', home: '/expo' })
 /** Where links to Google Play, to TestFlight and to Expo lead in the demo. */
 export function linkedPageRoutes(service: Service): Route[] {
   const { accounts, apps, expoOf, releases, stores } = service
-  const nameOf = (app: App) => app.appName || stores.find(app.storeId)?.storeName || ''
   const appAt = (packageName: string | null | undefined) => {
     const app = packageName && apps.ofPackage(packageName)
     if (app) return app
@@ -45,7 +44,7 @@ export function linkedPageRoutes(service: Service): Route[] {
                 .map((app) =>
                   row({
                     picture: app.images.appIcon,
-                    title: nameOf(app),
+                    title: apps.nameOf(app),
                     side: [link('Open', `/google-play/store/apps/details?id=${app.androidPackageName}`)],
                   }),
                 ),
@@ -61,7 +60,7 @@ export function linkedPageRoutes(service: Service): Route[] {
         const text = isLive(app)
           ? 'Everybody finds your app in Google Play now.'
           : 'Your app is not in Google Play yet.'
-        return plainPage([nameOf(app), text], { site: GOOGLE_PLAY })
+        return plainPage([apps.nameOf(app), text], { site: GOOGLE_PLAY })
       },
     },
     {
@@ -71,7 +70,7 @@ export function linkedPageRoutes(service: Service): Route[] {
         approvalPage(
           'Test this app',
           'Testers get new versions before everybody else.',
-          nameOf(appAt(params.packageName)),
+          apps.nameOf(appAt(params.packageName)),
           { button: 'Become a tester', site: GOOGLE_PLAY },
         ),
     },
@@ -79,7 +78,7 @@ export function linkedPageRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/google-play/apps/testing/:packageName',
       run: ({ params }) => {
-        const text = `Google Play gives you the test version of ${nameOf(appAt(params.packageName))}.`
+        const text = `Google Play gives you the test version of ${apps.nameOf(appAt(params.packageName))}.`
         return plainPage(['You are a tester now', text], { site: GOOGLE_PLAY })
       },
     },

@@ -26,7 +26,7 @@ const REASON = 'Data safety: the form says that no data is collected, but the ap
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
-  const isCreated = (app: App) => accountsOf(app).value.google.isCreated
+  const recordOf = (app: App) => accountsOf(app).value.google.record
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
 
   return [
@@ -34,8 +34,8 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'GET',
       path: HOME,
       run: () => {
-        const known = appsHere().filter(isCreated)
-        const unknown = appsHere().filter((app) => !isCreated(app))
+        const known = appsHere().filter(recordOf)
+        const unknown = appsHere().filter((app) => !recordOf(app))
         return overviewPage({
           site: SITE,
           title: 'All apps',
@@ -46,7 +46,7 @@ export function playConsoleRoutes(service: Service): Route[] {
               rows: known.map((app) =>
                 row({
                   picture: app.images.appIcon,
-                  title: app.appName,
+                  title: recordOf(app)?.name ?? '',
                   text: app.androidPackageName ?? '',
                   side: [link('Open', `${HOME}/apps/${app.id}`)],
                 }),
@@ -60,7 +60,7 @@ export function playConsoleRoutes(service: Service): Route[] {
                 unknown.length === 0
                   ? undefined
                   : form(`${HOME}/apps`, 'Create app', [
-                      field({ label: 'App name', name: 'name', value: unknown[0]?.appName }),
+                      field({ label: 'App name', name: 'name', value: unknown[0] && apps.nameOf(unknown[0]) }),
                       choice(
                         'Package name',
                         'id',
@@ -76,9 +76,10 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'POST',
       path: `${HOME}/apps`,
       run: (call) => {
-        const app = apps.change(accounts.latest(), formOf(call).id)
+        const { id, name } = formOf(call)
+        const app = apps.change(accounts.latest(), id)
         const account = accountsOf(app)
-        account.value.google.isCreated = true
+        account.value.google.record = { name: name || apps.nameOf(app) }
         account.save()
         return goTo(`${HOME}/apps/${app.id}`)
       },
@@ -91,7 +92,7 @@ export function playConsoleRoutes(service: Service): Route[] {
         const arrivals = arrivalsAt(service, app.id, 'ANDROID')
         return overviewPage({
           site: SITE,
-          title: app.appName,
+          title: recordOf(app)?.name ?? '',
           lead: app.androidPackageName ?? '',
           sections: [
             section('Releases', {
