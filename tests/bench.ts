@@ -7,9 +7,10 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { WebSocketServer } from 'ws'
-import { FERN_AND_LOOM } from '../demo/service/stores'
+import { FERN_AND_LOOM, HARBOUR_ROAST } from '../demo/service/stores'
 import { setDesktop } from '../src/main/base/desktop'
 import { dataAddress } from '../src/main/files/pictures'
+import { DEVICES } from '../src/main/screenshots/spec'
 import { recordsIn } from '../src/shared/records'
 import type { StoreTheme } from '../src/shared/theme'
 import { findBrowser, launchBrowser } from '../src/shell/browser'
@@ -44,6 +45,7 @@ const figures = {
   ...(await memory()),
   ...(await designChange()),
   ...(await sightOnPhone()),
+  ...(await storeScreenshots()),
   ...(await typing()),
   ...(await artwork()),
   ...firstScript(),
@@ -191,6 +193,34 @@ function longestFrame(): string {
     cancelAnimationFrame(frame)
     return longest
   })()`
+}
+
+/** All pictures for the store listings, beside as many captures of the same app that wait for nothing. */
+async function storeScreenshots() {
+  await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
+  const measured = await time(async () => {
+    while (!(await app.run('window.made !== undefined'))) await wait(100)
+  })
+  const pictures = Number(await app.run('window.made.value.files.length'))
+  const url = String(await app.run(`tessly.stores.previewUrl('${HARBOUR_ROAST}')`))
+  const hidden = createHiddenPages(findBrowser(), join(folder, 'phones'))
+  const bare = await time(async () => {
+    for (const { view } of DEVICES) {
+      const page = await hidden.open({ ...view, mobile: true, source: { url } })
+      for (let count = 0; count < pictures / DEVICES.length; count += 1) await page.capture()
+    }
+  })
+  await hidden.close()
+  const [ours, beside] = [measured, bare].map((ms) => Math.round(ms / 1_000)) as [number, number]
+  return {
+    [`${pictures} store screenshots`]: {
+      measured: `${ours} s`,
+      yardstick: `${beside} s, ${pictures} bare captures`,
+      result: `${ours - beside} s more`,
+      // Each of the twelve screens has 2.7 seconds to come to rest.
+      goal: 'at most 40 s more',
+    },
+  }
 }
 
 /** What the assistant draws, each beside a page of the same browser that does only the work that nobody can save. */

@@ -5,7 +5,7 @@ import type { PageIds } from '../assistant/preview/preview-link'
 import { openPage } from '../assistant/preview/store-app.in-page'
 import { desktop } from '../base/desktop'
 import { openPicture, type Picture } from '../files/pictures'
-import { canOpenPages, hasSettled } from './settled.in-page'
+import { canOpenPages, hasSettled, standsStill } from './settled.in-page'
 import type { PlanRow, ShotDevice } from './spec'
 
 const LOAD_MS = 45_000
@@ -13,6 +13,7 @@ const ANSWER_MS = 5_000
 const CHECK_MS = 500
 const READY_CHECKS = 80
 const SETTLE_CHECKS = 16
+const STILL_CHECKS = 4
 /** For the move to another page, and for what still fades in when everything has loaded. */
 const MOVE_MS = 1_800
 const REST_MS = 900
@@ -47,6 +48,7 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
       // A page that is never done is taken as it is.
       await asked(app, hasSettled, { checks: SETTLE_CHECKS, ifFailed: true, signal })
       await wait(REST_MS, undefined, { signal })
+      await asked(app, standsStill, { checks: STILL_CHECKS, ifFailed: true, signal })
       return picturePage(app, signal)
     },
     close: app.close,
@@ -65,7 +67,7 @@ export async function picturePage(page: HiddenPage, signal?: AbortSignal): Promi
 /** Asks again and again until the page says yes; false when it never did. */
 async function asked(
   page: HiddenPage,
-  question: () => boolean,
+  question: () => boolean | Promise<boolean>,
   { checks, ifFailed, signal }: { checks: number; ifFailed: boolean; signal?: AbortSignal },
 ): Promise<boolean> {
   for (let check = 1; ; check += 1) {

@@ -9,3 +9,13 @@ export function canOpenPages(): boolean {
 export function hasSettled(): boolean {
   return [...document.images].every(({ complete }) => complete) && !document.querySelector('[aria-busy="true"]')
 }
+
+/** No banner is just sliding on to the next one. What moves without an end, such as a ticker, doesn't count. */
+export async function standsStill(): Promise<boolean> {
+  const places = () => [...document.querySelectorAll('*')].map(({ scrollLeft }) => scrollLeft).join()
+  const before = places()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  const isSliding = ({ playState, effect }: Animation) =>
+    playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY
+  return places() === before && !document.getAnimations().some(isSliding)
+}
