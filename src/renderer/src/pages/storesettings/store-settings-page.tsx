@@ -1,11 +1,30 @@
-import { message } from '../../i18n/translate'
-import { PlainStorePage } from '../../page-frame/plain-page'
+import { t } from '../../i18n/translate'
+import { Page, PageColumn, StoreBar } from '../../page-frame'
+import { type Stores, useStores } from '../../stores/store-context'
+import { ExpoCard } from './expo-card'
 
+/** What the merchant sets by hand for the current store; the assistant only reads it. */
 export function StoreSettingsPage() {
+  const stores = useStores()
+  const { store } = stores
+  const obstacle = obstacleOf(stores)
   return (
-    <PlainStorePage
-      tab="storesettings"
-      text={message('How your store writes to its customers, and when it takes a break.')}
-    />
+    <Page bar={<StoreBar stores={stores} />}>
+      {store && obstacle === null ? (
+        // Each store has cards of its own: nothing typed for one is left for another.
+        <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
+          <ExpoCard store={store} />
+        </PageColumn>
+      ) : (
+        <PageColumn label="Tessaly-AI" title={t('Store settings')} text={obstacle} />
+      )}
+    </Page>
   )
+}
+
+/** Why there are no settings to show; null when there are. */
+function obstacleOf({ stores, store }: Stores): string | null {
+  if (!store) return stores && t('Pick a store to see its settings.')
+  if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
+  return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null
 }
