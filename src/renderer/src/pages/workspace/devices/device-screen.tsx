@@ -26,12 +26,24 @@ interface DeviceScreenProps {
   spot: Spot | null
 }
 
+/**
+ * What each device showed last: whoever comes back sees it at once, and not only when its stream has begun anew. It also
+ * outlives the phone drawn around it, which changes when the core has found the device's bezel.
+ */
+const pictures = new WeakMap<StartedDevice, { canvas: HTMLCanvasElement; size: Size | null }>()
+
+function pictureOf(device: StartedDevice) {
+  const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null }
+  pictures.set(device, picture)
+  return picture
+}
+
 /** A running device: its screen on the phone, and what can be done to it. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
-  // It outlives the phone drawn around it, which changes when the core has found the device's bezel.
-  const [canvas] = useState(() => document.createElement('canvas'))
-  const [size, setSize] = useState<Size | null>(null)
+  const picture = pictureOf(device)
+  const { canvas } = picture
+  const [size, setSize] = useState(picture.size)
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, say] = useFlash()
   const chrome = useChrome(target, id)
@@ -41,7 +53,13 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const turn = turnOf(display)
 
   const lost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
-  useEffect(() => showDevice(canvas, target, id, { onSize: setSize, onLost: () => lost() }), [canvas, target, id])
+  useEffect(() => {
+    const onSize = (newSize: Size) => {
+      picture.size = newSize
+      setSize(newSize)
+    }
+    return showDevice(canvas, target, id, { onSize, onLost: () => lost() })
+  }, [picture, canvas, target, id])
 
   useEffect(() => {
     Object.assign(deviceShown, { canvas, turn, target })

@@ -66,6 +66,26 @@ test('a device picked while another starts is started in its place', async () =>
   expect(session.get().stage.kind).toBe('running')
 })
 
+test('a device starts by itself once each time the merchant comes, and after a set-up only while they are there', async () => {
+  const { session, tessly } = begin()
+  const starts = () => tessly.callsOf('emulator:start').length
+  const leave = session.enter()
+  await settled()
+  expect([starts(), session.get().stage.kind]).toEqual([1, 'running'])
+  session.stopped()
+  window.dispatchEvent(new Event('focus'))
+  await settled()
+  expect([starts(), session.get().stage.kind]).toEqual([1, 'ready'])
+  leave()
+  window.dispatchEvent(new Event('focus'))
+  session.enter()()
+  await settled()
+  expect([starts(), session.get().stage.kind]).toEqual([1, 'ready'])
+  session.enter()
+  await settled()
+  expect(starts()).toBe(2)
+})
+
 test('a set-up goes on while nobody looks, and what ended it is said', async () => {
   const setup = later<Result<null>>()
   const { session, tessly } = begin({

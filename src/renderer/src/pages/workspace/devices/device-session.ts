@@ -43,6 +43,8 @@ export function createDeviceSession(target: DeviceTarget) {
   const listeners = new Set<() => void>()
   /** Each start has a number: what an earlier one still answers is not heard. */
   let starts = 0
+  /** A device starts by itself once each time the merchant comes to the tab; one that was stopped stays so. */
+  let startsItself = false
   let checks = 0
   let hasCheckFailed = false
   let store: string | null = null
@@ -71,6 +73,7 @@ export function createDeviceSession(target: DeviceTarget) {
     const plan = answer.value
     void pickerDevices.refresh(target)
     update({ stage: { kind: plan.action === 'ready' ? 'ready' : 'needs' }, plan, error })
+    if (plan.action === 'ready' && startsItself && error === null) await start()
   }
 
   async function install(): Promise<void> {
@@ -89,6 +92,7 @@ export function createDeviceSession(target: DeviceTarget) {
   async function start(): Promise<void> {
     starts += 1
     const own = starts
+    startsItself = false
     update({ stage: { kind: 'starting' }, error: null })
     const started = await window.tessly.emulator.start(target, undefined, state.chosen ?? undefined)
     if (own !== starts) return
@@ -112,6 +116,7 @@ export function createDeviceSession(target: DeviceTarget) {
   /** The device is gone from the window; it may well go on running. */
   function forget(stage: Stage, error: string | null): void {
     starts += 1
+    startsItself = false
     update({ stage, error })
   }
 
@@ -124,11 +129,19 @@ export function createDeviceSession(target: DeviceTarget) {
     check,
     install,
     start,
-    /** The merchant has come to the tab. What is under way goes on; else the computer is looked at anew. */
-    enter(): void {
-      if (!isIdle()) return
-      update({ stage: { kind: 'checking' }, error: null })
-      void check()
+    /** The merchant has come to the tab; the answer is for when they leave it. What is under way goes on. */
+    enter(): () => void {
+      startsItself = true
+      if (isIdle()) {
+        update({ stage: { kind: 'checking' }, error: null })
+        void check()
+      }
+      // They come back from the App Store, Terminal or Android Studio.
+      window.addEventListener('focus', check)
+      return () => {
+        startsItself = false
+        window.removeEventListener('focus', check)
+      }
     },
     setStore(id: string | null): void {
       store = id

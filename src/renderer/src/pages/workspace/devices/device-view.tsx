@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { DeviceTarget, SetupPlan } from '../../../../../shared/devices'
 import { Button } from '../../../controls'
 import { t } from '../../../i18n/translate'
@@ -21,21 +21,10 @@ interface DeviceViewProps {
 export function DeviceView({ target, storeId, spot }: DeviceViewProps) {
   const session = deviceSession(target)
   const state = useDeviceState(session)
-  const { stage, error, chosen } = state
-  /** A device starts by itself once each time the tab is shown; one that was stopped stays so. */
-  const hasStarted = useRef(false)
+  const { stage, chosen } = state
 
   useEffect(() => session.setStore(storeId), [session, storeId])
-  useEffect(() => {
-    session.enter()
-    // The merchant comes back from the App Store, Terminal or Android Studio.
-    window.addEventListener('focus', session.check)
-    return () => window.removeEventListener('focus', session.check)
-  }, [session])
-  useEffect(() => {
-    if (stage.kind === 'starting' || stage.kind === 'app' || stage.kind === 'running') hasStarted.current = true
-    else if (stage.kind === 'ready' && error === null && !hasStarted.current) void session.start()
-  }, [session, stage.kind, error])
+  useEffect(() => session.enter(), [session])
 
   if (stage.kind === 'running') {
     const { device, note } = stage

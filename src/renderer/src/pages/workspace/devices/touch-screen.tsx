@@ -2,6 +2,7 @@ import { type KeyboardEvent, type MouseEvent, useCallback, useEffect, useEffectE
 import type { DeviceInput, DeviceTarget } from '../../../../../shared/devices'
 import { t } from '../../../i18n/translate'
 import { createHand, type Hand, type Point } from './hand'
+import { inOrder } from './in-order'
 import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {
@@ -13,7 +14,7 @@ interface TouchScreenProps {
   /** There is a picture. */
   isOn: boolean
   /** Places are fractions of the screen as it is shown. */
-  onInput: (input: DeviceInput) => void
+  onInput: (input: DeviceInput) => Promise<void>
 }
 
 const LINE_PIXELS = 16
@@ -22,28 +23,29 @@ const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace:
 /** The picture of a device, which hands on what the merchant does to it. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
-  const hand = useRef<Hand>(null)
+  const device = useRef<{ hand: Hand; give: (input: DeviceInput) => void }>(null)
   const send = useEffectEvent(onInput)
   const hold = useCallback((holder: HTMLDivElement | null) => holder?.append(canvas), [canvas])
 
   useEffect(() => {
     const element = screen.current
     if (!element || !isOn) return
-    const current = createHand(target, (input) => send(input))
-    hand.current = current
+    const give = inOrder((input) => send(input))
+    const hand = createHand(target, give)
+    device.current = { hand, give }
     // React listens to the wheel without a say in whether the page scrolls.
     function scroll(event: WheelEvent) {
       event.preventDefault()
       event.stopPropagation()
       const { width, height } = canvas.getBoundingClientRect()
       const unit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE_PIXELS : 1
-      current.wheel(placeOn(canvas, event), { x: (event.deltaX * unit) / width, y: (event.deltaY * unit) / height })
+      hand.wheel(placeOn(canvas, event), { x: (event.deltaX * unit) / width, y: (event.deltaY * unit) / height })
     }
     element.addEventListener('wheel', scroll, { passive: false })
     return () => {
       element.removeEventListener('wheel', scroll)
-      current.end()
-      hand.current = null
+      hand.end()
+      device.current = null
     }
   }, [target, canvas, isOn])
 
@@ -53,7 +55,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     if (!key && [...event.key].length !== 1) return
     event.preventDefault()
     event.stopPropagation()
-    onInput(key ? { type: 'key', key } : { type: 'text', text: event.key })
+    device.current?.give(key ? { type: 'key', key } : { type: 'text', text: event.key })
   }
 
   return (
@@ -69,11 +71,11 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
       onPointerDown={(event) => {
         if (event.button !== 0) return
         event.currentTarget.setPointerCapture(event.pointerId)
-        hand.current?.press(placeOn(canvas, event))
+        device.current?.hand.press(placeOn(canvas, event))
       }}
-      onPointerMove={(event) => hand.current?.move(placeOn(canvas, event))}
-      onPointerUp={(event) => hand.current?.release(placeOn(canvas, event))}
-      onLostPointerCapture={() => hand.current?.cancel()}
+      onPointerMove={(event) => device.current?.hand.move(placeOn(canvas, event))}
+      onPointerUp={(event) => device.current?.hand.release(placeOn(canvas, event))}
+      onLostPointerCapture={() => device.current?.hand.cancel()}
     >
       <div ref={hold} className={styles.picture} />
       {!isOn && <p>{t('Starting…')}</p>}
