@@ -55,13 +55,17 @@ async function buildInto(outdir, installed) {
     },
     splitting: true,
     sourcemap: !installed,
+    // The map alone tells where an error arose, and Node.js reads it at every start.
+    sourcesContent: false,
   }
   const page = (config, name) =>
     vite.build({ configFile: join(root, config), logLevel: 'warn', build: { outDir: join(outdir, name) } })
   const demo = { demo: 'demo/index.ts', agent: 'demo/agent/index.ts', device: 'demo/devices/program.ts' }
   const installedOnly = { launch: 'src/launcher/index.ts' }
   await Promise.all([
-    bundle({ ...node, entryPoints: { main: 'src/main/index.ts', ...(installed ? installedOnly : demo) }, outdir }),
+    // Apart from the others: what they share would lie in files of its own, and each costs the start a millisecond.
+    bundle({ ...node, entryPoints: { main: 'src/main/index.ts' }, outdir }),
+    bundle({ ...node, entryPoints: installed ? installedOnly : demo, outdir }),
     bundle({
       absWorkingDir: root,
       entryPoints: ['src/preload/index.ts'],

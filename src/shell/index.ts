@@ -5,6 +5,7 @@ import type { Desktop, WindowOptions } from './desktop'
 import { openDialog, saveDialog, showFailure } from './dialogs'
 import { createHiddenPages } from './hidden-pages'
 import { takeInstance } from './instance'
+import { openPort } from './page-server'
 import { openSecretBox } from './secrets'
 import { openExternal, showInFolder, systemLocale } from './system'
 import { letTestsIn } from './test-access'
@@ -38,12 +39,12 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPages(program, options.userDataFolder)
   let quitting: Promise<void> | null = null
-  const instance = await takeInstance(options.userDataFolder, () => {
+  const showFirstCopy = () => {
     if (quitting) return false
     for (const listener of secondCopyListeners) listener()
     return true
-  })
-  let launched: Promise<OpenWindow> | null = null
+  }
+  const [instance, server] = await Promise.all([takeInstance(options.userDataFolder, showFirstCopy), openPort()])
   let opening: Promise<OpenWindow> | null = null
   let open: OpenWindow | null = null
   let dark = false
@@ -51,7 +52,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   async function tidyUp(): Promise<void> {
     const tidied = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
     await Promise.race([tidied, new Promise((resolve) => setTimeout(resolve, BEFORE_QUIT_MS))])
-    await Promise.all([launched?.then((window) => window.close()), hiddenPages.close()])
+    await Promise.all([open?.close(), hiddenPages.close()])
     instance.release()
     process.exit(0)
   }
@@ -63,9 +64,11 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
-    launched = openWindow(windowOptions, {
+    // It counts from here on: the page tells of dark colours, and gets its icon, before it is ready.
+    open = openWindow(windowOptions, {
       ...options,
       program,
+      server,
       bridge: () => readFile(options.bridgeScript, 'utf8'),
       openExternal: (url) => void desktop.openExternal(url),
       onColours(now) {
@@ -74,8 +77,6 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         for (const listener of modeListeners) listener(dark)
       },
     })
-    // It counts from here on: the page tells of dark colours, and gets its icon, before it is ready.
-    open = await launched
     await open.ready()
     versions.engine = open.browserVersion
     open.onClosed(quit)
