@@ -38,7 +38,8 @@ copyRuntime()
 const settings = Object.fromEntries(
   Object.entries(process.env).filter(([name]) => /^TSL_\w+_(URL|ID|SECRET)$/.test(name)),
 )
-writeFileSync(join(folder, 'app', 'installed.json'), JSON.stringify({ version, updateKey, settings }))
+const installation = { version, updateKey, runtime: process.version, settings }
+writeFileSync(join(folder, 'app', 'installed.json'), JSON.stringify(installation))
 writeFileSync(join(folder, 'package.json'), JSON.stringify({ type: 'module' }))
 writeStarter()
 
@@ -84,7 +85,10 @@ function writeStarter() {
   }
   // macOS opens a `.command` file with a double click, Linux any file that may be run.
   const starter = join(folder, manifest.productName + (process.platform === 'darwin' ? '.command' : ''))
-  const script = '#!/bin/sh\nhere=$(dirname "$(readlink -f "$0")")\nexec "$here/runtime/node" "$here/app/launch.js"\n'
+  const script = `#!/bin/sh
+here=$(dirname "$(readlink -f "$0")")
+"$here/runtime/node" "$here/app/launch.js" </dev/null >/dev/null 2>&1 &
+`
   writeFileSync(starter, script)
   chmodSync(starter, 0o755)
 }

@@ -133,7 +133,7 @@ function merchantOf(site: string): Merchant {
 /** The running copies of this test, which nobody else's name matches. */
 function running(): number[] {
   try {
-    return execFileSync('pgrep', ['-f', `${home}.*app/main.js`], { encoding: 'utf8' })
+    return execFileSync('pgrep', ['-f', `${home}.*app/(main|launch).js`], { encoding: 'utf8' })
       .trim()
       .split('\n')
       .map(Number)

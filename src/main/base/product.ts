@@ -8,6 +8,8 @@ export interface Installation {
   version: string
   /** The public key that downloaded versions must be signed for; empty when the build takes none. */
   updateKey: string
+  /** The Node.js that came with it, such as `v20.19.0`. */
+  runtime: string
   /** Addresses that the build gave in place of the demo's. */
   settings: Record<string, string>
 }
