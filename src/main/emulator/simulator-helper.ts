@@ -6,7 +6,6 @@ import { DeviceError } from './device-error'
 import { readLines } from './lines'
 import { NOT_TAKEN } from './simctl'
 
-/** A helper takes any number of commands at once, one a line, and answers each by its id. */
 interface Helper {
   process: ChildProcessWithoutNullStreams
   next: number
@@ -19,8 +18,9 @@ const ANSWER_TIMEOUT_MS = 15_000
 const helpers = new Map<string, Helper>()
 
 /**
- * The program that touches a simulator and streams its screen; null where the application came without it. Only a Mac
- * with Xcode can build it.
+ * The program that touches a simulator and streams its screen; null where the application came without it, since only a
+ * Mac with Xcode can build it. `serve <simulator>` takes commands until it is killed: JSON, one a line, any number at
+ * once. Each is answered by its `id` with `ok` or an `error`. `stream <simulator>` is for `FrameParser`.
  */
 export function simHelper(): string | null {
   const program = resource('native', 'vantry-sim')

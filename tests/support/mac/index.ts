@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { basename, delimiter, dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
+import { findBrowser } from '../../../src/shell/browser'
 import { drawFrames } from './drawings'
 import { newXcode, readXcode, writeXcode, type Xcode } from './xcode'
 
@@ -27,11 +28,15 @@ export async function startMac() {
     format: 'esm',
     target: 'node20',
   })
+  const place = (path: string, ...lines: string[]) => {
+    mkdirSync(dirname(join(folder, path)), { recursive: true })
+    writeFileSync(join(folder, path), ['#!/bin/sh', ...lines, ''].join('\n'))
+    chmodSync(join(folder, path), 0o755)
+  }
   for (const path of PROGRAMS) {
     const words = [process.execPath, program, folder, basename(path)].map((word) => `'${word}'`)
-    mkdirSync(dirname(join(folder, path)), { recursive: true })
-    writeFileSync(join(folder, path), `#!/bin/sh\nexec ${words.join(' ')} "$@"\n`)
-    chmodSync(join(folder, path), 0o755)
+    // Who draws pictures has to know what computer this is.
+    place(path, 'unset NODE_OPTIONS', `exec ${words.join(' ')} "$@"`)
   }
   writeXcode(folder, newXcode(folder))
   drawFrames(folder, readXcode(folder))
@@ -41,6 +46,13 @@ export async function startMac() {
   return {
     /** In place of the folder that ships with the application: the simulators' helper lies in it. */
     resources: join(folder, 'resources'),
+    /** Makes the application and its window take this computer for a Mac. */
+    environment(): Record<string, string> {
+      const platform = join(folder, 'platform.mjs')
+      writeFileSync(platform, "Object.defineProperty(process, 'platform', { value: 'darwin' })")
+      place('browser', `exec '${findBrowser()}' --user-agent='Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)' "$@"`)
+      return { NODE_OPTIONS: `--import=${platform}`, TSL_BROWSER: join(folder, 'browser') }
+    },
     xcode: () => readXcode(folder),
     change(edit: (xcode: Xcode) => void) {
       const xcode = readXcode(folder)

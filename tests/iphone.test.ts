@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { scriptedAgent } from '../demo/agent/testing'
+import { type Application, startApplication } from './support/application'
+import { startMac } from './support/mac'
+
+let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let mac: Awaited<ReturnType<typeof startMac>>
+let app: Application
+
+beforeAll(async () => {
+  agent = await scriptedAgent()
+  mac = await startMac()
+  app = await startApplication({ ...agent.environment, ...mac.environment() })
+  await app.signIn()
+})
+afterAll(async () => {
+  await app.end()
+  mac.end()
+  agent.remove()
+})
+
+const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 50 })
+
+/** The device's screen in the window. */
+const screen = () =>
+  app.run(`(() => {
+    const canvas = document.querySelector('canvas')
+    const { width, height } = canvas.getBoundingClientRect()
+    const [light] = canvas.getContext('2d').getImageData(canvas.width / 2, canvas.height / 2, 1, 1).data
+    return { isWide: width > height, isLight: light > 127 }
+  })()`)
+
+test('a Mac without an iPhone simulator gets one, and then a foldable', async () => {
+  mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
+  await app.click('iOS')
+  await app.click('Set up')
+  await app.sees('Downloading iOS 26.2')
+  await app.click('Stop')
+  await app.sees('Setup stopped.')
+  mac.change(({ download }) => Object.assign(download, { ms: 0 }))
+  await app.click('Set up')
+  await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
+
+  // The helper that touches a simulator is built on a Mac.
+  await app.run(`for (const type of ['pointerdown', 'pointerup']) {
+    document.querySelector('canvas').dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1 }))
+  }`)
+  await app.sees('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
+  await app.click('Hardware')
+  await app.click('Light or dark')
+  await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: false }))
+
+  await app.click('iPhone 17 Pro')
+  await app.click('Add simulator')
+  await app.click('iPhone Fold')
+  await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
+})
