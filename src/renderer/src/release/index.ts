@@ -1,5 +1,6 @@
 export { type AppRecord, appRecords } from './app-records'
 export { type AppleKey, KEY_BEGINS, keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
+export { Confirmation } from './confirmation'
 export { HealthPanel } from './health-panel'
 export { openStoreStatus, PLATFORM_KEY, publishTabKey } from './publish-tab'
 export { ReadFailure } from './read-failure'

@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { isRunningBuild } from '../../../../shared/builds'
 import { isRecord } from '../../../../shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
@@ -6,6 +6,7 @@ import { AskAi, LiveBuild, ReportFailure, requestPublish } from '../../chat'
 import { Badge, Button, CopyLink, Notice, Pill, PlatformIcon, type Tone } from '../../controls'
 import { describeFailure, requestHelp } from '../../help'
 import { type Line, message, t, tr } from '../../i18n/translate'
+import { Confirmation } from '../../release'
 import { readService } from '../../service'
 import type { StoreApp } from '../../status'
 import { timeAgo } from '../../times'
@@ -177,23 +178,12 @@ interface StartQuestionProps {
 }
 
 /** A build uses up one of those that the merchant's plan allows. */
-export function StartQuestion({ label, what, yes, isBusy, onYes, onNo }: StartQuestionProps) {
-  const textId = useId()
+export function StartQuestion({ what, yes, ...question }: StartQuestionProps) {
   return (
-    <div role="alertdialog" aria-label={label} aria-describedby={textId} className={styles.question}>
-      <p id={textId}>
-        <strong>{t('This starts a real build on your Expo account.')}</strong> {what}.{' '}
-        {t('It counts towards your monthly Expo builds.')}
-      </p>
-      <div>
-        <Button size="small" disabled={isBusy} onClick={onNo}>
-          {t('Not now')}
-        </Button>
-        <Button look="primary" size="small" autoFocus busy={isBusy} onClick={onYes}>
-          {isBusy ? t('Starting…') : yes}
-        </Button>
-      </div>
-    </div>
+    <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
+      <strong>{t('This starts a real build on your Expo account.')}</strong> {what}.{' '}
+      {t('It counts towards your monthly Expo builds.')}
+    </Confirmation>
   )
 }
 

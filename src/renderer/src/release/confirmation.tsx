@@ -1,0 +1,50 @@
+import { type ReactNode, useEffect, useId, useRef } from 'react'
+import { Button, useFocusReturn } from '../controls'
+import styles from './confirmation.module.css'
+
+interface ConfirmationProps {
+  /** Its name. */
+  label: string
+  /** What happens after the merchant's yes. */
+  children: ReactNode
+  /** What the buttons say. */
+  yes: string
+  no: string
+  /** It is being done. */
+  isBusy: boolean
+  onYes: () => void
+  onNo: () => void
+}
+
+/** Asks in the page itself before something leaves for a store or for shoppers, and stays until that is done. */
+export function Confirmation({ label, children, yes, no, isBusy, onYes, onNo }: ConfirmationProps) {
+  const textId = useId()
+  const box = useRef<HTMLDivElement>(null)
+  useFocusReturn(box)
+  // No button has the focus at first: the key that opened this, held a little too long, must not say yes.
+  useEffect(() => box.current?.focus(), [])
+
+  return (
+    <div
+      ref={box}
+      role="alertdialog"
+      aria-label={label}
+      aria-describedby={textId}
+      tabIndex={-1}
+      className={styles.box}
+      onKeyDown={({ key }) => key === 'Escape' && !isBusy && onNo()}
+    >
+      <div id={textId} className={styles.text}>
+        {children}
+      </div>
+      <div className={styles.answers}>
+        <Button size="small" disabled={isBusy} onClick={onNo}>
+          {no}
+        </Button>
+        <Button look="primary" size="small" busy={isBusy} onClick={onYes}>
+          {yes}
+        </Button>
+      </div>
+    </div>
+  )
+}
