@@ -113,7 +113,7 @@ test('a store that is not reached keeps what it said, and says so when the merch
   delete answers['/apps/app/appstore-status']
   await pass(61)
   expect(status()).toBe(line)
-  const refresh = screen.getAllByRole('button', { name: 'Check again' }).at(-1) as HTMLElement
+  const refresh = screen.getByRole('button', { name: 'Refresh' })
   fireEvent.click(refresh)
   await pass()
   expect(status()).toBe(`${line}Not now.`)

@@ -67,7 +67,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
         )}
       </div>
       {known.kind !== 'loading' && (
-        <Button look="link" size="small" aria-label={t('Check again')} busy={isReading} onClick={readAgain}>
+        <Button look="link" size="small" title={t('Check again')} busy={isReading} onClick={readAgain}>
           {t('Refresh')}
         </Button>
       )}
