@@ -1,4 +1,4 @@
-import { createReading, useReading } from '../reading'
+import { createReading, type Known, useReading } from '../reading'
 import { readService } from '../service'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
@@ -13,18 +13,23 @@ export function releaseStatus(storeId: string, fresh = false): Promise<ReleaseSt
 }
 
 /** To call after a change: everyone who shows the status gets a new one. */
-export function refreshReleaseStatus(storeId: string | null | undefined): void {
-  void reading.refresh(storeId)
+export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
+  return reading.refresh(storeId)
 }
 
 /** Null also while it is not known yet. A changed `nonce` reads the status again. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
+  return useKnownRelease(storeId, nonce).value
+}
+
+/** For a page that tells "not yet" from "can't be read", which is a value of null. */
+export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus | null> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: REFRESH_MS,
     // The merchant makes the app in the browser.
     onReturn: ({ value }) => !value?.appId,
-  }).value
+  })
 }
 
 async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {

@@ -31,6 +31,7 @@ test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
     { connected: false, release: { live: true } },
     [false, false, false],
   ],
+  ['Google Play out of reach', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
   ['a live release without tracks', androidOnly, null, { release: { live: true } }, [false, true, true]],
   ['one known upload beside an unknown one', both, null, { release: { testingTracks: [1] } }, [null, true, true]],
   ['nothing uploaded beside an unknown one', both, null, { release: {} }, [null, false, null]],

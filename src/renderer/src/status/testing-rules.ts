@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr, own } from '../../../shared/records'
 import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 
@@ -186,9 +186,10 @@ function reachedTestFlight(ascStatus: unknown): boolean | null {
 
 function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
-  const release = releaseOf(journey)
-  if (journey.connected === false || !release) return false
-  return Boolean(release.live) || (Array.isArray(release.testingTracks) && release.testingTracks.length > 0)
+  const release = journey.connected === false ? null : releaseOf(journey)
+  if (release?.live || listOr(release?.testingTracks).length > 0) return true
+  // Google could not be asked: what is missing says nothing.
+  return journey.unavailable === true ? null : false
 }
 
 function isFixable(code: string | null, blocker: JsonRecord | null): boolean {

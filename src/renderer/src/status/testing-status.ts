@@ -1,5 +1,5 @@
 import { isRecord, unwrapData } from '../../../shared/records'
-import { createReading, useReading } from '../reading'
+import { createReading, type Known, useReading } from '../reading'
 import { readRecord } from '../service'
 import { readStoreApp } from './store-app'
 import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
@@ -12,13 +12,22 @@ export function testingStatus(storeId: string, fresh = false): Promise<TestingSt
 }
 
 /** To call after a change: everyone who shows the status gets a new one. */
-export function refreshTesting(storeId: string | null | undefined): void {
-  void reading.refresh(storeId)
+export function refreshTesting(storeId: string | null | undefined): Promise<void> {
+  return reading.refresh(storeId)
 }
 
 /** Null while it is not known. A changed `nonce` reads the status again. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useReading(reading, storeId, { refreshKey: nonce }).value
+  return useKnownTesting(storeId, nonce).value
+}
+
+/** For a page that also says why it can't be read. */
+export function useKnownTesting(storeId: string | null, nonce = 0): Known<TestingStatus> {
+  return useReading(reading, storeId, {
+    refreshKey: nonce,
+    // The merchant makes the app in the browser.
+    onReturn: ({ value }) => !value?.app,
+  })
 }
 
 async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
