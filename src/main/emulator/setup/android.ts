@@ -1,5 +1,6 @@
 import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
+import type { SetupPlan } from '../../../shared/devices'
 import { androidAvds, androidTools } from '../android-tools'
 import { childEnv, isMac, isWindows, locate, run, sdkRoot } from '../tools'
 import { SetupFailure } from './errors'
@@ -42,36 +43,19 @@ export async function buildAndroid(): Promise<Plan> {
   return androidPlan(await readComputer())
 }
 
-/** The roads to an SDK manager, where there is none: Homebrew, Android Studio, winget. */
 export function androidPlan(computer: AndroidComputer): Plan {
-  const { sdk, abi, hasAdb, hasEmulator, hasDevice, hasManager, brew, winget } = computer
+  const { sdk, abi, hasAdb, hasEmulator, hasDevice } = computer
   const target = 'android'
   if (hasAdb && hasEmulator && hasDevice) {
     return planOf({ target, action: 'ready', title: 'Android Emulator', summary: 'The Android emulator is ready.' })
   }
-  const items: Plan['finding']['items'] = []
-  const steps: SetupStep[] = []
-  let lead = ''
-  if (hasManager) {
-    // The SDK's own manager brings all the rest.
-  } else if (brew) {
-    lead = 'The Android command-line tools are installed with Homebrew, then '
-    if (!computer.hasJava) {
-      items.push({ label: 'Java (OpenJDK 21, Homebrew)', sizeGb: SIZES_GB.small })
-      steps.push({ label: 'Install Java', run: (context) => brewJava(context, brew) })
-    }
-    items.push({ label: 'Android command-line tools (Homebrew)', sizeGb: SIZES_GB.small })
-    steps.push({ label: 'Install the Android command-line tools', run: (context) => brewCmdline(context, brew) })
-  } else if (computer.hasStudio) {
-    return planOf({ target, action: 'finish-studio', title: 'Open Android Studio', summary: HELP.androidFinishStudio })
-  } else if (winget) {
-    lead = 'Android Studio is installed with winget, then '
-    items.push({ label: 'Android Studio', sizeGb: SIZES_GB.androidStudio })
-    steps.push({ label: 'Install Android Studio', run: (context) => wingetStudio(context, winget) })
-  } else {
-    return planOf({ target, action: 'download-page', title: 'Get Android Studio', summary: HELP.androidDownload })
+  const road = roadToManager(computer)
+  if (!road) {
+    return computer.hasStudio
+      ? planOf({ target, action: 'finish-studio', title: 'Open Android Studio', summary: HELP.androidFinishStudio })
+      : planOf({ target, action: 'download-page', title: 'Get Android Studio', summary: HELP.androidDownload })
   }
-
+  const { lead, items, steps } = road
   const image = androidImage(abi)
   const needsImage = !hasDevice && !computer.hasImage
   const packages = [
@@ -100,6 +84,36 @@ export function androidPlan(computer: AndroidComputer): Plan {
   }
   const summary = `${lead}${parts.join(' and ')}.`
   return planOf({ target, action: 'install', title: 'Set up Android', summary, items }, steps)
+}
+
+interface Road {
+  /** How the merchant's summary begins. */
+  lead: string
+  items: SetupPlan['items']
+  steps: SetupStep[]
+}
+
+/** What brings the SDK manager, which brings all the rest; null where the merchant has to go on in Android Studio. */
+function roadToManager({ hasManager, hasJava, hasStudio, brew, winget }: AndroidComputer): Road | null {
+  const road: Road = { lead: '', items: [], steps: [] }
+  const add = (item: string, sizeGb: number, step: string, run: SetupStep['run']) => {
+    road.items.push({ label: item, sizeGb })
+    road.steps.push({ label: step, run })
+  }
+  if (hasManager) return road
+  if (brew) {
+    road.lead = 'The Android command-line tools are installed with Homebrew, then '
+    if (!hasJava) {
+      add('Java (OpenJDK 21, Homebrew)', SIZES_GB.small, 'Install Java', (context) => brewJava(context, brew))
+    }
+    const [item, step] = ['Android command-line tools (Homebrew)', 'Install the Android command-line tools']
+    add(item, SIZES_GB.small, step, (context) => brewCmdline(context, brew))
+    return road
+  }
+  if (!winget || hasStudio) return null
+  road.lead = 'Android Studio is installed with winget, then '
+  add('Android Studio', SIZES_GB.androidStudio, 'Install Android Studio', (context) => wingetStudio(context, winget))
+  return road
 }
 
 /** Android Studio with the Java that it brings. */
