@@ -111,7 +111,7 @@ async function openPage(
       'files' in source && serveFiles(page, source.files),
     ])
     const url = 'files' in source ? `${JOB_ADDRESS}index.html` : source.url
-    await Promise.race([load(page, url, options.loadMs), aborted(signal)])
+    await untilAborted(load(page, url, options.loadMs), signal)
 
     return {
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
@@ -136,11 +136,14 @@ async function openPage(
 }
 
 /** Fails as soon as the job has no use for its page any more. */
-function aborted(signal?: AbortSignal): Promise<never> {
-  return new Promise((_, reject) => {
+async function untilAborted(work: Promise<void>, signal?: AbortSignal): Promise<void> {
+  const ended = new AbortController()
+  const aborted = new Promise<never>((_, reject) => {
     if (signal?.aborted) reject(signal.reason)
-    signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
+    // A job may open many pages, and leaves nothing on its signal for those that are there.
+    signal?.addEventListener('abort', () => reject(signal.reason), { signal: ended.signal })
   })
+  await Promise.race([work, aborted]).finally(() => ended.abort())
 }
 
 async function serveFiles(page: Session, files: HiddenFiles): Promise<void> {
