@@ -12,8 +12,8 @@ export interface HealthRecord {
 }
 
 const REFRESH_MS = 5 * 60_000
-/** While the service sets something up. */
-const WORKING_MS = 20_000
+/** While the service sets something up, or something could not be looked at. */
+const OPEN_ENDED_MS = 30_000
 
 const reading = createReading((storeId) => loadHealth(storeId).catch(() => null), { freshMs: 60_000 })
 
@@ -31,11 +31,15 @@ export function refreshHealth(storeId: string | null | undefined): Promise<void>
 export function useAppHealth(storeId: string | null, nonce = 0): { value: HealthRecord | null; loading: boolean } {
   const { kind, value } = useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: (known) => (known.value?.health.working.length ? WORKING_MS : REFRESH_MS),
+    everyMs: ({ value }) => (isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
     // The merchant makes the app in the browser.
     onReturn: (known) => known.value === null,
   })
   return { value, loading: storeId !== null && kind === 'loading' }
+}
+
+function isOpenEnded(record: HealthRecord | null): boolean {
+  return record !== null && record.health.working.length + record.health.unknown.length > 0
 }
 
 async function loadHealth(storeId: string): Promise<HealthRecord | null> {

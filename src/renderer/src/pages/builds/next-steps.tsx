@@ -24,7 +24,7 @@ export function NextSteps({ app, known }: NextStepsProps) {
   const notes = readiness ? softNotes(readiness, app) : []
   return (
     <Card
-      title={heading(readiness, open.length)}
+      title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length)}
       text={t('Suggested next steps')}
       action={
         <div className={styles.cardActions}>
