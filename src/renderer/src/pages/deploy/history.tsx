@@ -1,8 +1,15 @@
-import type { Platform } from '../../controls'
+import { AskAi } from '../../chat'
+import { type Platform, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
+import { ReadFailure } from '../../release'
+import styles from './deploy.module.css'
+import { HistoryRow } from './history-row'
 import type { Submission } from './publish-data'
+import { storeName } from './store-states'
 
 interface HistoryProps {
+  appId: string
   platform: Platform
   /** Those of the platform, the newest first. */
   submissions: Known<Submission[]>
@@ -11,6 +18,32 @@ interface HistoryProps {
 }
 
 /** What was sent to a store, and what became of it. */
-export function History(_: HistoryProps) {
-  return null
+export function History({ appId, platform, submissions, onChanged }: HistoryProps) {
+  const { kind, value, error } = submissions
+  return (
+    <section className={styles.part}>
+      <header>
+        <h3>{t('Submission history')}</h3>
+        <AskAi
+          about={
+            platform === 'IOS'
+              ? 'My App Store submissions and what their status means'
+              : 'My Google Play submissions and what their status means'
+          }
+        />
+      </header>
+      {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
+      {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
+      {value?.length === 0 && (
+        <p className={styles.nothing}>{t('Nothing sent to {store} from here yet.', { store: storeName(platform) })}</p>
+      )}
+      {value && value.length > 0 && (
+        <ul className={styles.rows}>
+          {value.map((submission) => (
+            <HistoryRow key={submission.id} appId={appId} submission={submission} onChanged={onChanged} />
+          ))}
+        </ul>
+      )}
+    </section>
+  )
 }

@@ -22,6 +22,8 @@ export interface Submission {
 
 /** What App Store Connect knows of the app. */
 export interface AppStoreStatus {
+  /** When it was asked for, in milliseconds: what was changed since is not in it. */
+  askedAt: number
   /** The key works, and Apple has the app. */
   configured: boolean
   hasKey: boolean
@@ -71,24 +73,31 @@ export interface PlayCredentials {
 
 // Each is read for the id of the app, and by itself: one that fails leaves the others alone.
 /** The newest first. */
-export const submissions = createReading(async (appId) => {
+export const submissions = createReading(listSubmissions)
+export const appStoreStatus = createReading(askApple)
+export const playJourney = createReading(askGoogle)
+export const playCredentials = createReading(readCredentials)
+
+// The same as the service has them now. An answer that was lost is looked up here, where no earlier one can stand in.
+export async function listSubmissions(appId: string): Promise<Submission[]> {
   return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)
-})
+}
 
-export const appStoreStatus = createReading(async (appId) => {
-  return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
-})
+export async function askApple(appId: string): Promise<AppStoreStatus> {
+  const askedAt = Date.now()
+  return { ...readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`))), askedAt }
+}
 
-export const playJourney = createReading(async (appId) => {
+export async function askGoogle(appId: string): Promise<PlayJourney> {
   return readJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
-})
+}
 
-export const playCredentials = createReading(async (appId): Promise<PlayCredentials> => {
+export async function readCredentials(appId: string): Promise<PlayCredentials> {
   const { android } = recordOr(await readService(`/apps/${appId}/store-credentials`))
   return { serviceAccountEmail: filledText(recordOr(android).serviceAccountEmail) }
-})
+}
 
-function readSubmission(record: JsonRecord): Submission {
+export function readSubmission(record: JsonRecord): Submission {
   const build = recordOr(record.build)
   return {
     id: asText(record.id),
@@ -103,7 +112,7 @@ function readSubmission(record: JsonRecord): Submission {
   }
 }
 
-function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
+function readAppStoreStatus(record: JsonRecord): Omit<AppStoreStatus, 'askedAt'> {
   const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {
     return { state: asText(state).toUpperCase(), version: asText(versionString), build: asText(buildNumber) }
   })

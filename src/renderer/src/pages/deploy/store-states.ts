@@ -1,6 +1,6 @@
 import { own } from '../../../../shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
-import type { Tone } from '../../controls'
+import type { Platform, Tone } from '../../controls'
 import { type Line, type Message, message, t, tr } from '../../i18n/translate'
 import type { StoreVersion } from './publish-data'
 
@@ -64,6 +64,11 @@ export function appleState(state: string): StateWords {
 
 /** On its way through Apple's review and release. */
 export const isInAppleReview = (state: string) => appleState(state).tone === 'busy'
+
+/** As it stands in a sentence. */
+export const storeName = (platform: Platform) => (platform === 'IOS' ? t('the App Store') : 'Google Play')
+
+export const deviceName = (platform: Platform) => (platform === 'IOS' ? 'iPhone' : 'Android')
 
 /** The name of a track; one that the merchant made elsewhere has its id for a name. */
 export function trackLabel(id: string): string {
