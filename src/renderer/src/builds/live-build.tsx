@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent } from 'react'
+import { PhaseProgress } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
 import { readRecord } from '../service'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
 import { type BuildPhase, duration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
-import styles from './live-build.module.css'
 
 const PROGRESS_EVERY_MS = 5_000
+
+const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
 
 const prepareProgress = createReading(async (buildId) => {
   const answer = await readRecord(`/builds/${buildId}/github-status`)
@@ -42,38 +44,18 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
   const isPrepared = phase === 'building' || phase === 'done'
   const percent = isPrepared ? 100 : Math.round((done / steps.length) * 100)
   const elapsed = duration(triggeredAt, now)
+  const failed = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
+  const last = phase === 'failed' ? failed : t('Done')
   return (
-    <div className={styles.build}>
-      <PhaseStrip phase={phase} isCancelled={status.toUpperCase() === 'CANCELLED'} />
-      <p className={styles.line}>
-        <span>{statusLine(phase, progress, expoStatus)}</span>
-        <span className={styles.time}>{steps.length > 0 ? `${done}/${steps.length} · ${elapsed}` : elapsed}</span>
-      </p>
-      {steps.length > 0 && (
-        <div className={styles.bar} role="progressbar" aria-label={t('Build progress')} aria-valuenow={percent}>
-          <i style={{ width: `${percent}%` }} />
-        </div>
-      )}
-    </div>
-  )
-}
-
-function PhaseStrip({ phase, isCancelled }: { phase: BuildPhase; isCancelled: boolean }) {
-  const lastLabel = phase !== 'failed' ? t('Done') : isCancelled ? t('Cancelled') : t('Failed')
-  const labels = [t('Queued'), t('Preparing'), t('Building on Expo'), lastLabel]
-  const current = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 }[phase]
-  return (
-    <ol aria-label={t('Build progress')} className={styles.phases} data-failed={phase === 'failed' || undefined}>
-      {labels.map((label, index) => (
-        <li
-          key={label}
-          aria-current={index === current ? 'step' : undefined}
-          data-passed={index < current || undefined}
-        >
-          {label}
-        </li>
-      ))}
-    </ol>
+    <PhaseProgress
+      label={t('Build progress')}
+      phases={[t('Queued'), t('Preparing'), t('Building on Expo'), last]}
+      current={PLACES[phase]}
+      tone={phase === 'failed' ? 'bad' : phase === 'done' ? 'ok' : 'busy'}
+      line={statusLine(phase, progress, expoStatus)}
+      time={steps.length > 0 ? `${done}/${steps.length} · ${elapsed}` : elapsed}
+      percent={steps.length > 0 ? percent : null}
+    />
   )
 }
 
