@@ -1,7 +1,15 @@
+import { useState } from 'react'
+import { addresses } from '../../../addresses'
+import { Button } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import type { Known } from '../../../reading'
 import type { AppStoreStatus } from '../publish-data'
-import { SetupCard } from './setup-card'
+import { AppleIdForm } from './apple-id-form'
+import { AscKeyForm } from './asc-key-form'
+import styles from './forms.module.css'
+import { Screenshots } from './screenshots'
+import { SetupCard, type SetupItem } from './setup-card'
+import { type SavedKey, useKeyForm } from './use-key-form'
 
 interface AppleSetupProps {
   appId: string
@@ -11,6 +19,112 @@ interface AppleSetupProps {
 }
 
 /** What Apple needs before builds can be sent. */
-export function AppleSetup(_: AppleSetupProps) {
-  return <SetupCard title={t('Store setup')} items={[]} about="" />
+export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
+  const [isReplacing, setReplacing] = useState(false)
+  const [saved, setSaved] = useState<(SavedKey & { at: number }) | null>(null)
+  const [isLooking, setLooking] = useState(false)
+  const status = asc.value
+  const form = useKeyForm(appId, status, async (key) => {
+    setSaved({ ...key, at: Date.now() })
+    setReplacing(false)
+    await lookAgain()
+  })
+
+  async function lookAgain() {
+    setLooking(true)
+    await onChanged()
+    setLooking(false)
+  }
+
+  // What Apple said before a key was saved says nothing of that key.
+  const answer = status && (saved === null || status.askedAt >= saved.at) ? status : null
+  const hasKey = saved !== null || status?.hasKey || status?.configured || false
+  const hasRecord = status?.configured ?? false
+  // Apple lists versions only for a key that it takes: what it says beside them is about something else.
+  const refusal = hasKey && answer?.versions === null ? answer.error : null
+  const isKeyNeeded = refusal !== null || (asc.kind === 'ready' && !hasKey)
+
+  const key: SetupItem = {
+    id: 'key',
+    title: t('Link your App Store Connect API key'),
+    status: keyState(),
+    summary: saved ? t('Saved · Key ID {id}', { id: `${saved.keyId.slice(0, 3)}…` }) : t('Saved'),
+    detail: refusal
+      ? t('Apple rejected the stored key: {error}', { error: refusal })
+      : t('Tessaly uploads builds and reads your review status with this key. It takes two minutes to create.'),
+    body:
+      isReplacing || isKeyNeeded ? (
+        <AscKeyForm form={form} onCancel={isKeyNeeded ? undefined : () => setReplacing(false)} />
+      ) : (
+        asc.kind !== 'loading' && (
+          <div>
+            <Button look="link" size="small" onClick={() => setReplacing(true)}>
+              {t('Replace key')}
+            </Button>
+          </div>
+        )
+      ),
+  }
+
+  function keyState(): SetupItem['status'] {
+    if (asc.kind === 'loading') return 'busy'
+    if (refusal) return 'blocked'
+    if (hasKey) return 'done'
+    // Nobody can tell whether there is one.
+    return asc.kind === 'failed' ? 'unknown' : 'todo'
+  }
+
+  const record: SetupItem = {
+    id: 'record',
+    title: t('Create your app in App Store Connect'),
+    status: recordState(),
+    summary: status?.appleId ? t('App ID {id}', { id: status.appleId }) : t('Found'),
+    detail: recordDetail(),
+    body: hasKey && !hasRecord && (
+      <>
+        <div className={styles.ways}>
+          <Button
+            size="small"
+            icon="external"
+            onClick={() => window.tessly.openExternal(`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`)}
+          >
+            {t('Open App Store Connect')}
+          </Button>
+          <Button look="link" size="small" busy={isLooking} onClick={lookAgain}>
+            {t('Check again')}
+          </Button>
+        </div>
+        <AppleIdForm appId={appId} onSaved={onChanged} />
+      </>
+    ),
+  }
+
+  function recordState(): SetupItem['status'] {
+    if (asc.kind === 'loading') return 'busy'
+    if (hasRecord) return 'done'
+    if (!hasKey) return 'unknown'
+    return isLooking ? 'busy' : 'todo'
+  }
+
+  function recordDetail(): string | null {
+    if (!hasKey) return t('Link your key first; then we look for the app record.')
+    const reason = answer?.reason ?? saved?.appRecordError
+    if (reason) return reason
+    return (
+      answer &&
+      t(
+        'Apple has no app record for this bundle identifier yet. Create it once in App Store Connect (My Apps → +), then check again.',
+      )
+    )
+  }
+
+  const screenshots: SetupItem = {
+    id: 'shots',
+    title: t('App Store screenshots'),
+    status: hasRecord ? 'todo' : 'unknown',
+    detail: hasRecord ? null : t('Available once Apple has your app record.'),
+    body: hasRecord && <Screenshots appId={appId} />,
+  }
+
+  return <SetupCard title={t('Store setup')} items={[key, record, screenshots]} />
 }

@@ -22,8 +22,8 @@ export interface SetupItem {
 interface SetupCardProps {
   title: string
   items: readonly SetupItem[]
-  /** Stands in place of the items once all are done. */
-  about: string
+  /** Stands in place of the items once all are done; left out where there is always something to do. */
+  about?: string
   /** Closes the card. */
   extra?: ReactNode
 }

@@ -1,0 +1,123 @@
+import { type ReactNode, useId } from 'react'
+import { addresses } from '../../../addresses'
+import { Button, FileDrop, Notice, TextField } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import styles from './forms.module.css'
+import type { KeyFormState } from './use-key-form'
+
+interface AscKeyFormProps {
+  form: KeyFormState
+  /** Only where the merchant can do without another key. */
+  onCancel?: () => void
+}
+
+/** Links an App Store Connect API key, and tells how to get one. */
+export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
+  const { fields, isSaving } = form
+  return (
+    <form
+      className={styles.form}
+      onSubmit={(event) => {
+        event.preventDefault()
+        void form.save()
+      }}
+    >
+      <ol className={styles.guide}>
+        <li>
+          {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
+          <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
+            {t('Open')} ↗
+          </a>
+        </li>
+        <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>
+        <li>{t('Download the .p8 — Apple only lets you download it once.')}</li>
+        <li>{t('Copy the Key ID and Issuer ID shown on that page.')}</li>
+      </ol>
+      <div className={styles.ids}>
+        <IdField
+          label={t('Key ID')}
+          value={fields.keyId}
+          placeholder="ABC123DEFG"
+          problem={fields.keyId.trim() !== '' && !form.isKeyId && t('A Key ID is 10 letters and digits.')}
+          onType={(keyId) => form.type({ keyId })}
+        />
+        <IdField
+          label={t('Issuer ID')}
+          value={fields.issuerId}
+          placeholder="57246542-96fe-1a63-e053-0824d011072a"
+          problem={
+            fields.issuerId.trim() !== '' && !form.isIssuerId && t('An Issuer ID looks like 8-4-4-4-12 hex characters.')
+          }
+          onType={(issuerId) => form.type({ issuerId })}
+        />
+      </div>
+      <div className={styles.field}>
+        <span>{t('Private key (.p8)')}</span>
+        {fields.file ? (
+          <p className={styles.file}>
+            <bdi>{fields.file.name}</bdi>
+            <span>{t('Read, not shown. Encrypted at rest once saved.')}</span>
+            <Button look="link" size="small" disabled={isSaving} onClick={form.dropFile}>
+              {t('Remove')}
+            </Button>
+          </p>
+        ) : (
+          <FileDrop
+            accept=".p8,application/pkcs8,text/plain"
+            label={t('Choose AuthKey_XXXXXXXXXX.p8')}
+            onFiles={form.pick}
+          />
+        )}
+      </div>
+      <p>
+        {t(
+          'We store this ourselves rather than on Expo: it is what lets us read your App Store status, upload builds, and turn on notification images in your iPhone pushes.',
+        )}
+      </p>
+      {form.error !== null && <Notice tone="error">{form.error}</Notice>}
+      <footer>
+        {onCancel && (
+          <Button size="small" disabled={isSaving} onClick={onCancel}>
+            {t('Cancel')}
+          </Button>
+        )}
+        <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
+          {isSaving ? t('Checking with Apple…') : t('Link and verify')}
+        </Button>
+      </footer>
+    </form>
+  )
+}
+
+interface IdFieldProps {
+  label: string
+  value: string
+  placeholder: string
+  problem: ReactNode
+  onType: (value: string) => void
+}
+
+function IdField({ label, value, placeholder, problem, onType }: IdFieldProps) {
+  const id = useId()
+  return (
+    <div className={styles.field}>
+      <label htmlFor={id}>{label}</label>
+      <TextField
+        id={id}
+        value={value}
+        placeholder={placeholder}
+        dir="ltr"
+        spellCheck={false}
+        autoComplete="off"
+        aria-invalid={problem ? true : undefined}
+        aria-describedby={problem ? `${id}-problem` : undefined}
+        onChange={(event) => onType(event.target.value)}
+      />
+      {problem && (
+        <p id={`${id}-problem`} className={styles.problem}>
+          {problem}
+        </p>
+      )}
+    </div>
+  )
+}

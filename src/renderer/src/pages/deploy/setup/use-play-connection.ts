@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { filledText, recordOr } from '../../../../../shared/records'
+import { t } from '../../../i18n/translate'
+import { settleStart } from '../../../release'
+import { readService } from '../../../service'
+import { askGoogle, playJourney } from '../publish-data'
+
+const LOOK_EVERY_MS = 5_000
+const MOST_LOOKS = 36
+
+interface Wait {
+  /** How often Google was looked at since the sign-in began. */
+  looks: number
+}
+
+/**
+ * Connects Google Play by a sign-in in the merchant's browser. The service hears of its end, so this looks from time to
+ * time whether the app is connected. `onLook` stays the same function.
+ */
+export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
+  const [wait, setWait] = useState<Wait | null>(null)
+  const [isLeaving, setLeaving] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const isWaiting = wait !== null
+  if (isWaiting && isConnected) setWait(null)
+
+  const look = useEffectEvent(() => {
+    const looks = (wait?.looks ?? 0) + 1
+    if (looks > MOST_LOOKS) {
+      setWait(null)
+      setError(t('We did not see the sign-in finish. If you completed it in the browser, press Check again.'))
+    } else {
+      setWait({ looks })
+      void onLook()
+    }
+  })
+  useEffect(() => {
+    if (!isWaiting) return
+    const timer = setInterval(() => look(), LOOK_EVERY_MS)
+    return () => clearInterval(timer)
+  }, [isWaiting])
+
+  async function connect() {
+    setError(null)
+    setWait({ looks: 0 })
+    const answer = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
+    const url = filledText(recordOr(answer).url)
+    if (url) {
+      void window.tessly.openExternal(url)
+      return
+    }
+    setWait(null)
+    const reason = answer instanceof Error && answer.message
+    setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
+  }
+
+  /** Leaves the present account first. */
+  async function switchAccount() {
+    setError(null)
+    setLeaving(true)
+    const answer = await settleStart(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
+      const now = await askGoogle(appId)
+      return now.connected ? null : now
+    })
+    // The wait for the new account ends as soon as one is connected: the old one must be gone from the page by then.
+    if (answer.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
+    setLeaving(false)
+    if (answer.ok) await connect()
+    else setError(answer.error)
+  }
+
+  return { isWaiting, isLeaving, error, connect, switchAccount, cancel: () => setWait(null) }
+}
