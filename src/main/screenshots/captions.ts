@@ -3,7 +3,8 @@ import { join } from 'node:path'
 import { cutText } from '../../shared/cut-text'
 import { parseJson, recordOr, textOr } from '../../shared/records'
 import type { ShotRun } from '../../shared/screenshots'
-import { claudeExecutable, claudeProcess, expoSkillsDir } from '../assistant/claude/claude-code'
+import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
+import { oneAnswer } from '../assistant/claude/one-answer'
 import { straightApostrophes } from '../assistant/gates/apostrophes'
 import type { PlanRow, StoreFacts } from './spec'
 
@@ -12,14 +13,14 @@ const MAX_HEADLINE = 40
 const MAX_SUBHEAD = 70
 const MAX_NAMED = 8
 
-export interface Caption {
+interface Caption {
   headline: string
   /** May be empty. */
   subhead: string
 }
 
 /** One caption for each screen of the plan. */
-export interface CaptionSet {
+interface CaptionSet {
   captions: Caption[]
   by: ShotRun['captions']
 }
@@ -28,47 +29,18 @@ export interface CaptionSet {
 export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
   if (!(await claudeExecutable())) return template
-  const abortController = new AbortController()
-  const stop = () => abortController.abort()
-  const timer = setTimeout(stop, TIMEOUT_MS)
-  signal?.addEventListener('abort', stop, { once: true })
   try {
-    const captions = parseCaptions(await ask(captionPrompt(plan, facts), abortController), plan.length, facts.name)
+    const question = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
+    const { text } = await oneAnswer(captionPrompt(plan, facts), question)
+    const captions = parseCaptions(text, plan.length, facts.name)
     return captions ? { captions, by: 'claude' } : template
   } catch {
     return template
-  } finally {
-    clearTimeout(timer)
-    signal?.removeEventListener('abort', stop)
-    stop()
   }
-}
-
-async function ask(prompt: string, abortController: AbortController): Promise<string> {
-  // Loaded when it is needed: the SDK is large.
-  const { query } = await import('@anthropic-ai/claude-agent-sdk')
-  const answer = query({
-    prompt,
-    options: {
-      ...(await claudeProcess({ namesUs: true })),
-      systemPrompt: skillText(),
-      model: 'sonnet',
-      tools: [],
-      persistSession: false,
-      maxTurns: 1,
-      permissionMode: 'dontAsk',
-      abortController,
-    },
-  })
-  let text = ''
-  for await (const message of answer) {
-    if (message.type === 'result' && message.subtype === 'success') text = message.result
-  }
-  return text
 }
 
 /** The guidance for the words, which the assistant follows too; empty when it can't be read. */
-export function skillText(): string {
+function skillText(): string {
   try {
     const text = readFileSync(join(expoSkillsDir(), 'skills', 'store-screenshots', 'SKILL.md'), 'utf8')
     return text.replace(/^---\r?\n[\s\S]*?\r?\n---(?:\r?\n|$)/, '')

@@ -9,11 +9,11 @@ import type { ShotDevice } from './spec'
 export const FALLBACK_PRIMARY = '#6d28d9'
 
 const QUALITY = 95
-/** The page has half the picture's size, so that its lines can be half a pixel fine. */
+/** Pixels of the picture for each pixel of its page. */
 const SCALE = 2
 const SETTLE_MS = 400
 
-export interface MarketingWords {
+interface MarketingWords {
   /** The store's colour. */
   primary: string
   headline: string

@@ -19,12 +19,9 @@ export function runIdAt(time: Date): string {
   return time.toISOString().slice(0, 19).replace(/[-:]/g, '').replace('T', '-')
 }
 
-export function fileNameFor({
-  device,
-  style,
-  index,
-  label,
-}: Pick<ShotFile, 'device' | 'style' | 'index' | 'label'>): string {
+type Captured = Omit<ShotFile, 'file' | 'bytes'>
+
+function fileNameFor({ device, style, index, label }: Captured): string {
   const slug = label
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')
@@ -32,7 +29,7 @@ export function fileNameFor({
   return `${device}-${style}-${String(index).padStart(2, '0')}-${slug || 'screen'}.jpg`
 }
 
-export function runDir(storeId: string, runId: string): string {
+function runDir(storeId: string, runId: string): string {
   if (!SAFE.test(storeId) || !SAFE.test(runId)) throw new Error('That run does not exist.')
   return join(storesFolder(), storeId, runId)
 }
@@ -50,11 +47,7 @@ export async function startRun(storeId: string, runId: string): Promise<string> 
 }
 
 /** Writes a picture into the folder of its run, under its own name. */
-export async function keepPicture(
-  folder: string,
-  about: Omit<ShotFile, 'file' | 'bytes'>,
-  jpeg: Uint8Array,
-): Promise<ShotFile> {
+export async function keepPicture(folder: string, about: Captured, jpeg: Uint8Array): Promise<ShotFile> {
   const file = fileNameFor(about)
   await writeFile(join(folder, file), jpeg)
   const { device, style, index, label, width, height } = about
@@ -68,8 +61,10 @@ export function finishRun(run: ShotRun): void {
 /** The finished runs of a store, the newest first. */
 export function listRuns(storeId: string): ShotRun[] {
   return foldersOf(storeId)
-    .map((name) => readJsonFile(join(storesFolder(), storeId, name, RECORD)))
-    .filter(isRun)
+    .flatMap((id) => {
+      const run = readJsonFile(join(storesFolder(), storeId, id, RECORD))
+      return isRun(run) ? [{ ...run, storeId, id }] : []
+    })
     .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1))
 }
 

@@ -98,7 +98,7 @@ async function makeRun(storeId: string, onStep: (step: ShotStep) => void, signal
 }
 
 /** What the pictures are about. What can't be read only makes the set smaller. */
-export async function factsOf(storeId: string): Promise<{ facts: StoreFacts; primary: string }> {
+async function factsOf(storeId: string): Promise<{ facts: StoreFacts; primary: string }> {
   const stores = await listStores()
   const store = stores.ok ? stores.value.find(({ id }) => id === storeId) : undefined
   if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')

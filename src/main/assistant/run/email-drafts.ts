@@ -2,7 +2,7 @@ import type { EmailDraft, EmailDraftRequest } from '../../../shared/assistant'
 import { cutText } from '../../../shared/cut-text'
 import { parseJson, recordOr } from '../../../shared/records'
 import { failure, type Result, success } from '../../../shared/result'
-import { claudeProcess } from '../claude/claude-code'
+import { oneAnswer } from '../claude/one-answer'
 
 const TIMEOUT_MS = 60_000
 const UNREACHABLE = 'Could not reach Claude. Check you are signed in, then try again.'
@@ -19,41 +19,14 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
   if (!clip(request.brief) && !request.pushTitle && !request.pushBody) {
     return failure('Write what the email should say, or a push first.')
   }
-  const abortController = new AbortController()
-  const timer = setTimeout(() => abortController.abort(), TIMEOUT_MS)
-  try {
-    // Loaded when it is needed: the SDK is large.
-    const { query } = await import('@anthropic-ai/claude-agent-sdk')
-    const answer = query({
-      prompt: draftPrompt(request),
-      options: {
-        ...(await claudeProcess({ namesUs: true })),
-        systemPrompt: INSTRUCTIONS,
-        model: 'sonnet',
-        tools: [],
-        persistSession: false,
-        maxTurns: 1,
-        permissionMode: 'dontAsk',
-        abortController,
-      },
-    })
-    let text = ''
-    let refused = false
-    for await (const message of answer) {
-      // Without a sign-in Claude Code answers with a sentence about it and a failed result.
-      if (message.type === 'result') refused = message.is_error
-      if (message.type !== 'assistant') continue
-      for (const block of message.message.content) if (block.type === 'text') text += block.text
-    }
-    const draft = parseDraft(text)
-    if (draft) return success(draft)
-    return failure(refused ? UNREACHABLE : 'The assistant did not write a usable email. Try again.')
-  } catch {
-    return failure(UNREACHABLE)
-  } finally {
-    clearTimeout(timer)
-    abortController.abort()
-  }
+  const answer = await oneAnswer(draftPrompt(request), { instructions: INSTRUCTIONS, timeoutMs: TIMEOUT_MS }).catch(
+    () => null,
+  )
+  const draft = answer && parseDraft(answer.text)
+  if (draft) return success(draft)
+  // Without a sign-in Claude Code answers with a sentence about it and a failed result.
+  const isReached = answer !== null && !answer.refused
+  return failure(isReached ? 'The assistant did not write a usable email. Try again.' : UNREACHABLE)
 }
 
 export function draftPrompt({ storeName, brief, pushTitle, pushBody, language }: EmailDraftRequest): string {
