@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { failure } from '../../../../shared/result'
 import type { ShotRun } from '../../../../shared/screenshots'
 import { Button, Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
-import type { Say } from '../../screenshots/work-button'
+import { type Say, WorkButton } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './screenshots-page.module.css'
@@ -23,9 +22,7 @@ export function SetsCard({ storeId, canWrite, openRunId, onOpen, say }: SetsCard
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
 
   async function remove({ id }: ShotRun) {
-    say(null)
-    const answer = await window.tessly.screenshots.remove(storeId, id).catch((reason: Error) => failure(reason.message))
-    setToDelete(null)
+    const answer = await window.tessly.screenshots.remove(storeId, id).finally(() => setToDelete(null))
     if (!answer.ok) say(answer)
     else if (id === openRunId) onOpen(null)
     await shotRuns.refresh(storeId)
@@ -51,7 +48,7 @@ export function SetsCard({ storeId, canWrite, openRunId, onOpen, say }: SetsCard
           ))}
         </ul>
       )}
-      {toDelete && <DeleteDialog run={toDelete} onDelete={remove} onClose={() => setToDelete(null)} />}
+      {toDelete && <DeleteDialog run={toDelete} onDelete={remove} onClose={() => setToDelete(null)} say={say} />}
     </Card>
   )
 }
@@ -60,9 +57,10 @@ interface DeleteDialogProps {
   run: ShotRun
   onDelete: (run: ShotRun) => Promise<void>
   onClose: () => void
+  say: Say
 }
 
-function DeleteDialog({ run, onDelete, onClose }: DeleteDialogProps) {
+function DeleteDialog({ run, onDelete, onClose, say }: DeleteDialogProps) {
   const language = useLanguage()
   return (
     <Dialog
@@ -71,9 +69,9 @@ function DeleteDialog({ run, onDelete, onClose }: DeleteDialogProps) {
       actions={
         <>
           <Button onClick={onClose}>{t('Cancel')}</Button>
-          <Button look="danger" autoFocus onClick={() => onDelete(run)}>
+          <WorkButton look="danger" size="medium" autoFocus say={say} work={() => onDelete(run)}>
             {t('Delete')}
-          </Button>
+          </WorkButton>
         </>
       }
     >
