@@ -14,6 +14,8 @@ export interface Misbehaviour {
   method?: string
   /** The path without its query; `*` stands for any text. Any path of the API unless given. */
   path?: string
+  /** How many requests that fit go well before it; none unless given. */
+  after?: number
   /** How many requests it meets; 1 unless given. */
   times?: number
   delayMs?: number
@@ -45,13 +47,13 @@ const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text'
 const KEPT_REQUESTS = 5_000
 
 export function createMisbehaviour() {
-  let waiting: (Misbehaviour & { left: number })[] = []
+  let waiting: (Misbehaviour & { toSpare: number; left: number })[] = []
   const seen: SeenRequest[] = []
 
   return {
     misbehave(wish: Misbehaviour): void {
       if (!ACTS.includes(wish.act)) throw new Refusal(400, `Unknown act: ${String(wish.act)}`, 'BAD_REQUEST')
-      waiting.push({ ...wish, left: wish.times ?? 1 })
+      waiting.push({ ...wish, toSpare: wish.after ?? 0, left: wish.times ?? 1 })
     },
 
     behave(): void {
@@ -62,7 +64,9 @@ export function createMisbehaviour() {
     meet(request: SeenRequest): Misbehaviour | null {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()
-      const wish = waiting.find((entry) => fits(entry, request))
+      const fitting = waiting.filter((entry) => fits(entry, request))
+      const wish = fitting.find(({ toSpare }) => toSpare === 0)
+      for (const entry of fitting) if (entry.toSpare > 0) entry.toSpare -= 1
       if (!wish) return null
       wish.left -= 1
       waiting = waiting.filter((entry) => entry.left > 0)

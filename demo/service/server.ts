@@ -2,9 +2,11 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { readSettings, type Settings } from '../../src/shared/settings'
 import { outsideWebRoutes } from '../web/web'
+import type { Received } from './marketing/received'
 import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
 import type { CanFail } from './releases/failures'
 import { accountRoutes } from './routes/account'
+import { appDiscountRoutes } from './routes/app-discounts'
 import { appStoreScreenshotRoutes } from './routes/app-store-screenshots'
 import { appleSetupRoutes } from './routes/apple-setup'
 import { appRoutes } from './routes/apps'
@@ -17,6 +19,7 @@ import { mediaRoutes } from './routes/media'
 import { notificationRoutes } from './routes/notifications'
 import { previewRoutes } from './routes/preview'
 import { previewAppRoutes } from './routes/preview-app'
+import { pushNotificationRoutes } from './routes/push-notifications'
 import { storeAppRoutes } from './routes/store-app'
 import { storeConnectionRoutes } from './routes/store-connections'
 import { storeCredentialsRoutes } from './routes/store-credentials'
@@ -33,6 +36,7 @@ import { createService } from './service'
 import { appStoreConnectRoutes } from './sites/app-store-connect'
 import { dashboardRoutes } from './sites/dashboard'
 import { linkedPageRoutes } from './sites/linked-pages'
+import { marketingDashboardRoutes } from './sites/marketing-dashboard'
 import { playConsoleRoutes } from './sites/play-console'
 import { steeringRoutes } from './sites/steering'
 
@@ -57,6 +61,10 @@ export interface DemoService {
   failNext(kind: CanFail, failure: string): void
   /** Builds, submissions and updates that are under way end now. */
   hurry(): void
+  /** The store has so many customers from now on. */
+  setCustomers(storeId: string, count: number): void
+  /** What reached each customer of a store since the service was started. */
+  received(storeId: string): Received[]
   stop(): Promise<void>
 }
 
@@ -87,6 +95,8 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...storeCredentialsRoutes(service),
     ...storeSettingsRoutes(service),
     ...storeConnectionRoutes(service),
+    ...pushNotificationRoutes(service),
+    ...appDiscountRoutes(service),
     ...notificationRoutes(service),
     ...supportRoutes(service),
     ...previewRoutes(service),
@@ -96,6 +106,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...webSiteRoutes(service),
     ...outsideWebRoutes(service),
     ...dashboardRoutes(service),
+    ...marketingDashboardRoutes(service),
     ...appStoreConnectRoutes(service),
     ...playConsoleRoutes(service),
     ...linkedPageRoutes(service),
@@ -113,6 +124,8 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     holdDesigner: service.holdDesigner,
     failNext: service.failures.set,
     hurry: service.releases.hurry,
+    setCustomers: service.customers.setCount,
+    received: service.received.of,
     stop: () =>
       new Promise((resolve) => {
         server.close(() => resolve())

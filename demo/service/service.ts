@@ -1,7 +1,13 @@
 import { type Accounts, openAccounts } from './accounts'
 import { type Apps, openApps } from './apps'
+import { type ConnectionsOf, openConnections } from './connections'
 import { type Designs, openDesigns } from './design/designs'
 import { type Files, openFiles } from './files'
+import { type Carts, openCarts } from './marketing/carts'
+import { type Customers, openCustomers } from './marketing/customers'
+import { type Discounts, openDiscounts } from './marketing/discounts'
+import { openPushes, type Pushes } from './marketing/pushes'
+import { countReceived, type ReceivedCounts } from './marketing/received'
 import { type Notifications, openNotifications } from './notifications'
 import { type AppleAccounts, openAppleAccounts } from './releases/apple-accounts'
 import { type ExpoOf, openExpoAccounts } from './releases/expo-accounts'
@@ -31,6 +37,12 @@ export interface Service {
   apple: AppleAccounts
   /** The Expo account of a store, by its id. */
   expoOf: ExpoOf
+  connectionsOf: ConnectionsOf
+  customers: Customers
+  pushes: Pushes
+  received: ReceivedCounts
+  discounts: Discounts
+  carts: Carts
   /** Who holds the Designer open in a browser, by store id. */
   designerHolder: (storeId: string) => string | undefined
   holdDesigner: (storeId: string, name: string | null) => void
@@ -46,6 +58,8 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const accountsOf = openStoreAccounts(folder, { now, origin })
   const apple = openAppleAccounts(folder, stores, now)
   const failures = createFailures()
+  const customers = openCustomers(folder)
+  const received = countReceived()
   const releases = openReleases({
     folder,
     apps,
@@ -71,6 +85,12 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     accountsOf,
     apple,
     expoOf: openExpoAccounts(folder),
+    connectionsOf: openConnections(folder),
+    customers,
+    received,
+    pushes: openPushes({ folder, customers, received, now }),
+    discounts: openDiscounts(folder, now),
+    carts: openCarts(folder, customers, now),
     designerHolder: (storeId) => holders.get(storeId),
     holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }

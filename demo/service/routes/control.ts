@@ -45,6 +45,19 @@ export function controlRoutes(faults: Faults, service: Service): Route[] {
       },
     },
     {
+      method: 'POST',
+      path: '/demo/customers',
+      run: (call) => {
+        const { storeId, count } = jsonOnly(call)
+        service.customers.setCount(String(storeId), Number(count))
+      },
+    },
+    {
+      method: 'GET',
+      path: '/demo/received/:storeId',
+      run: ({ params: { storeId = '' } }) => ({ customers: service.received.of(storeId) }),
+    },
+    {
       method: 'GET',
       path: '/demo/requests',
       run: ({ query }) => {

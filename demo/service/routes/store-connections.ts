@@ -1,22 +1,12 @@
+import type { ConnectionsOf } from '../connections'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
-import type { Store } from '../stores'
 
-interface Connections {
-  smtp: { host: string; port: number; from: string; fromName: string } | null
-  ownServer: boolean
-  whatsapp: { sendUrl: string; templateLang: string } | null
-}
+type Connections = ReturnType<ConnectionsOf>['value']
 
 /** A store's own mail server, WhatsApp and Expo account. Passwords and tokens are taken but never kept. */
-export function storeConnectionRoutes({ expoOf, folder, stores }: Service): Route[] {
-  const connectionsOf = (store: Store) =>
-    folder.saved<Connections>(`stores/${store.id}/connections`, () => ({
-      smtp: null,
-      ownServer: false,
-      whatsapp: null,
-    }))
+export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = (call: Call, change: (connections: Connections) => void) => {
     const connections = connectionsOf(stores.change(call.account, call.params.storeId))

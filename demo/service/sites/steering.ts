@@ -12,8 +12,12 @@ const FAILURES = {
   update: ['The next design update fails', 'Expo did not take the update.'],
 } satisfies Record<CanFail, [title: string, reason: string]>
 
+const MANY_CUSTOMERS = 10_000
+
 /** What the demo does next is up to whoever tries it. */
-export function steeringRoutes({ accounts, apple, failures, releases }: Service): Route[] {
+export function steeringRoutes({ accounts, apple, customers, failures, releases, stores }: Service): Route[] {
+  const ownStores = () => stores.of(accounts.latest())
+  const hasMany = () => ownStores().every((store) => customers.count(store) >= MANY_CUSTOMERS)
   return [
     {
       method: 'GET',
@@ -29,6 +33,15 @@ export function steeringRoutes({ accounts, apple, failures, releases }: Service)
                   title: 'Builds, sends to a store and updates',
                   text: 'A build takes two minutes here, in place of twenty.',
                   side: [action('Finish them now', '/demo/next/hurry')],
+                }),
+              ],
+            }),
+            section('How large the stores are', {
+              rows: [
+                row({
+                  title: 'Each store has 10,000 customers',
+                  text: 'They have 3,000 at first.',
+                  side: [hasMany() ? pill('So it is', 'ok') : action('Let them come', '/demo/next/customers')],
                 }),
               ],
             }),
@@ -65,6 +78,7 @@ export function steeringRoutes({ accounts, apple, failures, releases }: Service)
       run: (call) => {
         const { kind = '' } = formOf(call)
         if (call.params.what === 'hurry') releases.hurry()
+        if (call.params.what === 'customers') for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
         if (call.params.what === 'agreement') {
           const account = apple.of(accounts.latest())
           account.value.isAgreementDue = true

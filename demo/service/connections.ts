@@ -1,0 +1,15 @@
+import type { StateFolder } from './state-folder'
+
+/** A store's own mail server and WhatsApp. Passwords and tokens are taken but never kept. */
+interface Connections {
+  smtp: { host: string; port: number; from: string; fromName: string } | null
+  ownServer: boolean
+  whatsapp: { sendUrl: string; templateLang: string } | null
+}
+
+export type ConnectionsOf = ReturnType<typeof openConnections>
+
+export function openConnections(folder: StateFolder) {
+  return ({ id }: { id: string }) =>
+    folder.saved<Connections>(`stores/${id}/connections`, () => ({ smtp: null, ownServer: false, whatsapp: null }))
+}

@@ -1,0 +1,165 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from '../refusal'
+import type { StateFolder } from '../state-folder'
+import { STARTER_STORES, type Store } from '../stores'
+
+export interface Customer {
+  /** As the store's platform writes it. */
+  id: string | number
+  /** The number in it. */
+  key: string
+  name: string
+  email: string
+  /** How many phones with the store's app take its pushes. */
+  devices: number
+  /** Why no push arrives. */
+  hindrance: Hindrance | null
+  orders: number
+  /** Null for who never ordered. */
+  lastOrderDaysAgo: number | null
+}
+
+/** A customer who has `removed` the app is still on the list of those who have it. */
+export type Hindrance = keyof typeof HINDRANCES
+
+export const HINDRANCES = {
+  'no-app': 'Has not installed the app.',
+  muted: 'Notifications are off on the phone.',
+  removed: 'The app was removed from the phone.',
+}
+
+/** Whom a group holds, by how they shop. */
+export const HABITS = {
+  regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
+  recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
+  quiet: {
+    text: 'Ordered before, but not in the last 90 days',
+    fits: (customer: Customer) => customer.orders > 0 && daysAgo(customer) > 90,
+  },
+  newcomer: { text: 'Has not ordered yet', fits: ({ orders }: Customer) => orders === 0 },
+}
+
+export type Habit = keyof typeof HABITS
+
+export interface Group {
+  id: string
+  name: string
+  habit: Habit
+}
+
+const FIRST_GROUPS: Group[] = [
+  { id: 'regulars', name: 'Regulars', habit: 'regular' },
+  { id: 'this-month', name: 'Bought this month', habit: 'recent' },
+  { id: 'miss-you', name: 'We miss you', habit: 'quiet' },
+]
+const USUAL_COUNT = 3_000
+const FIRST_KEY = { SHOPIFY: 7_204_518_339_000, WOOCOMMERCE: 500 } satisfies Record<Store['platform'], number>
+
+const daysAgo = ({ lastOrderDaysAgo }: Customer) => lastOrderDaysAgo ?? Number.POSITIVE_INFINITY
+
+export type Customers = ReturnType<typeof openCustomers>
+
+/** The shoppers of the stores. They are worked out anew when needed: only their number and their groups are kept. */
+export function openCustomers(folder: StateFolder) {
+  const made = new Map<string, Customer[]>()
+  const kept = ({ id }: { id: string }) =>
+    folder.saved<{ count: number; groups: Group[] }>(`stores/${id}/customers`, () => {
+      const isStarter = STARTER_STORES.some((store) => store.id === id)
+      return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
+    })
+
+  /** Those whom the store had when it had so many. */
+  function of(store: Store, count = kept(store).value.count): Customer[] {
+    const known = made.get(store.id) ?? []
+    for (let at = known.length; at < count; at += 1) known.push(customerAt(at, store.platform))
+    made.set(store.id, known)
+    return known.slice(0, count)
+  }
+
+  return {
+    of,
+    count: (store: Store) => kept(store).value.count,
+    groups: (store: Store) => kept(store).value.groups,
+
+    group(store: Store, id: unknown): Group {
+      const group = kept(store).value.groups.find((entry) => entry.id === id)
+      if (group) return group
+      throw new Refusal(404, 'This customer group does not exist any more.', 'GROUP_NOT_FOUND')
+    },
+
+    setCount(storeId: string, count: number): void {
+      const own = kept({ id: storeId })
+      own.value.count = count
+      own.save()
+    },
+
+    addGroup(store: Store, name: string, habit: Habit): void {
+      const own = kept(store)
+      own.value.groups.push({ id: randomUUID(), name, habit })
+      own.save()
+    },
+  }
+}
+
+export const isIn = (group: Group) => HABITS[group.habit].fits
+
+/** The number at the end of an id, which is the same in every form that a platform gives it. */
+export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
+
+function customerAt(at: number, platform: Store['platform']): Customer {
+  const key = String(FIRST_KEY[platform] + at * 7)
+  const name = nameAt(at)
+  const orders = chance(at, 'orders') < 0.3 ? 0 : Math.ceil(chance(at, 'orders') ** 3 * 12)
+  const hindrance = hindranceAt(at)
+  return {
+    id: platform === 'SHOPIFY' ? `gid://shopify/Customer/${key}` : Number(key),
+    key,
+    name,
+    email: chance(at, 'email') < 0.07 ? '' : emailAt(at),
+    devices: hindrance === 'no-app' || hindrance === 'muted' ? 0 : chance(at, 'devices') < 0.12 ? 2 : 1,
+    hindrance,
+    orders,
+    lastOrderDaysAgo: orders === 0 ? null : Math.round(chance(at, 'last order') ** 2 * 400),
+  }
+}
+
+function hindranceAt(at: number): Hindrance | null {
+  const luck = chance(at, 'app')
+  if (luck < 0.44) return 'no-app'
+  if (luck < 0.51) return 'muted'
+  return luck < 0.54 ? 'removed' : null
+}
+
+/** What some type in where a store asks for their name. */
+const ODD_NAMES: Record<number, string> = { 6: '', 17: '@noor.bakes', 31: '=Emil=', 58: 'José “Pepe” Álvarez' }
+
+/** The two lists have no common divisor, so the names repeat only after all pairs. */
+const nameAt = (at: number) => ODD_NAMES[at] ?? pairAt(at).join(' ')
+const pairAt = (at: number) => [FIRST_NAMES[at % FIRST_NAMES.length] ?? '', LAST_NAMES[at % LAST_NAMES.length] ?? '']
+
+function emailAt(at: number): string {
+  const round = Math.floor(at / (FIRST_NAMES.length * LAST_NAMES.length))
+  const plain = pairAt(at)
+    .join('.')
+    .normalize('NFD')
+    .replace(/[^\w.]/g, '')
+    .toLowerCase()
+  return `${plain}${round || ''}@example.com`
+}
+
+/** Between 0 and 1, and for the same question always the same. */
+export function chance(at: number, question: string): number {
+  let mixed = at + 1
+  for (const letter of question) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15)
+  return (mixed >>> 0) / 2 ** 32
+}
+
+const FIRST_NAMES = `Ines Jonah Amara Matteo Lena Priya Oskar Camille Yusuf Hana Tomasz Freya Kofi Clara Luca Mei Sana
+  Hugo Nadia Elias Zofia Ravi Maren Diego Aisha Pieter Noemi Arjun Sofie Mateo Leila Anton Chloé Emre Ida Rafael Thandi
+  Björn Carmen Kenji Alma Omar Greta Felix Maya Ivo Selin`.split(/\s+/)
+
+const LAST_NAMES =
+  `Pereira Wouters Okafor Ricci Krause Shah Nilsson Dubois Demir Sato Nowak Larsen Mensah Fischer Moretti
+  Chen Qureshi Martin Haddad Lindberg Wójcik Iyer Petersen Romero Farah Janssen Rossi Patel Eriksen Vargas Rahimi Novák
+  Bernard Yılmaz Holm Silva Dlamini Åkesson Ortega Tanaka Ferrari Khalil Weber Huber Collins Petrov Aydın Murphy Keller
+  Santos Berg Laurent Kowalski Hansen Ivanova Brandt Costa Meyer Osei Virtanen Schmid Duarte Lehmann Byrne`.split(/\s+/)

@@ -1,0 +1,154 @@
+import { randomUUID } from 'node:crypto'
+import type { JsonRecord } from '../../../src/shared/records'
+import { listOr, textOr } from '../../../src/shared/records'
+import { Refusal } from '../refusal'
+import { shopOf } from '../shops/catalogue'
+import type { StateFolder } from '../state-folder'
+import { STARTER_STORES, type Store } from '../stores'
+
+/** All that the merchant decides about an offer that works only in the app. */
+export interface Rule {
+  name: string
+  valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
+  value: number
+  targetType: 'STORE_WIDE' | 'PRODUCTS' | 'CATEGORIES'
+  targetIds: string[]
+  status: 'ACTIVE' | 'PAUSED'
+  minSubtotal: number | null
+  minQuantity: number | null
+  bogoBuyQty: number | null
+  bogoGetQty: number | null
+  usageLimitPerCustomer: number | null
+  appFirstOrderOnly: boolean
+  appReturningOnly: boolean
+  /** Days, such as "2026-05-04". */
+  startsAt: string | null
+  endsAt: string | null
+}
+
+interface Discount extends Rule {
+  id: string
+  syncStatus: 'SYNCED' | 'PENDING' | 'FAILED'
+}
+
+const DAY_MS = 86_400_000
+
+export type Discounts = ReturnType<typeof openDiscounts>
+
+export function openDiscounts(folder: StateFolder, now: () => number) {
+  const kept = (store: Store) => folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => beginning(store, now()))
+
+  const find = (store: Store, id: string | undefined): Discount => {
+    const discount = kept(store).value.find((entry) => entry.id === id)
+    if (discount) return discount
+    throw new Refusal(404, 'This discount does not exist any more.', 'DISCOUNT_NOT_FOUND')
+  }
+  const save = (store: Store, list: Discount[]) => {
+    const discounts = kept(store)
+    discounts.value = list
+    discounts.save()
+  }
+  const record = (discount: Discount) => ({
+    ...discount,
+    scheduleState: stateOf(discount, today(now())),
+    startsAt: discount.startsAt && `${discount.startsAt}T00:00:00.000Z`,
+    endsAt: discount.endsAt && `${discount.endsAt}T00:00:00.000Z`,
+  })
+
+  return {
+    list: (store: Store) => kept(store).value.map(record),
+    one: (store: Store, id: string | undefined) => record(find(store, id)),
+
+    create(store: Store, sent: JsonRecord) {
+      const rule = ruleIn(sent)
+      if (!rule.name) throw new Refusal(400, 'Give the discount a name.', 'NAME_REQUIRED')
+      if (rule.value <= 0 || (rule.valueType === 'PERCENTAGE' && rule.value > 100)) {
+        throw new Refusal(400, 'That is no discount: check its value.', 'INVALID_VALUE')
+      }
+      const discount: Discount = { ...rule, id: randomUUID(), syncStatus: 'SYNCED' }
+      save(store, [discount, ...kept(store).value])
+      return record(discount)
+    },
+
+    /** What is left out is gone. */
+    replace(store: Store, id: string | undefined, sent: JsonRecord) {
+      const discount = Object.assign(find(store, id), ruleIn(sent))
+      save(store, kept(store).value)
+      return record(discount)
+    },
+
+    limit(store: Store, id: string | undefined, categoryId: string): void {
+      const isWhole = categoryId === ''
+      const target = {
+        targetType: isWhole ? 'STORE_WIDE' : 'CATEGORIES',
+        targetIds: isWhole ? [] : [categoryId],
+      } as const
+      Object.assign(find(store, id), target)
+      save(store, kept(store).value)
+    },
+
+    remove(store: Store, id: string | undefined): void {
+      const { id: gone } = find(store, id)
+      save(
+        store,
+        kept(store).value.filter((discount) => discount.id !== gone),
+      )
+    },
+  }
+}
+
+const today = (now: number) => new Date(now).toISOString().slice(0, 10)
+
+function stateOf({ status, startsAt, endsAt }: Rule, day: string): 'LIVE' | 'PAUSED' | 'EXPIRED' | 'SCHEDULED' {
+  if (endsAt && endsAt < day) return 'EXPIRED'
+  if (status === 'PAUSED') return 'PAUSED'
+  return startsAt && startsAt > day ? 'SCHEDULED' : 'LIVE'
+}
+
+function ruleIn(sent: JsonRecord): Rule {
+  const number = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : null)
+  const day = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(textOr(value))?.[0] ?? null
+  return {
+    name: textOr(sent.name).trim(),
+    valueType: sent.valueType === 'FIXED_AMOUNT' ? 'FIXED_AMOUNT' : 'PERCENTAGE',
+    value: number(sent.value) ?? 0,
+    targetType: sent.targetType === 'PRODUCTS' || sent.targetType === 'CATEGORIES' ? sent.targetType : 'STORE_WIDE',
+    targetIds: listOr(sent.targetIds).map(String),
+    status: sent.status === 'PAUSED' ? 'PAUSED' : 'ACTIVE',
+    minSubtotal: number(sent.minSubtotal),
+    minQuantity: number(sent.minQuantity),
+    bogoBuyQty: number(sent.bogoBuyQty),
+    bogoGetQty: number(sent.bogoGetQty),
+    usageLimitPerCustomer: number(sent.usageLimitPerCustomer),
+    appFirstOrderOnly: sent.appFirstOrderOnly === true,
+    appReturningOnly: sent.appReturningOnly === true,
+    startsAt: day(sent.startsAt),
+    endsAt: day(sent.endsAt),
+  }
+}
+
+/** One in every state, and one that uses all that a rule can say. */
+function beginning(store: Store, now: number): Discount[] {
+  if (!STARTER_STORES.some(({ id }) => id === store.id)) return []
+  const inDays = (days: number) => today(now + days * DAY_MS)
+  const { products } = shopOf(store)
+  const some = products.slice(0, 4).map(({ id }) => id)
+  const rules: (Partial<Rule> & Pick<Discount, 'name' | 'value'> & { syncStatus?: Discount['syncStatus'] })[] = [
+    { name: 'Welcome offer', value: 10, appFirstOrderOnly: true, usageLimitPerCustomer: 1 },
+    {
+      name: 'Two are better than one',
+      value: 15,
+      targetType: 'PRODUCTS',
+      targetIds: some,
+      minSubtotal: 40,
+      minQuantity: 2,
+      appReturningOnly: true,
+      startsAt: inDays(-6),
+      endsAt: inDays(22),
+    },
+    { name: 'Spring cleaning', value: 20, startsAt: inDays(9), endsAt: inDays(16) },
+    { name: 'Thank you for staying', value: 5, valueType: 'FIXED_AMOUNT', status: 'PAUSED', syncStatus: 'FAILED' },
+    { name: 'Opening week', value: 25, startsAt: inDays(-60), endsAt: inDays(-53) },
+  ]
+  return rules.map(({ syncStatus = 'SYNCED', ...rule }) => ({ ...ruleIn(rule), id: randomUUID(), syncStatus }))
+}

@@ -1,0 +1,78 @@
+import { afterAll, expect, test } from 'vitest'
+import type { JsonRecord } from '../../../src/shared/records'
+import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../stores'
+import { signedInService } from '../testing'
+
+// Through the application's own client, as its pages ask.
+const service = await signedInService({ now: () => Date.parse('2026-05-04T10:00:00Z') })
+const { windowCall } = await import('../../../src/main/service/allowlist')
+afterAll(() => service.end())
+
+async function ask(method: string, path: string, body?: JsonRecord) {
+  const answer = await windowCall(method, path, body)
+  return (answer.ok ? answer.value : answer) as Record<string, never> & JsonRecord
+}
+const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
+const countOf = (rows: JsonRecord[], status: string) => rows.filter((row) => row.status === status).length
+
+test('a push names whom it did not reach, and its recipients say the same', async () => {
+  const { groups } = await ask('GET', ofFern('groups'))
+  const [{ id: groupId, customerCount }] = groups as [JsonRecord]
+  const push = { title: 'Hello', body: 'There', target: 'group', groupId }
+  const { sent, failed, unreachable } = await ask('POST', ofFern('send'), push)
+  expect([sent, failed].every((count) => Number(count) > 0)).toBe(true)
+
+  const { logs } = await ask('GET', ofFern('history'))
+  const [log] = logs as [JsonRecord]
+  expect(log).toMatchObject({ title: 'Hello', target: 'group', source: 'dashboard', sent, failed })
+  const { approximate, rows } = await ask('GET', ofFern(`recipients?logId=${log.id}`))
+  expect([approximate, (rows as JsonRecord[]).length]).toEqual([false, 3_000])
+  const missed = countOf(rows, 'missed') + countOf(rows, 'no-app')
+  expect((unreachable as JsonRecord[]).length).toBe(missed)
+  expect(countOf(rows, 'reached') + missed).toBe(customerCount)
+
+  const received = (await (await fetch(`${service.url}/demo/received/${FERN_AND_LOOM}`)).json()).customers
+  expect(received).toHaveLength(countOf(rows, 'reached'))
+  expect(await ask('GET', ofFern(`recipients?logId=${(logs as JsonRecord[]).at(-1)?.id}`))).toMatchObject({
+    approximate: true,
+  })
+})
+
+test('mails go out over the store’s own server only, to 50 customers at a time', async () => {
+  const mail = { subject: 'Hello', body: 'There' }
+  const { customers, emailReady } = await ask('GET', ofFern('audience'))
+  expect(emailReady).toBe(false)
+  const ids = (customers as JsonRecord[]).filter(({ hasEmail }) => hasEmail).map(({ id }) => id)
+  expect(ids[0]).toMatch(/^gid:\/\/shopify\/Customer\/\d+$/)
+  const send = (count: number) => ask('POST', ofFern('email/send'), { ...mail, customerIds: ids.slice(0, count) })
+  expect(await send(1)).toMatchObject({ code: 'NO_SERVER' })
+  const server = { host: 'mail.example', port: 587, user: 'maya', pass: 'secret', from: 'maya@example.com' }
+  await ask('POST', `/stores/${FERN_AND_LOOM}/smtp-connect`, server)
+  expect(await send(50)).toMatchObject({ sent: 50, failed: 0 })
+  expect(await send(51)).toMatchObject({ code: 'TOO_MANY' })
+})
+
+test('a discount is replaced as a whole', async () => {
+  const path = `/stores/${FERN_AND_LOOM}/app-discounts`
+  const { discounts } = await ask('GET', path)
+  expect((discounts as JsonRecord[]).map(({ scheduleState }) => scheduleState)).toEqual([
+    'LIVE',
+    'LIVE',
+    'SCHEDULED',
+    'PAUSED',
+    'EXPIRED',
+  ])
+  const [, { id, name }] = discounts as [JsonRecord, JsonRecord]
+  const { discount } = await ask('PUT', `${path}/${id}`, { name, status: 'PAUSED' })
+  expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
+})
+
+test('each store has its own gaps', async () => {
+  const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
+  expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
+  expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
+  const path = `/push-notifications/${HARBOUR_ROAST}/back-in-stock/subscribers`
+  expect(await ask('GET', path)).toMatchObject({ supported: false })
+  const push = { title: 'Hello', body: 'There', target: 'all' }
+  expect(await ask('POST', `/push-notifications/${OTTERLING}/send`, push)).toMatchObject({ code: 'VIEW_ONLY' })
+})

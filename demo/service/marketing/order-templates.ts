@@ -1,0 +1,46 @@
+import { isRecord, type JsonRecord, recordOr, textOr } from '../../../src/shared/records'
+import type { Store } from '../stores'
+
+/** The push that a shopper gets when their order changes. */
+interface Template {
+  enabled: boolean
+  title: string
+  body: string
+}
+
+const usual = (title: string, body: string, enabled = true): Template => ({ enabled, title, body })
+
+/** Each platform has its own names for the states of an order. */
+export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>> = {
+  SHOPIFY: {
+    paid: usual('Thank you for your order', 'We have your payment and start packing.'),
+    partially_fulfilled: usual('Part of your order is on its way', 'The rest follows soon.'),
+    fulfilled: usual('Your order is on its way', 'Tap to see where it is.'),
+    cancelled: usual('Your order was cancelled', 'Your money is on its way back to you.', false),
+    refunded: usual('Your refund is on its way', 'It takes your bank a few days.', false),
+  },
+  WOOCOMMERCE: {
+    pending: usual('Your order waits for its payment', 'Tap to finish it.', false),
+    processing: usual('Thank you for your order', 'We have your payment and start packing.'),
+    'on-hold': usual('Your order is on hold', 'We write to you as soon as it goes on.', false),
+    shipped: usual('Your order is on its way', 'Tap to see where it is.'),
+    completed: usual('Your order is complete', 'We hope you like it.'),
+    failed: usual('Your payment did not go through', 'Tap to try it again.'),
+    cancelled: usual('Your order was cancelled', 'Your money is on its way back to you.', false),
+    refunded: usual('Your refund is on its way', 'It takes your bank a few days.', false),
+  },
+}
+
+/** The saved words in place of the usual ones; what is left out is gone. */
+export function templatesIn(sent: unknown): JsonRecord {
+  const templates = Object.entries(recordOr(sent)).filter(([, template]) => isRecord(template)) as [
+    string,
+    JsonRecord,
+  ][]
+  return Object.fromEntries(
+    templates.map(([status, { enabled, title, body }]) => [
+      status,
+      { enabled: enabled === true, title: textOr(title), body: textOr(body) },
+    ]),
+  )
+}

@@ -1,0 +1,202 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from '../refusal'
+import { shopOf } from '../shops/catalogue'
+import type { StateFolder } from '../state-folder'
+import type { Store } from '../stores'
+import { type Customer, type Customers, type Group, HINDRANCES, isIn } from './customers'
+import type { ReceivedCounts } from './received'
+
+interface Push {
+  id: string
+  title: string
+  body: string
+  target: 'all' | 'group' | 'specific'
+  source: 'dashboard' | 'order' | 'back-in-stock' | 'abandoned-cart' | 'lifecycle' | 'scheduled' | 'assistant'
+  createdAt: string
+  /** How many customers the store had then: whoever came later was not in it. */
+  customers: number
+  /** Those of them whom it was for, when it was not for everyone. */
+  group?: Group
+  keys?: string[]
+  /** Phones that got it, and phones that did not. */
+  sent: number
+  failed: number
+  /** From before the service kept who got a push. */
+  isOld?: true
+}
+
+type Letter = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys'>
+
+const DAY_MS = 86_400_000
+
+export type Pushes = ReturnType<typeof openPushes>
+
+interface Context {
+  folder: StateFolder
+  customers: Customers
+  received: ReceivedCounts
+  now: () => number
+}
+
+/** The pushes that went out to the shoppers of each store, the newest first. */
+export function openPushes({ folder, customers, received, now }: Context) {
+  const kept = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => beginning(store))
+
+  function beginning(store: Store): Push[] {
+    if (customers.count(store) === 0) return []
+    return firstPushes(store, customers).map(({ daysAgo, isOld, ...letter }) => ({
+      ...pushOf(store, letter, new Date(now() - daysAgo * DAY_MS)),
+      ...(isOld && { isOld }),
+    }))
+  }
+
+  function pushOf(store: Store, letter: Letter, at: Date): Push {
+    const push = { ...letter, id: randomUUID(), createdAt: at.toISOString(), customers: customers.count(store) }
+    const phones = (status: Status) =>
+      deliveries(store, push).reduce(
+        (sum, { customer, ...row }) => sum + (row.status === status ? customer.devices : 0),
+        0,
+      )
+    return { ...push, sent: phones('reached'), failed: phones('missed') }
+  }
+
+  const deliveries = (store: Store, push: Pick<Push, 'customers' | 'group' | 'keys' | 'isOld'>) =>
+    customers.of(store, push.customers).map((customer) => ({ customer, ...delivery(push, customer) }))
+
+  return {
+    list: (store: Store) => kept(store).value.map(recordOf),
+    count: (store: Store) => kept(store).value.length,
+
+    /** Gives what became of it, with those whom it did not reach. */
+    send(store: Store, letter: Letter) {
+      const pushes = kept(store)
+      const push = pushOf(store, letter, new Date(now()))
+      pushes.value.unshift(push)
+      pushes.save()
+      const rows = deliveries(store, push)
+      const reached = rows.filter(({ status }) => status === 'reached')
+      received.add(
+        store.id,
+        'pushes',
+        reached.map(({ customer }) => customer),
+      )
+      return {
+        sent: push.sent,
+        failed: push.failed,
+        unreachable: rows
+          .filter(({ status }) => status === 'missed' || status === 'no-app')
+          .map(({ customer, reason }) => ({ customerId: customer.key, reason })),
+      }
+    },
+
+    recipients(store: Store, id: string | null) {
+      const push = kept(store).value.find((entry) => entry.id === id)
+      if (!push) throw new Refusal(404, 'There is no record of this push.', 'PUSH_NOT_FOUND')
+      return {
+        approximate: push.isOld === true,
+        rows: deliveries(store, push).map(({ customer: { id, name, email }, status, reason }) => ({
+          id,
+          name,
+          email,
+          status,
+          reason,
+        })),
+      }
+    },
+  }
+}
+
+type Status = 'reached' | 'missed' | 'no-app' | 'not-in-push' | 'has-app'
+
+function delivery(
+  { group, keys, isOld }: Pick<Push, 'group' | 'keys' | 'isOld'>,
+  customer: Customer,
+): { status: Status; reason: string } {
+  const { devices, hindrance, key } = customer
+  const isMeant = group ? isIn(group)(customer) : !keys || keys.includes(key)
+  if (isOld) return { status: devices > 0 ? 'has-app' : 'no-app', reason: '' }
+  if (!isMeant) return { status: 'not-in-push', reason: '' }
+  if (hindrance === null) return { status: 'reached', reason: '' }
+  return { status: devices > 0 ? 'missed' : 'no-app', reason: HINDRANCES[hindrance] }
+}
+
+/** Early entries are written in another form. */
+function recordOf({ id, title, body, target, source, createdAt, sent, failed, isOld }: Push) {
+  const common = { id, title, body, target, source }
+  return isOld
+    ? { ...common, created_at: createdAt, sent: String(sent), failed: String(failed) }
+    : { ...common, createdAt, sent, failed }
+}
+
+/** One of every kind. */
+function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: number; isOld?: true })[] {
+  const { products } = shopOf(store)
+  const [first, second] = products.filter(({ soldOut, set }) => !soldOut && !set).map(({ name }) => name)
+  const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
+  const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)
+  const [regulars] = customers.groups(store)
+  return [
+    {
+      title: 'Your order is on its way',
+      body: 'It should be with you in two days.',
+      target: 'specific',
+      source: 'order',
+      keys: keysFrom(40, 1),
+      daysAgo: 0.1,
+    },
+    {
+      title: 'Still thinking about it?',
+      body: `Your cart is waiting, with ${second} in it.`,
+      target: 'specific',
+      source: 'abandoned-cart',
+      keys: keysFrom(7, 1),
+      daysAgo: 0.4,
+    },
+    {
+      title: 'New this week',
+      body: `${first} is here, and it won’t be here for long.`,
+      target: 'all',
+      source: 'assistant',
+      daysAgo: 3,
+    },
+    {
+      title: 'A thank-you for our regulars',
+      body: 'Free delivery until Sunday night. It is in your cart already.',
+      target: 'group',
+      source: 'scheduled',
+      group: regulars,
+      daysAgo: 8,
+    },
+    {
+      title: `${first} is back`,
+      body: 'You asked us to tell you. Here it is.',
+      target: 'specific',
+      source: 'back-in-stock',
+      keys: keysFrom(60, 9),
+      daysAgo: 11,
+    },
+    {
+      title: 'Welcome to our app',
+      body: 'The first order has 10% off.',
+      target: 'specific',
+      source: 'lifecycle',
+      keys: keysFrom(100, 3),
+      daysAgo: 16,
+    },
+    {
+      title: 'The weekend sale is on',
+      body: '20% off everything until Sunday night. Tap to shop.',
+      target: 'all',
+      source: 'dashboard',
+      daysAgo: 24,
+    },
+    {
+      title: 'Our app is here',
+      body: 'Thank you for being one of the first.',
+      target: 'all',
+      source: 'dashboard',
+      daysAgo: 210,
+      isOld: true,
+    },
+  ]
+}

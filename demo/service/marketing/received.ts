@@ -1,0 +1,26 @@
+/** What reached one customer since the service was started. */
+export interface Received {
+  /** The number in the customer's id. */
+  customer: string
+  pushes: number
+  mails: number
+}
+
+export type ReceivedCounts = ReturnType<typeof countReceived>
+
+/** For tests: nobody may get anything twice. */
+export function countReceived() {
+  const stores = new Map<string, Map<string, Received>>()
+  return {
+    of: (storeId: string): Received[] => [...(stores.get(storeId)?.values() ?? [])],
+
+    add(storeId: string, kind: 'pushes' | 'mails', customers: readonly { key: string }[]): void {
+      const counts = stores.get(storeId) ?? new Map<string, Received>()
+      stores.set(storeId, counts)
+      for (const { key } of customers) {
+        const received = counts.get(key) ?? { customer: key, pushes: 0, mails: 0 }
+        counts.set(key, { ...received, [kind]: received[kind] + 1 })
+      }
+    },
+  }
+}

@@ -1,0 +1,21 @@
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+
+/** The offers of a store that work only in its app. */
+export function appDiscountRoutes({ discounts, stores }: Service): Route[] {
+  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const list = '/api/stores/:storeId/app-discounts'
+  const one = `${list}/:discountId`
+  return [
+    { method: 'GET', path: list, run: (call) => ({ discounts: discounts.list(opened(call)) }) },
+    { method: 'GET', path: one, run: (call) => ({ discount: discounts.one(opened(call), call.params.discountId) }) },
+    { method: 'POST', path: list, run: (call) => ({ discount: discounts.create(changed(call), call.json) }) },
+    {
+      method: 'PUT',
+      path: one,
+      run: (call) => ({ discount: discounts.replace(changed(call), call.params.discountId, call.json) }),
+    },
+    { method: 'DELETE', path: one, run: (call) => discounts.remove(changed(call), call.params.discountId) },
+  ]
+}

@@ -1,0 +1,152 @@
+import { filledText, type JsonRecord, listOr, textOr } from '../../../src/shared/records'
+import { HABITS, isIn, keyOf } from '../marketing/customers'
+import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
+import { Refusal } from '../refusal'
+import type { Call, Route } from '../router'
+import type { Service } from '../service'
+import { limitOf } from './builds'
+
+const MOST_MAILS = 50
+
+/** The pushes and mails that the stores send to their shoppers, and what shoppers of the app wait for. */
+export function pushNotificationRoutes(service: Service): Route[] {
+  const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
+  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const path = (rest: string) => `/api/push-notifications/:storeId/${rest}`
+  const templatesOf = (storeId: string) =>
+    folder.saved<{ templates: JsonRecord; appUrl: string | null }>(`stores/${storeId}/order-templates`, () => ({
+      templates: {},
+      appUrl: null,
+    }))
+
+  /** The store and the words of a mail to its customers. */
+  const mailOf = (call: Call) => {
+    const store = changed(call)
+    if (!connectionsOf(store).value.smtp) {
+      throw new Refusal(409, 'Connect your own email server first.', 'NO_SERVER')
+    }
+    if (!textOr(call.json.subject).trim() || !textOr(call.json.body).trim()) {
+      throw new Refusal(400, 'An email needs a subject and a text.', 'INCOMPLETE')
+    }
+    return store
+  }
+
+  return [
+    {
+      method: 'GET',
+      path: path('stats'),
+      run: (call) => {
+        const store = opened(call)
+        const withApp = customers.of(store).filter(({ devices }) => devices > 0)
+        return {
+          uniqueCustomers: withApp.length,
+          deviceCount: withApp.reduce((sum, { devices }) => sum + devices, 0),
+          totalSent: pushes.count(store),
+        }
+      },
+    },
+    {
+      method: 'GET',
+      path: path('groups'),
+      run: (call) => {
+        const store = opened(call)
+        return {
+          groups: customers.groups(store).map((group) => ({
+            id: group.id,
+            name: group.name,
+            description: HABITS[group.habit].text,
+            customerCount: customers.of(store).filter(isIn(group)).length,
+          })),
+        }
+      },
+    },
+    {
+      method: 'GET',
+      path: path('history'),
+      run: (call) => ({ logs: pushes.list(opened(call)).slice(0, limitOf(call.query)) }),
+    },
+    {
+      method: 'GET',
+      path: path('recipients'),
+      run: (call) => pushes.recipients(opened(call), call.query.get('logId')),
+    },
+    {
+      method: 'POST',
+      path: path('send'),
+      run: (call) => {
+        const store = changed(call)
+        const [title, body] = [textOr(call.json.title).trim(), textOr(call.json.body).trim()]
+        if (!title || !body) throw new Refusal(400, 'A push needs a title and a message.', 'INCOMPLETE')
+        const target = call.json.target === 'group' ? 'group' : 'all'
+        const group = target === 'group' ? customers.group(store, call.json.groupId) : undefined
+        return pushes.send(store, { title, body, target, group, source: 'dashboard' })
+      },
+    },
+    {
+      method: 'GET',
+      path: path('audience'),
+      run: (call) => {
+        const store = opened(call)
+        return {
+          emailReady: connectionsOf(store).value.smtp !== null,
+          customers: customers.of(store).map(({ id, name, email, devices }) => ({
+            id,
+            name,
+            email,
+            hasApp: devices > 0,
+            hasEmail: email !== '',
+          })),
+        }
+      },
+    },
+    {
+      method: 'POST',
+      path: path('email/demo'),
+      run: (call) => {
+        mailOf(call)
+        if (/^\S+@\S+\.\S{2,}$/.test(textOr(call.json.to))) return
+        throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
+      },
+    },
+    {
+      method: 'POST',
+      path: path('email/send'),
+      run: (call) => {
+        const store = mailOf(call)
+        const keys = new Set(listOr(call.json.customerIds).map(keyOf))
+        if (keys.size === 0 || keys.size > MOST_MAILS) {
+          throw new Refusal(400, `Send to 1 to ${MOST_MAILS} customers at a time.`, 'TOO_MANY')
+        }
+        const reached = customers.of(store).filter(({ key, email }) => keys.has(key) && email !== '')
+        received.add(store.id, 'mails', reached)
+        return { sent: reached.length, failed: keys.size - reached.length }
+      },
+    },
+    { method: 'GET', path: path('abandoned-cart/stats'), run: (call) => carts.stats(opened(call)) },
+    {
+      method: 'GET',
+      path: path('abandoned-cart/live'),
+      run: (call) => carts.live(opened(call), limitOf(call.query)),
+    },
+    { method: 'GET', path: path('back-in-stock/subscribers'), run: (call) => carts.waiting(opened(call)) },
+    {
+      method: 'GET',
+      path: path('order-templates'),
+      run: (call) => {
+        const { id, platform } = opened(call)
+        const { templates, appUrl } = templatesOf(id).value
+        return { defaults: ORDER_TEMPLATES[platform], templates, ...(appUrl && { appUrl }) }
+      },
+    },
+    {
+      method: 'PUT',
+      path: path('order-templates'),
+      run: (call) => {
+        const saved = templatesOf(changed(call).id)
+        saved.value = { templates: templatesIn(call.json.templates), appUrl: filledText(call.json.appUrl) }
+        saved.save()
+      },
+    },
+  ]
+}
