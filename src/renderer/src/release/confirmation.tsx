@@ -10,6 +10,8 @@ interface ConfirmationProps {
   /** What the buttons say. */
   yes: string
   no: string
+  /** The yes takes something away. */
+  isDanger?: boolean
   /** It is being done. */
   isBusy: boolean
   onYes: () => void
@@ -17,7 +19,8 @@ interface ConfirmationProps {
 }
 
 /** Asks in the page itself before something leaves for a store or for shoppers, and stays until that is done. */
-export function Confirmation({ label, children, yes, no, isBusy, onYes, onNo }: ConfirmationProps) {
+export function Confirmation(props: ConfirmationProps) {
+  const { label, children, yes, no, isDanger = false, isBusy, onYes, onNo } = props
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
   useFocusReturn(box)
@@ -41,7 +44,7 @@ export function Confirmation({ label, children, yes, no, isBusy, onYes, onNo }: 
         <Button size="small" disabled={isBusy} onClick={onNo}>
           {no}
         </Button>
-        <Button look="primary" size="small" busy={isBusy} onClick={onYes}>
+        <Button look={isDanger ? 'danger' : 'primary'} size="small" busy={isBusy} onClick={onYes}>
           {yes}
         </Button>
       </div>
