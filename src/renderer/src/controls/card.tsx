@@ -3,6 +3,8 @@ import styles from './card.module.css'
 
 interface CardProps {
   title?: string
+  /** Stands beside the title. */
+  badge?: ReactNode
   /** One line under the title. */
   text?: string
   /** Stands at the end of the title's line. */
@@ -11,13 +13,18 @@ interface CardProps {
   children?: ReactNode
 }
 
-export function Card({ title, text, action, style, children }: CardProps) {
+export function Card({ title, badge, text, action, style, children }: CardProps) {
   return (
     <section className={styles.card} style={style}>
       {(title || action) && (
         <header>
           <div>
-            {title && <h2>{title}</h2>}
+            {title && (
+              <div className={styles.title}>
+                <h2>{title}</h2>
+                {badge}
+              </div>
+            )}
             {text && <p>{text}</p>}
           </div>
           {action}

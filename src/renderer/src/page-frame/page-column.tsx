@@ -7,16 +7,19 @@ interface PageColumnProps {
   title: string
   /** One sentence or two under the heading. */
   text?: ReactNode
+  /** How things stand, at the end of the heading's line. */
+  state?: ReactNode
   children?: ReactNode
 }
 
 /** The column of cards that a page is made of, under the page's heading. */
-export function PageColumn({ label, title, text, children }: PageColumnProps) {
+export function PageColumn({ label, title, text, state, children }: PageColumnProps) {
   return (
     <div className={styles.column}>
       <header>
         <p>{label}</p>
         <h1>{title}</h1>
+        {state && <span className={styles.state}>{state}</span>}
         {text && <div>{text}</div>}
       </header>
       {children}
