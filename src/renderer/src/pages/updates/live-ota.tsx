@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent } from 'react'
+import { duration } from '../../chat'
+import { PhaseProgress } from '../../controls'
+import { t } from '../../i18n/translate'
+import { useReading } from '../../reading'
+import { useNow } from '../../times'
+import { updateProgress } from './progress'
+import { isFailed, isPublished, liveUpdates, type Update } from './update-data'
+
+const EVERY_MS = 5_000
+
+interface LiveOtaProps {
+  appId: string
+  /** The update as the list shows it. */
+  listed: Update
+  onEnded: () => void
+}
+
+/** How far an update under way has come. */
+export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
+  const now = useNow(1000)
+  const read = useReading(liveUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
+  const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
+  const hasEnded = isPublished(update) || isFailed(update)
+  const tellEnd = useEffectEvent(onEnded)
+  useEffect(() => {
+    if (hasEnded) tellEnd()
+  }, [hasEnded])
+
+  const { phase, percent } = updateProgress(update, now)
+  const end = hasEnded ? Date.parse(update.publishedAt ?? '') || now : now
+  return (
+    <PhaseProgress
+      label={t('Update progress')}
+      phases={[t('Queued'), t('Publishing'), isFailed(update) ? t('Failed') : t('Published')]}
+      current={phase}
+      tone={isFailed(update) ? 'bad' : isPublished(update) ? 'ok' : 'busy'}
+      line={progressLine(update, phase)}
+      time={duration(update.triggeredAt, end)}
+      percent={percent}
+    />
+  )
+}
+
+function progressLine(update: Update, phase: number): string {
+  if (isFailed(update)) return update.errorMessage ?? t('The update failed.')
+  if (isPublished(update)) return t('On customers’ phones the next time they open the app.')
+  return phase === 0 ? t('Waiting for GitHub Actions to start…') : t('Publishing your design to installed apps…')
+}

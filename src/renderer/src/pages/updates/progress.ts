@@ -1,0 +1,12 @@
+import { isFailed, isPublished, type Update } from './update-data'
+
+/** From the wish for an update until customers can have it. */
+const TYPICAL_S = 300
+
+/** How far an update is: waiting (0), being published (1) or at its end (2), and how much of the bar that fills. */
+export function updateProgress(update: Update, now: number): { phase: 0 | 1 | 2; percent: number } {
+  if (isFailed(update) || isPublished(update)) return { phase: 2, percent: 100 }
+  if (update.status !== 'PUBLISHING') return { phase: 0, percent: 12 }
+  const seconds = Math.max(0, (now - Date.parse(update.triggeredAt ?? '')) / 1000) || 0
+  return { phase: 1, percent: Math.min(90, 25 + Math.round((seconds / TYPICAL_S) * 65)) }
+}
