@@ -92,6 +92,32 @@ test('an answer that was asked for before a change is dropped, the very first on
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
+test('what must never be old is forgotten when it is asked for anew, and with the page', async () => {
+  const { load, open } = openLoads()
+  const reading = createReading(load, { forgets: true })
+  const Shown = ({ changes }: { changes: number }) =>
+    useReading(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+  const view = render(<Shown changes={1} />)
+  await pass(1)
+  expect(load).toHaveBeenCalledTimes(1)
+  open[0]?.answer('first')
+  await pass(1)
+  expect(view.container.textContent).toBe('first')
+  view.rerender(<Shown changes={2} />)
+  await pass(1)
+  expect(view.container.textContent).toBe('nothing')
+  open[1]?.fail('offline')
+  await pass(1)
+  view.rerender(<Shown changes={3} />)
+  await pass(1)
+  open[2]?.answer('third')
+  await pass(1)
+  expect(view.container.textContent).toBe('third')
+  view.unmount()
+  await pass(1_000)
+  expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
+})
+
 test('a component shows its own id, asks again with the timer, and rests while there is none', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })

@@ -24,7 +24,18 @@ export interface Reading<Value> {
     queryKey: [number, string | null]
     queryFn: () => Promise<Settled<Value>>
     staleTime: (query: { state: { data: Settled<Value> | undefined } }) => number
+    gcTime?: number
   }
+}
+
+interface MakingOptions {
+  /** For so long an answer serves everyone who comes to show it; without that, each of them asks anew. */
+  freshMs?: number
+  /**
+   * What is known goes as soon as it is asked for anew, and with the page that shows it: for figures that would be wrong
+   * if they were old ones.
+   */
+  forgets?: boolean
 }
 
 interface ReadingOptions<Value> {
@@ -65,16 +76,19 @@ const client = new QueryClient({
   },
 })
 
+/** Long enough for a page that is being drawn to come for its answer. */
+const FORGOTTEN_AFTER_MS = 1_000
+
 /** What was asked for in the running task: several who ask for a new answer after one change share it. */
 const justAsked = new Set<string>()
 
 let readings = 0
 
-/**
- * `load` throws when it fails: the last good value stays then, and the next who needs it asks again. For `freshMs` an
- * answer serves everyone who comes to show it; without that, each of them asks anew.
- */
-export function createReading<Value>(load: (id: string) => Promise<Value>, { freshMs = 0 } = {}): Reading<Value> {
+/** `load` throws when it fails: the last good value stays then, and the next who needs it asks again. */
+export function createReading<Value>(
+  load: (id: string) => Promise<Value>,
+  { freshMs = 0, forgets = false }: MakingOptions = {},
+): Reading<Value> {
   readings += 1
   const reading = readings
 
@@ -84,6 +98,7 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
       queryKey,
       queryFn: () => ask(String(id), queryKey),
       staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
+      ...(forgets && { gcTime: FORGOTTEN_AFTER_MS }),
     }
   }
 
@@ -111,6 +126,7 @@ export function createReading<Value>(load: (id: string) => Promise<Value>, { fre
       if (!id) return
       const { queryKey } = queryOf(id)
       if (!justAsked.has(`${queryKey}`)) {
+        if (forgets) return client.resetQueries({ queryKey, exact: true })
         // Nobody waits in vain: those who show it ask anew below.
         void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
       }
