@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { csvCell, EMAIL_RE, isGot, missedIds, normId, toCsv } from './push-rules'
+
+test('an e-mail address has one @ and a dot inside of what follows it', () => {
+  const good = ['a@b.c', 'maya.l+shop@mail.fern.example', 'a@.b.c']
+  const bad = ['a b@c.d', 'a@b@c.d', '@b.c', 'a@b', 'a@.b', 'a@b.', 'a@b.c ']
+  expect([...good, ...bad].filter((text) => EMAIL_RE.test(text))).toEqual(good)
+})
+
+test.each([
+  [123, '123'],
+  ['123', '123'],
+  ['gid://shopify/Customer/123', '123'],
+  ['123 \n', '123'],
+  ['guest', 'guest'],
+  ['12a', '12a'],
+])('%j is the customer %s', (id, same) => expect(normId(id)).toBe(same))
+
+test('a push has missed who has no app, and whom it failed to reach in whichever form they are named', () => {
+  const customer = (id: string | number, hasApp: boolean) => ({ id, hasApp, name: '', email: '', hasEmail: true })
+  const customers = [
+    customer(1, true),
+    customer('gid://shopify/Customer/2', true),
+    customer(3, false),
+    customer(4, true),
+  ]
+  const failed = ['gid://shopify/Customer/4', 2, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
+  expect(missedIds(customers, failed)).toEqual(['gid://shopify/Customer/2', 3, 4])
+  expect(missedIds(customers, [])).toEqual([3])
+})
+
+test('a list opens in a spreadsheet as texts, never as formulas', () => {
+  for (const sign of ['=', '+', '-', '@', '\t', '\r']) expect(csvCell(`${sign}1`)).toBe(`"'${sign}1"`)
+  const row = { id: '1', name: 'José “Pepe” "P"', email: '', status: 'new', reason: '-off, since May' }
+  const label = (status: string) => (isGot(status) ? 'Got it' : undefined)
+  expect(toCsv([row], label)).toBe(`"Name","Email","Status","Reason"\r\n"José “Pepe” ""P""","","","'-off, since May"`)
+  expect(toCsv([], label, ['A', 'B', 'C', 'D'])).toBe('"A","B","C","D"')
+})
