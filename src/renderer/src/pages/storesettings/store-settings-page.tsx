@@ -1,19 +1,31 @@
 import { t } from '../../i18n/translate'
 import { Page, PageColumn, StoreBar } from '../../page-frame'
 import { type Stores, useStores } from '../../stores/store-context'
+import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'
+import { MaintenanceCard } from './maintenance-card'
+import { NotifyMeCard } from './notify-me-card'
+import { OrderNotificationsCard } from './order-notifications-card'
+import { SharedAccessCard } from './shared-access-card'
+import { WhatsAppCard } from './whatsapp-card'
 
 /** What the merchant sets by hand for the current store; the assistant only reads it. */
 export function StoreSettingsPage() {
   const stores = useStores()
   const { store } = stores
-  const obstacle = obstacleOf(stores)
+  const obstacle = obstacleTo(store)
   return (
     <Page bar={<StoreBar stores={stores} />}>
       {store && obstacle === null ? (
         // Each store has cards of its own: nothing typed for one is left for another.
         <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
+          <EmailCard store={store} />
+          <WhatsAppCard storeId={store.id} />
           <ExpoCard store={store} />
+          <MaintenanceCard storeId={store.id} />
+          <SharedAccessCard storeId={store.id} />
+          <OrderNotificationsCard storeId={store.id} />
+          <NotifyMeCard storeId={store.id} />
         </PageColumn>
       ) : (
         <PageColumn label="Tessaly-AI" title={t('Store settings')} text={obstacle} />
@@ -23,8 +35,8 @@ export function StoreSettingsPage() {
 }
 
 /** Why there are no settings to show; null when there are. */
-function obstacleOf({ stores, store }: Stores): string | null {
-  if (!store) return stores && t('Pick a store to see its settings.')
+function obstacleTo(store: Stores['store']): string | null {
+  if (!store) return t('Pick a store to see its settings.')
   if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
   return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null
 }

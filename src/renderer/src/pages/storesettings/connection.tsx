@@ -1,0 +1,86 @@
+import { type ChangeEvent, type FormEvent, type ReactNode, useState } from 'react'
+import { Button } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './settings.module.css'
+
+interface ConnectionProps {
+  isOpen: boolean
+  onOpen: (isOpen: boolean) => void
+  isBusy: boolean
+  /** What opens the form. */
+  label: string
+  /** What ends the connection; only while there is one. */
+  end?: ReactNode
+  onSend: () => void
+  /** Leads to where the merchant finds what the form asks for. */
+  aside?: ReactNode
+  /** The fields. */
+  children: ReactNode
+}
+
+/** The way to an account or a server of the merchant's own: buttons, or the form in their place. */
+export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, children }: ConnectionProps) {
+  const [wasOpen, setWasOpen] = useState(false)
+  if (isOpen && !wasOpen) setWasOpen(true)
+
+  function send(event: FormEvent) {
+    event.preventDefault()
+    if (!isBusy) onSend()
+  }
+
+  if (!isOpen) {
+    return (
+      <div className={styles.actions}>
+        <Button ref={wasOpen ? takeLostFocus : undefined} disabled={isBusy} onClick={() => onOpen(true)}>
+          {label}
+        </Button>
+        {end}
+      </div>
+    )
+  }
+  return (
+    <form className={styles.form} onSubmit={send}>
+      {children}
+      <div className={styles.actions}>
+        <Button type="submit" look="primary" busy={isBusy}>
+          {isBusy ? t('Connecting…') : t('Connect')}
+        </Button>
+        <Button disabled={isBusy} onClick={() => onOpen(false)}>
+          {t('Cancel')}
+        </Button>
+        {aside}
+      </div>
+    </form>
+  )
+}
+
+/** The focus went with the form, unless the merchant has moved on. */
+function takeLostFocus(button: HTMLButtonElement | null): void {
+  if (document.activeElement === document.body) button?.focus()
+}
+
+/** A control with its caption above it. */
+export function Field({ label, isWide = false, children }: { label: string; isWide?: boolean; children: ReactNode }) {
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: its control is handed over
+    <label className={styles.field} data-wide={isWide || undefined}>
+      <span>{label}</span>
+      {children}
+    </label>
+  )
+}
+
+/** What is typed into the fields of a form; it outlasts the form. */
+export function useFields<Name extends string>(first: Record<Name, string>) {
+  const [typed, setTyped] = useState(first)
+  const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
+  const fieldOf = (name: Name) => ({
+    value: typed[name],
+    onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
+    autoComplete: 'off',
+    spellCheck: false,
+  })
+  /** No password that the window has kept for another place is ever filled in here. */
+  const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
+  return { typed, put, fieldOf, secretOf }
+}
