@@ -1,3 +1,4 @@
+import { luminanceOf } from '../../../../shared/luminance'
 import { isRecord, listOr, own } from '../../../../shared/records'
 
 /**
@@ -186,15 +187,6 @@ function parseFunction(match: RegExpExecArray | null): Color | null {
   const [r, g, b, a] = numbers as [number, number, number, number]
   const top = (channel: number) => Math.min(channel, 255)
   return { red: top(r), green: top(g), blue: top(b), alpha: Math.min(percent ? a / 100 : a, 1) }
-}
-
-function luminanceOf({ red, green, blue }: Color): number {
-  return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
-}
-
-function linear(channel: number): number {
-  const x = channel / 255
-  return x <= 0.03928 ? x / 12.92 : ((x + 0.055) / 1.055) ** 2.4
 }
 
 function namedColors(setting: unknown): unknown[] {
