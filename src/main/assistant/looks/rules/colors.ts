@@ -49,7 +49,7 @@ export function contrast(foreground: unknown, background: unknown): number | nul
   const back = parseColor(background)
   if (!front || !back) return null
   const over = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
-  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue'), alpha: 1 })
+  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue') })
   const behind = luminanceOf(back)
   return (Math.max(seen, behind) + 0.05) / (Math.min(seen, behind) + 0.05)
 }
