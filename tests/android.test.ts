@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { scriptedAgent } from '../demo/agent/testing'
+import { type Application, startApplication } from './support/application'
+
+let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let app: Application
+
+beforeAll(async () => {
+  agent = await scriptedAgent()
+  app = await startApplication(agent.environment)
+  await app.signIn()
+})
+afterAll(async () => {
+  await app.end()
+  agent.remove()
+})
+
+/** The store's app is light at first, and the phone's own screens are dark. */
+const deviceIs = (look: 'light' | 'dark') =>
+  vi.waitFor(
+    async () => {
+      const light = await app.run(`(() => {
+        const canvas = document.querySelector('[role=application] canvas')
+        const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height)
+        return data.reduce((sum, part) => sum + part, 0) / data.length
+      })()`)
+      expect(Number(light) > 160 ? 'light' : 'dark').toBe(look)
+    },
+    { timeout: 40_000, interval: 200 },
+  )
+
+const touch = (x: number, y: number) =>
+  app.run(`for (const type of ['pointerdown', 'pointerup']) {
+    const canvas = document.querySelector('[role=application] canvas')
+    const { left, top, width, height } = canvas.getBoundingClientRect()
+    const place = { clientX: left + width * ${x}, clientY: top + height * ${y} }
+    canvas.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...place }))
+  }`)
+
+test('a computer without Android gets a phone that shows the store’s app, and each change of it', async () => {
+  await app.click('Android')
+  await app.click('Set up')
+  await app.sees('Download the Android SDK')
+  await app.click('Stop')
+  await app.sees('Setup stopped.')
+  await app.click('Set up')
+  await app.sees('Downloading')
+  await app.click('Web')
+  await app.click('Android')
+  await app.sees('Download the Android SDK')
+  await deviceIs('light')
+
+  await app.click('Home')
+  await deviceIs('dark')
+  // The app's icon.
+  await touch(0.5, 0.85)
+  await deviceIs('light')
+  await app.type('Ask for a change…', 'make the app dark')
+  await app.press('Enter')
+  await app.sees('Your app is dark now')
+  await deviceIs('dark')
+}, 120_000)
