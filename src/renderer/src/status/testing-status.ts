@@ -49,6 +49,6 @@ async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
 }
 
 /** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */
-function unwrapStatus(answer: unknown): unknown {
+export function unwrapStatus(answer: unknown): unknown {
   return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
 }

@@ -1,11 +1,25 @@
-import { message } from '../../i18n/translate'
-import { PlainChatPage } from '../../page-frame/plain-page'
+import { t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { ChatPage } from '../../page-frame/chat-page'
+import { StoreTesting } from './store-testing'
 
+/** Puts the current store's app on the phones of those who test it. */
 export function TestingPage() {
   return (
-    <PlainChatPage
+    <ChatPage
       tab="testing"
-      text={message('Put your app on your own phone, and on those of the people who test it for you.')}
-    />
+      empty={{
+        title: t('Test your app on real phones'),
+        text: t('Ask how testers join, or why a build cannot be installed.'),
+        suggestions: [
+          t('How do my testers install the app?'),
+          t('Why can’t my testers install the latest build?'),
+          t('What is the difference between internal and external testers?'),
+        ],
+      }}
+      noStore={<PageColumn label="Tessaly-AI" title={t('Testing')} text={t('Pick a store to see its testing.')} />}
+    >
+      {(store) => <StoreTesting storeId={store.id} />}
+    </ChatPage>
   )
 }

@@ -1,0 +1,166 @@
+import { useState } from 'react'
+import { asText, type JsonRecord } from '../../../../shared/records'
+import { Button, Card, CopyLink, Notice, Pill, TextField } from '../../controls'
+import { type Message, t, tr } from '../../i18n/translate'
+import { testerError, testerState, testFlightBuildState } from '../../status'
+import { TESTER_KINDS } from './tester-kinds'
+import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
+import styles from './testing.module.css'
+import type { Act } from './use-actions'
+
+const NOBODY = { email: '', firstName: '', lastName: '' }
+
+interface GroupCardProps {
+  appId: string
+  group: TesterGroup
+  /** Those of this group. */
+  testers: Tester[]
+  /** Everybody who tests the app: nobody is invited twice. */
+  allTesters: Tester[]
+  /** The newest build at Apple. */
+  latest: JsonRecord | null
+  /** The group surely does not have it. */
+  lacksLatest: boolean
+  busy: string | null
+  act: Act
+  ask: (question: string) => Promise<boolean>
+}
+
+/** A group of testers at TestFlight, with what its people need to install the app. */
+export function GroupCard(props: GroupCardProps) {
+  const { appId, group, testers, allTesters, latest, lacksLatest, busy, act, ask } = props
+  const { id, name, isInternal, publicLink } = group
+  const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
+  const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
+  const v = asText(latest?.versionName) || asText(latest?.buildNumber)
+  /** One thing at a time: the button whose work is done shows it, the others rest. */
+  const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
+
+  const share = () =>
+    act(
+      `share-${id}`,
+      () => giveBuild(appId, id, asText(latest?.id)),
+      t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
+        group: name,
+      }),
+    )
+
+  async function remove({ id: testerId, email }: Tester) {
+    const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
+    if (!(await ask(question))) return
+    await act(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }))
+  }
+
+  return (
+    <Card title={name} text={tr(kind.group)} action={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
+      <div className={styles.stack}>
+        {publicLink && (
+          <div>
+            <p className={styles.quiet}>{t('Public link — anyone with it can join')}</p>
+            <CopyLink link={publicLink} />
+          </div>
+        )}
+        {isInternal ? (
+          <p className={styles.quiet}>
+            {t('Internal testers get every build automatically once Apple finishes processing it — nothing to share.')}
+          </p>
+        ) : (
+          isReady &&
+          lacksLatest && (
+            <Notice
+              tone="warn"
+              action={
+                <Button size="small" {...stateOf(`share-${id}`)} onClick={share}>
+                  {busy === `share-${id}` ? t('Sharing…') : t('Give build {v} to this group', { v })}
+                </Button>
+              }
+            >
+              {t('Build {v} is not in this group yet, so its testers cannot install it.', { v })}
+            </Notice>
+          )
+        )}
+        {testers.length > 0 ? (
+          <ul className={styles.rows}>
+            {testers.map((tester) => {
+              const state = testerState(tester.state)
+              const fullName = [tester.firstName, tester.lastName].filter(Boolean).join(' ')
+              return (
+                <li key={tester.id}>
+                  <div>
+                    <p>{fullName || tester.email}</p>
+                    <p>{tester.email}</p>
+                  </div>
+                  <Pill tone={state.tone}>{tr(state.text)}</Pill>
+                  <Button look="link" size="small" {...stateOf(`rm-${tester.id}`)} onClick={() => remove(tester)}>
+                    {t('Remove')}
+                  </Button>
+                </li>
+              )
+            })}
+          </ul>
+        ) : (
+          <p className={styles.quiet}>{t('No testers yet.')}</p>
+        )}
+        <InviteForm appId={appId} group={group} allTesters={allTesters} busy={busy} act={act} />
+      </div>
+    </Card>
+  )
+}
+
+function InviteForm({
+  appId,
+  group,
+  allTesters,
+  busy,
+  act,
+}: Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'busy' | 'act'>) {
+  const [person, setPerson] = useState(NOBODY)
+  const [problem, setProblem] = useState<Message | null>(null)
+  const key = `add-${group.id}`
+  const isBusy = busy === key
+
+  async function add(event: React.FormEvent) {
+    event.preventDefault()
+    if (busy !== null) return
+    const found = testerError(person, allTesters)
+    setProblem(found)
+    if (found) return
+    const [email = '', firstName = '', lastName = ''] = [person.email, person.firstName, person.lastName].map((text) =>
+      text.trim(),
+    )
+    const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
+    await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
+    setPerson(NOBODY)
+  }
+
+  const field = (name: keyof typeof NOBODY, label: string) => (
+    <TextField
+      type={name === 'email' ? 'email' : 'text'}
+      value={person[name]}
+      placeholder={label}
+      aria-label={label}
+      disabled={isBusy}
+      onChange={({ target }) => setPerson({ ...person, [name]: target.value })}
+    />
+  )
+  return (
+    <form className={styles.invite} noValidate onSubmit={add}>
+      <h3>{t('Add a tester')}</h3>
+      {field('email', t('Email'))}
+      {field('firstName', t('First name'))}
+      {field('lastName', t('Last name'))}
+      <footer>
+        <p>
+          {group.isInternal &&
+            t(
+              'Internal group — the email must already belong to a user on your App Store Connect team, or Apple will refuse it.',
+            )}
+        </p>
+        <Button type="submit" busy={isBusy} disabled={!isBusy && (busy !== null || person.email.trim() === '')}>
+          {isBusy ? t('Inviting…') : t('Invite to “{group}”', { group: group.name })}
+        </Button>
+      </footer>
+      {problem && <Notice tone="error">{tr(problem)}</Notice>}
+    </form>
+  )
+}

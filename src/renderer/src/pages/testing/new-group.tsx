@@ -1,0 +1,95 @@
+import { type FormEvent, useState } from 'react'
+import { Button, Card, moveChoice, Notice, TextField } from '../../controls'
+import { type Message, t, tr } from '../../i18n/translate'
+import { groupNameError } from '../../status'
+import { TESTER_KINDS, type TesterKind } from './tester-kinds'
+import { createGroup, type TesterGroup } from './testflight'
+import styles from './testing.module.css'
+import type { Act } from './use-actions'
+
+const KEY = 'new-group'
+const MAX_NAME = 100
+
+interface NewGroupProps {
+  appId: string
+  /** Those that there are. */
+  groups: TesterGroup[]
+  busy: string | null
+  act: Act
+}
+
+export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
+  const [isOpen, setOpen] = useState(false)
+  const [name, setName] = useState('')
+  const [kind, setKind] = useState<TesterKind>('external')
+  const [problem, setProblem] = useState<Message | null>(null)
+  const isBusy = busy === KEY
+
+  async function create(event: FormEvent) {
+    event.preventDefault()
+    if (busy !== null) return
+    const found = groupNameError(name)
+    setProblem(found)
+    if (found) return
+    const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
+    await act(KEY, () => createGroup(appId, group, groups), t('Group created.'))
+    setOpen(false)
+    setName('')
+  }
+
+  if (!isOpen) {
+    return (
+      <div>
+        <Button icon="plus" onClick={() => setOpen(true)}>
+          {t('New group')}
+        </Button>
+      </div>
+    )
+  }
+  return (
+    <Card title={t('New tester group')}>
+      <form className={styles.stack} onSubmit={create}>
+        <TextField
+          autoFocus
+          value={name}
+          maxLength={MAX_NAME}
+          placeholder={t('Group name')}
+          aria-label={t('Group name')}
+          disabled={isBusy}
+          onChange={(event) => setName(event.target.value)}
+        />
+        <p className={styles.quiet}>{t('Who can join this group')}</p>
+        <div
+          role="radiogroup"
+          aria-label={t('Who can join this group')}
+          className={styles.kinds}
+          onKeyDown={moveChoice}
+        >
+          {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
+            // biome-ignore lint/a11y/useSemanticElements: a button can hold the text
+            <button
+              key={id}
+              type="button"
+              role="radio"
+              aria-checked={id === kind}
+              disabled={isBusy}
+              onClick={() => setKind(id)}
+            >
+              <strong>{tr(TESTER_KINDS[id].title)}</strong>
+              <span>{tr(TESTER_KINDS[id].text)}</span>
+            </button>
+          ))}
+        </div>
+        {problem && <Notice tone="error">{tr(problem)}</Notice>}
+        <div className={styles.answers}>
+          <Button disabled={isBusy} onClick={() => setOpen(false)}>
+            {t('Cancel')}
+          </Button>
+          <Button type="submit" look="primary" busy={isBusy} disabled={busy !== null && !isBusy}>
+            {isBusy ? t('Creating…') : t('Create group')}
+          </Button>
+        </div>
+      </form>
+    </Card>
+  )
+}

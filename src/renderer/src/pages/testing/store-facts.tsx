@@ -1,0 +1,36 @@
+import { Button } from '../../controls'
+import { t } from '../../i18n/translate'
+import { sendWindowEvent } from '../../window-events'
+import styles from './testing.module.css'
+
+interface Fact {
+  name: string
+  value: string | null
+  /** An identifier, not words. */
+  isCode?: boolean
+}
+
+/** What is known of the app at its store; the rest is left out. */
+export function Facts({ facts }: { facts: Fact[] }) {
+  const known = facts.filter(({ value }) => value)
+  if (known.length === 0) return null
+  return (
+    <dl className={styles.facts}>
+      {known.map(({ name, value, isCode }) => (
+        <div key={name}>
+          <dt>{name}</dt>
+          <dd data-selectable="">{isCode ? <code dir="ltr">{value}</code> : value}</dd>
+        </div>
+      ))}
+    </dl>
+  )
+}
+
+/** Stores are connected on the Publish page. */
+export function OpenPublish() {
+  return (
+    <Button size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'deploy')}>
+      {t('Open Publish')}
+    </Button>
+  )
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react'
+import { useChat } from '../../chat'
+import { Button, loadTab, Skeleton, SubTabs } from '../../controls'
+import { t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { ReadFailure, useKept } from '../../release'
+import {
+  defaultPlatform,
+  refreshTesting,
+  type TestedApp,
+  type TestingStatus,
+  uploadedFrom,
+  useKnownTesting,
+} from '../../status'
+import { writeStored } from '../../storage'
+import { sendWindowEvent } from '../../window-events'
+import { AndroidTesting } from './android-testing'
+import { IosTesting } from './ios-testing'
+
+const PLATFORMS = ['ios', 'android'] as const
+
+/** A store's app with its testers, on each platform that it has. */
+export function StoreTesting({ storeId }: { storeId: string }) {
+  const { doneCount } = useChat()
+  const { kind, value, error } = useKnownTesting(storeId, doneCount)
+  const { kept: status } = useKept(value, withKnown)
+  const readAgain = () => refreshTesting(storeId)
+
+  if (status?.app && status.uploaded.any) {
+    return (
+      <PageColumn
+        label={t('Testing')}
+        title={t('Test your app on real phones')}
+        text={t(
+          'Invite people to install your app before (or beside) its store release: TestFlight on iPhone, testing tracks on Google Play.',
+        )}
+      >
+        <Platforms key={status.app.appId} status={status} app={status.app} storeId={storeId} />
+      </PageColumn>
+    )
+  }
+  if (status && (!status.app || status.uploaded.any === false)) {
+    return (
+      <PageColumn
+        label={t('Testing')}
+        title={t('Nothing on a store yet')}
+        text={t(
+          'Testing opens once a build has reached TestFlight or Google Play. Make a build in the Build tab and send it to the store first.',
+        )}
+      >
+        <div>
+          <Button look="primary" onClick={() => sendWindowEvent('tsl-open-tab', 'builds')}>
+            {t('Open Build')}
+          </Button>
+        </div>
+      </PageColumn>
+    )
+  }
+  return (
+    <PageColumn label={t('Testing')} title={t('Test your app on real phones')}>
+      {kind === 'loading' ? (
+        <Skeleton lines={3} label={t('Loading…')} />
+      ) : (
+        <ReadFailure
+          error={error ?? t('We could not read your app from the stores right now. Try again in a moment.')}
+          onTryAgain={readAgain}
+        />
+      )}
+    </PageColumn>
+  )
+}
+
+interface PlatformsProps {
+  status: TestingStatus
+  app: TestedApp
+  storeId: string
+}
+
+function Platforms({ status, app, storeId }: PlatformsProps) {
+  const key = `tsl_ai_testing_platform_${storeId}`
+  const offered = PLATFORMS.filter((platform) => app[platform])
+  const [chosen, setChosen] = useState(() => loadTab(key, PLATFORMS, defaultPlatform(status.uploaded)))
+  const platform = app[chosen] ? chosen : (offered[0] ?? 'ios')
+
+  function choose(next: (typeof PLATFORMS)[number]) {
+    writeStored(key, next)
+    setChosen(next)
+  }
+
+  return (
+    <>
+      {offered.length > 1 && (
+        <SubTabs
+          label={t('Platform')}
+          tabs={[
+            { id: 'ios', label: 'iPhone' },
+            { id: 'android', label: 'Android' },
+          ]}
+          value={platform}
+          onChange={choose}
+        />
+      )}
+      {platform === 'android' ? (
+        <AndroidTesting status={status} app={app} onReadAgain={() => refreshTesting(storeId)} />
+      ) : (
+        <IosTesting status={status} app={app} storeId={storeId} />
+      )}
+    </>
+  )
+}
+
+/** A store that did not answer this time is shown as it was. */
+function withKnown(read: TestingStatus | null, before: TestingStatus): TestingStatus {
+  if (!read) return before
+  const { app, asc, journey } = read
+  if (!app || app.appId !== before.app?.appId) return read
+  const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
+  const hasGoogleAnswered = journey !== null && !journey.unavailable
+  const known = {
+    asc: hasAppleAnswered ? asc : (before.asc ?? asc),
+    journey: hasGoogleAnswered ? journey : (before.journey ?? journey),
+  }
+  return { app, ...known, uploaded: uploadedFrom(app, known.asc, known.journey) }
+}

@@ -1,0 +1,79 @@
+import { asText, filledText, type JsonRecord } from '../../../../shared/records'
+import { Button, DoneFold, Pill } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import { testFlightBuildState } from '../../status'
+import { timeAgo, useNow } from '../../times'
+import { answerExportQuestion, isExportQuestion } from './testflight'
+import styles from './testing.module.css'
+import type { Act } from './use-actions'
+
+const SHOWN = 3
+const MOST = 12
+
+interface TestFlightBuildsProps {
+  appId: string
+  /** As App Store Connect names them, newest first. */
+  builds: JsonRecord[]
+  busy: string | null
+  act: Act
+  ask: (question: string) => Promise<boolean>
+}
+
+export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBuildsProps) {
+  const now = useNow()
+  if (builds.length === 0) return <p className={styles.quiet}>{t('Apple has no build of this app yet.')}</p>
+
+  async function answerApple(id: string) {
+    const question = t(
+      'Tell Apple this app uses no encryption beyond HTTPS? That is true for apps made with Tessaly unless you added your own encryption.',
+    )
+    if (!(await ask(question))) return
+    const done = t('Answered. Testers can install it once Apple updates the build, usually within minutes.')
+    await act(`ec-${id}`, () => answerExportQuestion(appId, id), done)
+  }
+
+  function row(build: JsonRecord) {
+    const id = asText(build.id)
+    const uploaded = filledText(build.uploadedDate)
+    const { tone, text, detail } = testFlightBuildState(build)
+    const isAnswering = busy === `ec-${id}`
+    return (
+      <li key={id}>
+        <div>
+          <p>{buildTitle(build)}</p>
+          {uploaded && <p>{t('Uploaded {when}', { when: timeAgo(uploaded, now) })}</p>}
+          {detail && tone !== 'ok' && <p>{detail}</p>}
+        </div>
+        <Pill tone={tone}>{tr(text)}</Pill>
+        {isExportQuestion(build) && (
+          <Button
+            size="small"
+            busy={isAnswering}
+            disabled={busy !== null && !isAnswering}
+            onClick={() => answerApple(id)}
+          >
+            {isAnswering ? t('Answering…') : t('Fix')}
+          </Button>
+        )}
+      </li>
+    )
+  }
+
+  const earlier = builds.slice(SHOWN, MOST)
+  return (
+    <div className={styles.stack}>
+      <ul className={styles.rows}>{builds.slice(0, SHOWN).map(row)}</ul>
+      <DoneFold
+        count={earlier.length}
+        label={earlier.length === 1 ? t('1 earlier build') : t('{n} earlier builds', { n: earlier.length })}
+      >
+        <ul className={styles.rows}>{earlier.map(row)}</ul>
+      </DoneFold>
+    </div>
+  )
+}
+
+function buildTitle({ versionName, buildNumber }: JsonRecord): string {
+  const number = asText(buildNumber)
+  return [asText(versionName), number && `(${number})`].filter(Boolean).join(' ') || t('Build')
+}

@@ -1,0 +1,132 @@
+import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '../../../../shared/records'
+import type { Result } from '../../../../shared/result'
+import { createReading } from '../../reading'
+import { settleStart } from '../../release'
+import { readService } from '../../service'
+import { testFlightBuildState } from '../../status'
+import { unwrapStatus } from '../../status/testing-status'
+
+/** Whoever tests the app at Apple, group by group. */
+export interface TestFlight {
+  /** App Store Connect is linked for the app. */
+  isConfigured: boolean
+  groups: TesterGroup[]
+  testers: Tester[]
+  /** The ids of the groups that have the build which was asked about. */
+  holding: string[]
+}
+
+export interface TesterGroup {
+  id: string
+  name: string
+  /** For people of the merchant's own team at Apple. */
+  isInternal: boolean
+  /** Whoever has it can join. */
+  publicLink: string | null
+}
+
+export interface Tester {
+  id: string
+  email: string
+  firstName: string
+  lastName: string
+  /** In Apple's words. */
+  state: unknown
+  groupIds: string[]
+}
+
+export interface Invitation {
+  email: string
+  firstName: string
+  lastName: string
+}
+
+/** The testers of an app, by the path that also names the newest build. */
+export const testFlights = createReading(readTestFlight)
+
+export function testFlightPath(appId: string, buildId: string): string {
+  return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`
+}
+
+async function readTestFlight(path: string): Promise<TestFlight> {
+  const answer = recordOr(await readService(path, (body) => body))
+  const error = filledText(answer.error)
+  if (error) throw new Error(error)
+  return {
+    isConfigured: answer.configured !== false,
+    groups: recordsIn(answer.groups).map(({ id, name, isInternal, publicLink }) => ({
+      id: asText(id),
+      name: asText(name),
+      isInternal: isInternal === true,
+      publicLink: filledText(publicLink),
+    })),
+    testers: recordsIn(answer.testers).map(({ id, email, firstName, lastName, state, groupIds }) => ({
+      id: asText(id),
+      email: textOr(email),
+      firstName: textOr(firstName),
+      lastName: textOr(lastName),
+      state,
+      groupIds: listOr(groupIds).map(asText),
+    })),
+    holding: recordsIn(answer.buildGroups).map(({ id }) => asText(id)),
+  }
+}
+
+// Apple mails each invitation, so none may go out twice: what was not answered is looked for first.
+
+export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
+  const path = testFlightPath(appId, '')
+  return settleStart(window.tessly.api.post(`${path}/testers`, { ...invitation, groupId }), async () => {
+    const { testers } = await readTestFlight(path)
+    const email = invitation.email.toLowerCase()
+    return testers.find((tester) => tester.email.toLowerCase() === email && tester.groupIds.includes(groupId)) ?? null
+  })
+}
+
+export function removeTester(appId: string, groupId: string, testerId: string): Promise<Result<unknown>> {
+  const path = testFlightPath(appId, '')
+  const asked = window.tessly.api.del(
+    `${path}/testers/${encodeURIComponent(testerId)}?groupId=${encodeURIComponent(groupId)}`,
+  )
+  return settleStart(asked, async () => {
+    const { testers } = await readTestFlight(path)
+    return testers.some(({ id, groupIds }) => id === testerId && groupIds.includes(groupId)) ? null : { testerId }
+  })
+}
+
+/** `known`: the groups that there are. */
+export function createGroup(
+  appId: string,
+  { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
+  known: readonly TesterGroup[],
+): Promise<Result<unknown>> {
+  const path = testFlightPath(appId, '')
+  return settleStart(window.tessly.api.post(`${path}/groups`, { name, isInternalGroup }), async () => {
+    const { groups } = await readTestFlight(path)
+    return groups.find((group) => group.name === name && known.every(({ id }) => id !== group.id)) ?? null
+  })
+}
+
+export function giveBuild(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
+  const path = testFlightPath(appId, '')
+  return settleStart(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
+    const { holding } = await readTestFlight(testFlightPath(appId, buildId))
+    return holding.includes(groupId) ? { groupId } : null
+  })
+}
+
+/** Tells Apple that the build uses no encryption beyond HTTPS. */
+export function answerExportQuestion(appId: string, buildId: string): Promise<Result<unknown>> {
+  const path = `${testFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
+  return settleStart(window.tessly.api.post(path), async () => {
+    const status = await readService(`/apps/${appId}/appstore-status`, unwrapStatus)
+    const build = recordsIn(recordOr(status).builds).find(({ id }) => asText(id) === buildId)
+    return build && !isExportQuestion(build) ? build : null
+  })
+}
+
+/** Apple waits for the merchant's word on encryption. */
+export function isExportQuestion(build: JsonRecord): boolean {
+  const { code, fixable } = testFlightBuildState(build)
+  return fixable && code === 'MISSING_EXPORT_COMPLIANCE'
+}
