@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn } from '../../../src/shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../stores'
 import { signedInService } from '../testing'
 
@@ -8,32 +8,32 @@ const service = await signedInService({ now: () => Date.parse('2026-05-04T10:00:
 const { windowCall } = await import('../../../src/main/service/allowlist')
 afterAll(() => service.end())
 
-async function ask(method: string, path: string, body?: JsonRecord) {
+async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const answer = await windowCall(method, path, body)
-  return (answer.ok ? answer.value : answer) as Record<string, never> & JsonRecord
+  return recordOr(answer.ok ? answer.value : answer)
 }
 const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
-const countOf = (rows: JsonRecord[], status: string) => rows.filter((row) => row.status === status).length
+const countOf = (rows: unknown, status: string) => recordsIn(rows).filter((row) => row.status === status).length
 
 test('a push names whom it did not reach, and its recipients say the same', async () => {
   const { groups } = await ask('GET', ofFern('groups'))
-  const [{ id: groupId, customerCount }] = groups as [JsonRecord]
+  const { id: groupId, customerCount } = recordOr(recordsIn(groups)[0])
   const push = { title: 'Hello', body: 'There', target: 'group', groupId }
   const { sent, failed, unreachable } = await ask('POST', ofFern('send'), push)
   expect([sent, failed].every((count) => Number(count) > 0)).toBe(true)
 
   const { logs } = await ask('GET', ofFern('history'))
-  const [log] = logs as [JsonRecord]
+  const log = recordOr(recordsIn(logs)[0])
   expect(log).toMatchObject({ title: 'Hello', target: 'group', source: 'dashboard', sent, failed })
   const { approximate, rows } = await ask('GET', ofFern(`recipients?logId=${log.id}`))
-  expect([approximate, (rows as JsonRecord[]).length]).toEqual([false, 3_000])
+  expect([approximate, recordsIn(rows).length]).toEqual([false, 3_000])
   const missed = countOf(rows, 'missed') + countOf(rows, 'no-app')
-  expect((unreachable as JsonRecord[]).length).toBe(missed)
+  expect(unreachable).toHaveLength(missed)
   expect(countOf(rows, 'reached') + missed).toBe(customerCount)
 
   const received = (await (await fetch(`${service.url}/demo/received/${FERN_AND_LOOM}`)).json()).customers
   expect(received).toHaveLength(countOf(rows, 'reached'))
-  expect(await ask('GET', ofFern(`recipients?logId=${(logs as JsonRecord[]).at(-1)?.id}`))).toMatchObject({
+  expect(await ask('GET', ofFern(`recipients?logId=${recordsIn(logs).at(-1)?.id}`))).toMatchObject({
     approximate: true,
   })
 })
@@ -42,7 +42,9 @@ test('mails go out over the store’s own server only, to 50 customers at a time
   const mail = { subject: 'Hello', body: 'There' }
   const { customers, emailReady } = await ask('GET', ofFern('audience'))
   expect(emailReady).toBe(false)
-  const ids = (customers as JsonRecord[]).filter(({ hasEmail }) => hasEmail).map(({ id }) => id)
+  const ids = recordsIn(customers)
+    .filter(({ hasEmail }) => hasEmail)
+    .map(({ id }) => id)
   expect(ids[0]).toMatch(/^gid:\/\/shopify\/Customer\/\d+$/)
   const send = (count: number) => ask('POST', ofFern('email/send'), { ...mail, customerIds: ids.slice(0, count) })
   expect(await send(1)).toMatchObject({ code: 'NO_SERVER' })
@@ -55,14 +57,14 @@ test('mails go out over the store’s own server only, to 50 customers at a time
 test('a discount is replaced as a whole', async () => {
   const path = `/stores/${FERN_AND_LOOM}/app-discounts`
   const { discounts } = await ask('GET', path)
-  expect((discounts as JsonRecord[]).map(({ scheduleState }) => scheduleState)).toEqual([
+  expect(recordsIn(discounts).map(({ scheduleState }) => scheduleState)).toEqual([
     'LIVE',
     'LIVE',
     'SCHEDULED',
     'PAUSED',
     'EXPIRED',
   ])
-  const [, { id, name }] = discounts as [JsonRecord, JsonRecord]
+  const { id, name } = recordOr(recordsIn(discounts)[1])
   const { discount } = await ask('PUT', `${path}/${id}`, { name, status: 'PAUSED' })
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })

@@ -9,3 +9,6 @@ declare global {
 
 /** The addresses that the window sends the merchant to. */
 export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
+
+/** The name of the service's web site, as texts say it. */
+export const webHost = new URL(addresses.TSL_WEB_URL).host.replace(/^www\./, '')

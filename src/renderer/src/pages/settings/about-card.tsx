@@ -1,4 +1,4 @@
-import { addresses } from '../../addresses'
+import { addresses, webHost } from '../../addresses'
 import { Card } from '../../controls'
 import { LogoMark } from '../../front/logo-mark'
 import { t } from '../../i18n/translate'
@@ -16,7 +16,7 @@ export function AboutCard() {
         </p>
         <p className={styles.links}>
           <a href={addresses.TSL_WEB_URL} target="_blank" rel="noreferrer">
-            {new URL(addresses.TSL_WEB_URL).host.replace(/^www\./, '')}
+            {webHost}
           </a>
           <a href={addresses.TSL_INSTAGRAM_URL} target="_blank" rel="noreferrer">
             {t('{handle} on Instagram', { handle: addresses.TSL_INSTAGRAM_HANDLE })}

@@ -1,0 +1,26 @@
+import { webHost } from '../../addresses'
+import { Badge, Button } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './coming-soon.module.css'
+
+interface ComingSoonProps {
+  title: string
+  text: string
+  url: string
+}
+
+/** What is done on the web site for now. */
+export function ComingSoon({ title, text, url }: ComingSoonProps) {
+  return (
+    <section className={styles.card}>
+      <div>
+        <h2>{title}</h2>
+        <p>{text}</p>
+        <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
+          {t('Open on {host}', { host: webHost })}
+        </Button>
+      </div>
+      <Badge>{t('Coming soon')}</Badge>
+    </section>
+  )
+}

@@ -1,0 +1,19 @@
+import { AskAi } from '../../chat'
+import { Card } from '../../controls'
+import { t } from '../../i18n/translate'
+import { PushEmail, type PushEmailProps } from './push-email'
+
+/** E-mails to the store's customers, with or without a push before them. */
+export function EmailCard(props: PushEmailProps) {
+  return (
+    <Card
+      title={t('Email customers')}
+      text={t(
+        'Write an email with AI and send it to your customers from your own email server, with or without a push. You send a demo to yourself first.',
+      )}
+      action={<AskAi about="Sending an email to my customers from my own email server" />}
+    >
+      <PushEmail {...props} />
+    </Card>
+  )
+}

@@ -1,0 +1,39 @@
+import { t } from '../../i18n/translate'
+
+// Numbers and times follow the computer, whatever language the window speaks.
+
+/** The local date and time, such as "5 May, 9:07"; empty for what is no time. */
+export const when = (iso: string | null | undefined): string =>
+  dateIn(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ?? ''
+
+/** The calendar day that was saved, wherever the merchant is; empty for what is no time. */
+export const day = (iso: string | null | undefined): string =>
+  dateIn(iso?.slice(0, 10))?.toLocaleDateString(undefined, {
+    day: 'numeric',
+    month: 'short',
+    year: 'numeric',
+    timeZone: 'UTC',
+  }) ?? ''
+
+function dateIn(iso: string | null | undefined): Date | null {
+  const date = new Date(iso || Number.NaN)
+  return Number.isNaN(date.getTime()) ? null : date
+}
+
+export const grouped = (count: number): string => count.toLocaleString()
+
+/** To the nearest whole unit; without a sign where the currency is missing or none. */
+export function money(amount: number, currency: string | null | undefined): string {
+  const whole = { maximumFractionDigits: 0 }
+  try {
+    return amount.toLocaleString(undefined, currency ? { ...whole, style: 'currency', currency } : whole)
+  } catch {
+    return amount.toLocaleString(undefined, whole)
+  }
+}
+
+export const devicesText = (n: number) => (n === 1 ? t('1 device') : t('{n} devices', { n: grouped(n) }))
+export const customersText = (n: number) => (n === 1 ? t('1 customer') : t('{n} customers', { n: grouped(n) }))
+export const itemsText = (n: number) => (n === 1 ? t('1 item') : t('{n} items', { n: grouped(n) }))
+export const remindersSentText = (n: number) =>
+  n === 1 ? t('1 reminder sent') : t('{n} reminders sent', { n: grouped(n) })

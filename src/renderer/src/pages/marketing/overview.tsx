@@ -1,0 +1,46 @@
+import { Card } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { stateOf } from './discount-state'
+import { Figure, Figures } from './figure'
+import { devicesText, grouped } from './formats'
+import type { BackInStock, CartStats, Discount, PushStats } from './marketing-data'
+
+interface OverviewProps {
+  stats: Known<PushStats>
+  discounts: Known<Discount[]>
+  carts: Known<CartStats>
+  waiting: Known<BackInStock>
+}
+
+/** Whom the app reaches, and who is close to buying. */
+export function Overview({ stats, discounts, carts, waiting }: OverviewProps) {
+  const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
+  return (
+    <Card>
+      <Figures perRow={3}>
+        <Figure
+          label={t('App users with push')}
+          value={figureOf(stats, ({ uniqueCustomers }) => uniqueCustomers)}
+          hint={stats.value !== null && devicesText(stats.value.deviceCount)}
+        />
+        <Figure label={t('Pushes sent')} value={figureOf(stats, ({ totalSent }) => totalSent)} />
+        <Figure label={t('Live discounts')} value={figureOf(discounts, (list) => list.filter(isLive).length)} />
+        <Figure label={t('Open carts')} value={figureOf(carts, ({ openCarts }) => openCarts)} />
+        <Figure
+          label={t('Waiting for stock')}
+          value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
+        />
+      </Figures>
+    </Card>
+  )
+}
+
+const UNKNOWN = '—'
+
+/** `count` gives null where the store can't tell. */
+function figureOf<Value>({ kind, value }: Known<Value>, count: (value: Value) => number | null): string | null {
+  if (kind === 'loading') return null
+  const figure = kind === 'ready' ? count(value) : null
+  return figure === null ? UNKNOWN : grouped(figure)
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { t } from '../../i18n/translate'
+import { useRemoteImage } from '../../remote-image/remote-image'
+import styles from './phone-preview.module.css'
+
+interface PhonePreviewProps {
+  appName: string
+  title: string
+  body: string
+  imageUrl: string | null
+}
+
+/** The push as it lands on a phone. */
+export function PhonePreview({ appName, title, body, imageUrl }: PhonePreviewProps) {
+  const [since] = useState(() => new Date())
+  return (
+    <figure className={styles.preview}>
+      <div role="img" aria-label={t('Notification preview')} className={styles.phone}>
+        <time className={styles.clock}>
+          {since.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' })}
+        </time>
+        <time>{new Date().toLocaleDateString(undefined, { weekday: 'long', month: 'long', day: 'numeric' })}</time>
+        {/* Each change of the words lets it drop in anew. */}
+        <div key={`${title}\n${body}`} className={styles.notification} data-empty={(!title && !body) || undefined}>
+          <span className={styles.icon} aria-hidden="true">
+            {[...appName.trim()][0]?.toUpperCase() ?? 'A'}
+          </span>
+          <div>
+            <p className={styles.title}>
+              <strong>{title || t('Your title')}</strong>
+              <span>{t('now')}</span>
+            </p>
+            <p className={styles.body}>{body || t('Your message shows here as it will on the phone.')}</p>
+            {imageUrl && <Picture url={imageUrl} />}
+          </div>
+        </div>
+      </div>
+      <figcaption>{t('How it looks on the lock screen')}</figcaption>
+    </figure>
+  )
+}
+
+/** The window can show pictures of the service's storage; others are on the phone all the same. */
+function Picture({ url }: { url: string }) {
+  const { src } = useRemoteImage(url, 440)
+  return src && <img src={src} alt="" className={styles.picture} />
+}

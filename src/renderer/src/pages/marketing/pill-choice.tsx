@@ -1,0 +1,34 @@
+import { moveChoice } from '../../controls'
+import styles from './pill-choice.module.css'
+
+interface PillChoiceProps<Id extends string | null> {
+  /** What is chosen, for assistive technology. */
+  label: string
+  options: readonly { id: Id; label: string; hint?: string }[]
+  value: Id
+  onChange: (id: Id) => void
+  disabled?: boolean
+}
+
+/** One of a few, all of them in sight. */
+export function PillChoice<Id extends string | null>(props: PillChoiceProps<Id>) {
+  const { label, options, value, onChange, disabled } = props
+  return (
+    <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={moveChoice}>
+      {options.map((option) => (
+        // biome-ignore lint/a11y/useSemanticElements: a button looks the same on every system
+        <button
+          key={option.id}
+          type="button"
+          role="radio"
+          aria-checked={option.id === value}
+          title={option.hint || undefined}
+          disabled={disabled}
+          onClick={() => onChange(option.id)}
+        >
+          {option.label}
+        </button>
+      ))}
+    </div>
+  )
+}
