@@ -1,0 +1,44 @@
+import { chmodSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+
+export const PICTURES_A_SECOND = 30
+
+/**
+ * An Android SDK whose one phone plays a film over and over. Before each picture stands the moment at which it was sent,
+ * where a decoder passes it over: 00 00 00 01 06, and the milliseconds in digits.
+ */
+export function createFilmPhone() {
+  const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
+  const film = join(folder, 'film.json')
+  const program = `#!${process.execPath}
+const words = process.argv.slice(2).join(' ')
+const answers = {
+  '-list-avds': 'Film',
+  devices: 'List of devices attached\\nemulator-5554\\tdevice',
+  'avd name': 'Film',
+  boot_completed: '1',
+  'wm size': 'Physical size: 1080x2400',
+}
+const known = Object.keys(answers).find((end) => words.endsWith(end))
+if (known) console.log(answers[known])
+else if (words.includes('screenrecord')) {
+  const pictures = JSON.parse(require('node:fs').readFileSync(${JSON.stringify(film)}, 'utf8'))
+  let count = 0
+  setInterval(() => {
+    const moment = Buffer.from('\\0\\0\\0\\x01\\x06' + (performance.timeOrigin + performance.now()))
+    process.stdout.write(Buffer.concat([moment, Buffer.from(pictures[count++ % pictures.length], 'base64')]))
+  }, ${1_000 / PICTURES_A_SECOND})
+}`
+  for (const path of ['platform-tools/adb', 'emulator/emulator']) {
+    mkdirSync(dirname(join(folder, path)), { recursive: true })
+    writeFileSync(join(folder, path), program)
+    chmodSync(join(folder, path), 0o755)
+  }
+  return {
+    environment: { ANDROID_HOME: folder },
+    /** The pictures as H.264 with start codes, in base64. The first one is a key picture. */
+    play: (pictures: string[]) => writeFileSync(film, JSON.stringify(pictures)),
+    remove: () => rmSync(folder, { recursive: true, force: true }),
+  }
+}
