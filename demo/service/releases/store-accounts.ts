@@ -82,7 +82,9 @@ export function storeRefusal(platform: Platform, app: App, accounts: StoreAccoun
 }
 
 export const appRecordMissing = ({ iosBundleIdentifier }: App) =>
-  `Apple has no app ${iosBundleIdentifier} yet. Create it once in App Store Connect, then check again.`
+  iosBundleIdentifier
+    ? `Apple has no app ${iosBundleIdentifier} yet. Create it once in App Store Connect, then check again.`
+    : 'Your app has no iPhone bundle identifier yet. Set it on the Tessaly dashboard first.'
 
 /** The stores with a live app have everything in place, with a certificate that soon runs out. All others only start. */
 function beginning({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
