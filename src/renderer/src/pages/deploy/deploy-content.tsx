@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react'
+import { isRunningBuild } from '../../../../shared/builds'
 import { type PublishIntent, useAutoHelp, useChat } from '../../chat'
 import { loadTab, type Platform, PlatformIcon } from '../../controls'
 import { HelpCard } from '../../help'
@@ -26,6 +27,7 @@ import { PlaySetup } from './setup/play-setup'
 import { deviceName, isAtSubmission, isInAppleReview } from './store-states'
 import { AppleStatus, PlayStatus } from './store-status'
 
+const BUILDS_EVERY_MS = 30_000
 const SENDS_EVERY_MS = 10_000
 const REVIEW_EVERY_MS = 60_000
 const HELP_WITHIN_MS = 30 * 60_000
@@ -44,9 +46,14 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
   const [platform, setPlatform] = useState(() => loadTab<Platform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'))
   // The assistant may have sent a build or saved a key.
   const { doneCount: refreshKey } = useChat()
-  const app = useReading(appRecords, appId, { refreshKey })
-  const sent = useReading(submissions, appId, {
+  const app = useReading(appRecords, appId, {
     refreshKey,
+    everyMs: ({ value }) => (value?.builds?.some(({ status }) => isRunningBuild(status)) ? BUILDS_EVERY_MS : null),
+  })
+  const finished = app.value?.builds?.filter(({ status }) => status === 'SUCCESS').length ?? 0
+  const sent = useReading(submissions, appId, {
+    // A finished build may have been sent on by itself.
+    refreshKey: refreshKey + finished,
     everyMs: ({ value }) => (value?.some(({ status }) => isAtSubmission(status, 'sending')) ? SENDS_EVERY_MS : null),
   })
   const asc = useReading(appStoreStatus, appId, {

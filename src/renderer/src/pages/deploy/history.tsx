@@ -13,12 +13,14 @@ interface HistoryProps {
   platform: Platform
   /** Those of the platform, the newest first. */
   submissions: Known<Submission[]>
+  /** A build is being handed over, and does not stand among them yet. */
+  isSending: boolean
   /** Reads the submissions again; settled when they are there. */
   onChanged: () => Promise<void>
 }
 
 /** What was sent to a store, and what became of it. */
-export function History({ appId, platform, submissions, onChanged }: HistoryProps) {
+export function History({ appId, platform, submissions, isSending, onChanged }: HistoryProps) {
   const { kind, value, error } = submissions
   return (
     <section className={styles.part}>
@@ -35,7 +37,9 @@ export function History({ appId, platform, submissions, onChanged }: HistoryProp
       {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
       {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
-        <p className={styles.nothing}>{t('Nothing sent to {store} from here yet.', { store: storeName(platform) })}</p>
+        <p className={styles.nothing}>
+          {isSending ? t('Sending now…') : t('Nothing sent to {store} from here yet.', { store: storeName(platform) })}
+        </p>
       )}
       {value && value.length > 0 && (
         <ul className={styles.rows}>

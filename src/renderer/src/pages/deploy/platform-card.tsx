@@ -107,7 +107,13 @@ export function PlatformCard({ appId, platform, builds, submissions, ...card }: 
         {tab === 'history' && (
           <>
             {send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>}
-            <History appId={appId} platform={platform} submissions={submissions} onChanged={card.onChanged} />
+            <History
+              appId={appId}
+              platform={platform}
+              submissions={submissions}
+              isSending={send !== null && send.refusal === null}
+              onChanged={card.onChanged}
+            />
           </>
         )}
       </div>

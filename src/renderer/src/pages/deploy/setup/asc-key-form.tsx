@@ -109,7 +109,6 @@ function IdField({ label, value, placeholder, problem, onType }: IdFieldProps) {
         dir="ltr"
         spellCheck={false}
         autoComplete="off"
-        aria-invalid={problem ? true : undefined}
         aria-describedby={problem ? `${id}-problem` : undefined}
         onChange={(event) => onType(event.target.value)}
       />

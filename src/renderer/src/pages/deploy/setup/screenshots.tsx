@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { own } from '../../../../../shared/records'
 import { Button, FileDrop, Notice, Pill, Skeleton, type Tone } from '../../../controls'
 import { type Line, message, t, tr } from '../../../i18n/translate'
@@ -25,6 +25,10 @@ export function Screenshots({ appId }: { appId: string }) {
   const { isRunning, pictures, problems } = useReading(uploads, appId).value ?? IDLE
   const [removing, setRemoving] = useState<string | null>(null)
   const isBusy = isRunning || removing !== null
+
+  // What went wrong has been read by the time that the merchant looks elsewhere.
+  const forgetProblems = useEffectEvent(() => isRunning || uploads.put(appId, IDLE))
+  useEffect(() => () => void forgetProblems(), [])
 
   async function remove(id: string) {
     setRemoving(id)

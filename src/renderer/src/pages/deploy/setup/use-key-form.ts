@@ -75,6 +75,10 @@ export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved
     pick,
     save,
     type: (change: Partial<Pick<typeof EMPTY, 'keyId' | 'issuerId'>>) => setFields({ ...fields, ...change }),
-    dropFile: () => setFields({ ...fields, file: null }),
+    dropFile() {
+      // What was read from its name goes with it, or it would stand beside the next file.
+      const isItsOwn = file !== null && keyIdIn(file.name) === keyId
+      setFields({ ...fields, file: null, keyId: isItsOwn ? '' : fields.keyId })
+    },
   }
 }
