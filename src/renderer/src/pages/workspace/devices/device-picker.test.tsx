@@ -35,7 +35,7 @@ const active = () => {
 
 test('the keys go round the simulators and the way to another one', async () => {
   await open('ios', [PHONE, RUNNING])
-  const button = screen.getByRole('button', { name: 'Simulator' })
+  const button = screen.getByRole('combobox', { name: 'Simulator' })
   expect(button.textContent).toBe(RUNNING.name)
   await click(button)
   await press('ArrowUp')
@@ -49,7 +49,7 @@ test('the keys go round the simulators and the way to another one', async () => 
 
 test('a model that has its simulator is picked; another one is made, or the reason said', async () => {
   await open('ios', [PHONE], { 'emulator:createDevice': () => failure('Xcode does not offer that device.') })
-  await click(screen.getByRole('button', { name: 'Simulator' }))
+  await click(screen.getByRole('combobox', { name: 'Simulator' }))
   await click(screen.getByText('Add simulator'))
   await click(screen.getByText('iPhone 16'))
   expect(screen.getByRole('alert').textContent).toBe('Xcode does not offer that device.')
@@ -65,7 +65,7 @@ test('a download that began elsewhere is joined, and its end said', async () => 
     'emulator:installStatus': () => ({ running: true, line: 'Finding content...' }),
     'emulator:installRuntime': () => new Promise((resolve) => (end = resolve)),
   })
-  await click(screen.getByRole('button', { name: 'Simulator' }))
+  await click(screen.getByRole('combobox', { name: 'Simulator' }))
   expect(screen.getByRole('status').textContent).toContain('Preparing the download…Finding content...')
   const line = 'Downloading iOS 26.4 Simulator (23E5): 41.7% (3.4 GB of 8.1 GB)'
   await act(async () => fake.push('emulator:event', { type: 'log', target: 'ios', line }))
@@ -78,7 +78,7 @@ test('a download that began elsewhere is joined, and its end said', async () => 
 
 test('an Android tab without a virtual device has nothing to pick', async () => {
   await open('android', [])
-  expect(screen.queryByRole('button')).toBeNull()
+  expect(screen.queryByRole('combobox')).toBeNull()
 })
 
 for (const [line, expected] of [

@@ -28,6 +28,7 @@ interface DevicePickerProps {
 export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
+  const popupId = useId()
   const devices = useReading(pickerDevices, target).value ?? []
   const download = useRuntimeDownload()
   const isIos = target === 'ios'
@@ -55,11 +56,12 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
       <button
         ref={button}
         type="button"
+        role="combobox"
         className={styles.button}
         aria-label={isIos ? t('Simulator') : t('Emulator')}
-        title={value?.name}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
+        aria-controls={isOpen ? popupId : undefined}
         onClick={() => (isOpen ? close() : open())}
       >
         <StateDot tone={value?.running ? 'ok' : 'muted'} />
@@ -69,6 +71,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
       </button>
       {isOpen && (
         <Popup
+          id={popupId}
           anchor={button}
           target={target}
           devices={devices}
@@ -85,6 +88,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
 }
 
 interface PopupProps {
+  id: string
   anchor: RefObject<HTMLElement | null>
   target: DeviceTarget
   devices: PickerDevice[]
@@ -93,7 +97,7 @@ interface PopupProps {
   onClose: () => void
 }
 
-function Popup({ anchor, target, devices, value, onPick, onClose }: PopupProps) {
+function Popup({ id, anchor, target, devices, value, onPick, onClose }: PopupProps) {
   const [isAdding, setAdding] = useState(false)
   const [active, setActive] = useState(0)
   const list = useRef<HTMLDivElement>(null)
@@ -125,6 +129,7 @@ function Popup({ anchor, target, devices, value, onPick, onClose }: PopupProps) 
   }
   return (
     <Floating
+      id={id}
       anchor={anchor}
       place={PLACE}
       role="dialog"

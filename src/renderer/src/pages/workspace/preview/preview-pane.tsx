@@ -4,6 +4,7 @@ import { ComparePhone } from '../../../phone/compare-phone'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { WebPhone } from '../../../phone/web-phone'
 import { DeviceView } from '../devices/device-view'
+import { PhoneSide } from '../testing-details/phone-side'
 import type { DeviceTab } from './device-tabs'
 import { PreviewBar, type PreviewControls } from './preview-bar'
 import styles from './preview-pane.module.css'
@@ -47,6 +48,7 @@ export function PreviewPane(props: PreviewPaneProps) {
             <Spotlight spot={spot} />
           </WebPhone>
         </div>
+        {store && !history && !(isWeb && isComparing) && <PhoneSide key={store.id} storeId={store.id} tab={tab} />}
         {history}
       </div>
     </section>

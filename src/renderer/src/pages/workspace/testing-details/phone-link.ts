@@ -1,0 +1,21 @@
+import { useMerchant } from '../../../account/merchant'
+import { addresses } from '../../../addresses'
+import { createReading, useReading } from '../../../reading'
+
+const qrCodes = createReading(
+  async (link) => {
+    // Drawn here: nobody else learns the ids in the link.
+    const { toDataURL } = await import('qrcode')
+    const color = { dark: '#111111', light: '#ffffff' }
+    return toDataURL(link, { margin: 1, width: 320, errorCorrectionLevel: 'M', color })
+  },
+  { freshMs: Number.POSITIVE_INFINITY },
+)
+
+/** What opens the store in the preview app on the merchant's own phone, and its QR code once it is drawn. */
+export function useDeviceQr(storeId: string): { link: string; image: string | null } {
+  const merchant = useMerchant()
+  const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })
+  const link = `https://${addresses.TSL_APP_LINK_HOST}/preview?${query}`
+  return { link, image: useReading(qrCodes, link).value }
+}

@@ -1,0 +1,19 @@
+import { Button, useCopy } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import styles from './testing-details.module.css'
+
+/** Something to type or paste elsewhere, with its name. */
+export function Value({ label, value }: { label: string; value: string }) {
+  const { state, copy } = useCopy(value)
+  return (
+    <div className={styles.value}>
+      <span>{label}</span>
+      <code dir="ltr" data-selectable="">
+        {value}
+      </code>
+      <Button look="link" size="small" aria-label={`${t('Copy')} ${label}`} onClick={copy}>
+        {state === 'copied' ? t('Copied') : t('Copy')}
+      </Button>
+    </div>
+  )
+}
