@@ -1,17 +1,8 @@
-import { type KeyboardEvent, useRef, useState } from 'react'
+import { useState } from 'react'
 import { backupUsage, type Snapshot } from '../../../../shared/backups'
 import { formatBytes } from '../../../../shared/sizes'
-import {
-  Badge,
-  Button,
-  Card,
-  EmptyState,
-  IconButton,
-  Notice,
-  Skeleton,
-  TextField,
-  useFocusReturn,
-} from '../../controls'
+import { Badge, Button, Card, EmptyState, IconButton, Notice, Skeleton } from '../../controls'
+import { RenameForm } from '../../controls/rename-form'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { TabIcon } from '../../sidebar/tab-icons'
@@ -143,14 +134,16 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
   return (
     <li className={styles.row} data-previewed={isPreviewed || undefined}>
       {isRenaming && (
-        <RenameForm
-          name={name}
-          isBusy={isBusy}
-          onSend={async (newName) => {
-            if (await on.onRename(snapshot, newName)) on.onRenaming(false)
-          }}
-          onClose={() => on.onRenaming(false)}
-        />
+        <div className={styles.rename}>
+          <RenameForm
+            name={name}
+            isBusy={isBusy}
+            onSend={async (newName) => {
+              if (await on.onRename(snapshot, newName)) on.onRenaming(false)
+            }}
+            onClose={() => on.onRenaming(false)}
+          />
+        </div>
       )}
       <strong hidden={isRenaming} title={note ?? undefined}>
         <bdi>{name}</bdi>
@@ -200,59 +193,5 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
         </span>
       </p>
     </li>
-  )
-}
-
-interface RenameFormProps {
-  name: string
-  isBusy: boolean
-  onSend: (name: string) => void
-  onClose: () => void
-}
-
-function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
-  const [typed, setTyped] = useState(name)
-  const form = useRef<HTMLFormElement>(null)
-  useFocusReturn(form)
-
-  function send() {
-    const newName = typed.trim()
-    if (isBusy) return
-    if (newName === '' || newName === name) onClose()
-    else onSend(newName)
-  }
-
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || isBusy) return
-    event.stopPropagation()
-    onClose()
-  }
-
-  return (
-    <form
-      ref={form}
-      className={styles.rename}
-      onSubmit={(event) => {
-        event.preventDefault()
-        send()
-      }}
-    >
-      <TextField
-        autoFocus
-        aria-label={t('Name')}
-        maxLength={120}
-        readOnly={isBusy}
-        value={typed}
-        onFocus={(event) => event.target.select()}
-        onChange={(event) => setTyped(event.target.value)}
-        onKeyDown={onKeyDown}
-      />
-      <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
-        {t('Save')}
-      </Button>
-      <Button disabled={isBusy} onClick={onClose}>
-        {t('Cancel')}
-      </Button>
-    </form>
   )
 }

@@ -3,8 +3,8 @@ import type { StoreSummary } from '../../../../shared/account'
 import type { Snapshot } from '../../../../shared/backups'
 import { type Failure, type Result, success } from '../../../../shared/result'
 import { useChat } from '../../chat'
-import { IconButton, Notice } from '../../controls'
-import { type Line, message, t, tr, useLanguage } from '../../i18n/translate'
+import { type Line, message, t, useLanguage } from '../../i18n/translate'
+import { ResultLine } from '../../page-frame'
 import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
 import { refreshReleaseStatus } from '../../status'
@@ -120,16 +120,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
               'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
             )}
           </p>
-          {result && (
-            <div className={styles.result}>
-              <Notice
-                tone={result.ok ? 'ok' : result.unsettled ? 'warn' : 'error'}
-                action={<IconButton icon="close" size="small" label={t('Close')} onClick={() => setResult(null)} />}
-              >
-                {result.ok ? tr(result.value) : result.error}
-              </Notice>
-            </div>
-          )}
+          {result && <ResultLine result={result} onClose={() => setResult(null)} />}
           <BackupList
             known={known}
             canChange={canChange}
