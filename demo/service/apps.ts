@@ -133,7 +133,7 @@ function beginning(origin: string): App[] {
       status: 'LIVE',
       iosBundleIdentifier: 'example.fernandloom.app',
       androidPackageName: 'example.fernandloom.app',
-      primaryColor: '#2f5d50',
+      primaryColor: '#f7f2e9',
       images: brand('home'),
     },
     {
@@ -144,7 +144,7 @@ function beginning(origin: string): App[] {
       status: 'DRAFT',
       iosBundleIdentifier: null,
       androidPackageName: 'example.harbourroast.app',
-      primaryColor: '#a4492b',
+      primaryColor: '#fbf3ec',
       images: brand('coffee'),
     },
     {
@@ -155,7 +155,7 @@ function beginning(origin: string): App[] {
       status: 'LIVE',
       iosBundleIdentifier: 'example.otterling.shop',
       androidPackageName: 'example.otterling.shop',
-      primaryColor: '#3d6fa5',
+      primaryColor: '#f1f6fc',
       images: brand('kids'),
     },
   ]
