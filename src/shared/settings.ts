@@ -24,6 +24,8 @@ const ADDRESSES = {
   TSL_INSTAGRAM_HANDLE: '@tessaly',
   /** The web site of the company that makes the application. */
   TSL_MAKER_URL: 'http://127.0.0.1:4781/corvenna',
+  /** The host whose links a phone opens in the preview app. The demo has no such app, so its links open nothing. */
+  TSL_APP_LINK_HOST: 'open.tessaly.example',
   /** Where a merchant without Claude Code finds it. */
   TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
   /** Xcode's page in the Mac App Store: the iPhone simulator comes with it. */

@@ -1,28 +1,11 @@
-import { useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
 import { Button } from './button'
 import styles from './copy-link.module.css'
-
-const SHOWN_MS = 2_000
+import { useCopy } from './use-copy'
 
 /** An address that the merchant hands on, to another device or to somebody else. */
 export function CopyLink({ link }: { link: string }) {
-  const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
-  useEffect(() => {
-    if (state !== 'copied') return
-    const timer = setTimeout(() => setState('ready'), SHOWN_MS)
-    return () => clearTimeout(timer)
-  }, [state])
-
-  async function copy() {
-    try {
-      await navigator.clipboard.writeText(link)
-      setState('copied')
-    } catch {
-      setState('refused')
-    }
-  }
-
+  const { state, copy } = useCopy(link)
   return (
     <div className={styles.link}>
       <code data-selectable="" dir="ltr">

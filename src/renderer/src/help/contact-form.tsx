@@ -1,9 +1,8 @@
 import { type ComponentProps, type FormEvent, type ReactNode, useState } from 'react'
+import { useMerchant } from '../account/merchant'
 import { addresses } from '../addresses'
 import { Button, Notice, TextArea, TextField } from '../controls'
 import { t } from '../i18n/translate'
-import { createReading, OWN, useReading } from '../reading'
-import { valueIn } from '../service'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 
@@ -17,8 +16,6 @@ export interface Letter {
 const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
-const merchant = createReading(async () => valueIn(await window.tessly.auth.session()))
-
 type LetterState = ReturnType<typeof useLetter>
 
 /** A letter to the support team, which outlasts a look at something else. */
@@ -28,7 +25,7 @@ export function useLetter(area: string) {
   const [isSending, setSending] = useState(false)
   const [isSent, setSent] = useState(false)
   const [error, setError] = useState<string | null>(null)
-  const { value: session } = useReading(merchant, OWN)
+  const session = useMerchant()
   const fields = { name: session?.name ?? '', email: session?.email ?? '', subject: '', message: '', ...typed }
 
   async function send() {

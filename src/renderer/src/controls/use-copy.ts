@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react'
+
+const SHOWN_MS = 1_500
+
+/** Puts a text on the clipboard, and says for a moment that it is there. */
+export function useCopy(text: string) {
+  const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
+  useEffect(() => {
+    if (state !== 'copied') return
+    const timer = setTimeout(() => setState('ready'), SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [state])
+
+  async function copy() {
+    try {
+      await navigator.clipboard.writeText(text)
+      setState('copied')
+    } catch {
+      setState('refused')
+    }
+  }
+  return { state, copy }
+}
