@@ -40,7 +40,9 @@ export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBu
     return (
       <li key={id}>
         <div>
-          <p>{buildTitle(build)}</p>
+          <p>
+            <bdi>{buildTitle(build)}</bdi>
+          </p>
           {uploaded && <p>{t('Uploaded {when}', { when: timeAgo(uploaded, now) })}</p>}
           {detail && tone !== 'ok' && <p>{detail}</p>}
         </div>

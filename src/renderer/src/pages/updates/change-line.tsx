@@ -45,8 +45,15 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
           {tr(tag)}
         </span>
         <p>
-          <strong>{changeName(change)}</strong>
-          {blockType && blockType !== property && <span> · {blockType}</span>}
+          <strong>
+            <bdi>{changeName(change)}</bdi>
+          </strong>
+          {blockType && blockType !== property && (
+            <span>
+              {' · '}
+              <bdi>{blockType}</bdi>
+            </span>
+          )}
         </p>
         <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
         {canRevert && state === 'shown' && (

@@ -87,7 +87,9 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
     <li className={styles.row}>
       <div className={styles.rowHead}>
         <div>
-          <p>{update.message ?? (update.type?.toLowerCase().replaceAll('_', ' ') || t('Update'))}</p>
+          <p>
+            <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
+          </p>
           <p className={styles.quiet}>{facts.filter(Boolean).join(' · ')}</p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>

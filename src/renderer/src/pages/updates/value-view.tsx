@@ -15,9 +15,9 @@ export function ValueView({ value, isOld = false }: { value: unknown; isOld?: bo
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
       {lines.map(({ label, text, swatch }, index) => (
         <p key={index}>
-          {label && <span className={styles.label}>{label}</span>}
+          {label && <bdi className={styles.label}>{label}</bdi>}
           {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
-          <span>{text}</span>
+          <bdi>{text}</bdi>
         </p>
       ))}
       {more > 0 && !showsAll && (
