@@ -29,6 +29,7 @@ const TESSALY: Site = {
   name: 'Tessaly',
   home: '/',
   mark: MARK,
+  links: [['Your stores', '/dashboard']],
   note: 'Demo service on this computer. Nothing leaves it.',
 }
 
