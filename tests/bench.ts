@@ -21,7 +21,7 @@ import { runScript } from '../src/shell/pages'
 import { startApplication } from './support/application'
 import { createFilmPhone, PICTURES_A_SECOND } from './support/film-phone'
 
-const STARTS = 7
+const STARTS = 11
 const REQUESTS = 200
 const ROUNDS = 21
 const CHANGES_SEEN = 20
@@ -35,7 +35,8 @@ const LEAD_MS = 400
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
 const filmPhone = createFilmPhone()
-const app = await startApplication(filmPhone.environment)
+// Reading a company's own certificates takes Node.js longer than loading the core, on computers that have them.
+const app = await startApplication({ NODE_EXTRA_CA_CERTS: '', ...filmPhone.environment })
 const yardstick = await startYardstick()
 
 await app.signIn()
@@ -74,7 +75,7 @@ async function start() {
     await (await window).close()
   }
   const [measured, beside] = [median(ours), median(bare)]
-  return { 'start to a usable window': row(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.5) }
+  return { 'start to a usable window': row(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.4) }
 }
 
 async function request() {

@@ -95,6 +95,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     server.close()
     for (const listener of closedListeners) listener()
   })
+  server.giveCookie().catch(() => {})
   const found = findPage(browser)
   const page = found.then((own) => own.page)
   const rules = found.then(setRules)
