@@ -34,7 +34,7 @@ const TOPICS: Topic[] = [
   { about: /^Over-the-air updates/, answer: askToUpdate },
   { about: /before building|Starting a build|identifier|build that failed/, answer: tellWhatIsMissing },
   { about: /submissions/, answer: tellStates },
-  { about: /^App Store \(|^Google Play \(|^Sending my|publishing my app/, answer: tellNextStep },
+  { about: /^App Store \(|^Google Play \(|^Linking|^Sending my|publishing my app/, answer: tellNextStep },
   {
     about: /TestFlight|testing tracks/,
     reply: {
