@@ -8,6 +8,7 @@ import { fixWishes } from './fixes'
 import { goingLiveWishes } from './going-live'
 import { helpWishes } from './help'
 import { libraryWishes } from './library'
+import { marketingWishes } from './marketing'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
@@ -47,6 +48,7 @@ export const WISHES: readonly Wish[] = [
   ...releaseWishes,
   ...signingWishes,
   ...goingLiveWishes,
+  ...marketingWishes,
   ...suggestedWishes,
   ...designerWishes,
   ...fixWishes,
