@@ -39,6 +39,8 @@ addEventListener('resize', () => {
 // The window shows this one page. Other addresses go to the core, which knows what to do with them.
 watchNewWindows((url) => tell({ type: 'newWindow', url }))
 window.navigation?.addEventListener('navigate', (event) => {
+  // A file that the page hands to the browser leads nowhere.
+  if (event.downloadRequest !== null) return
   const { origin, pathname } = new URL(event.destination.url)
   if (origin + pathname === location.origin + location.pathname) return
   event.preventDefault()

@@ -186,8 +186,8 @@ function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
   const frames = guestBases.flatMap(frameSources).join(' ')
   return [
     // What has no word here, neither the page nor a guest in it can do, whatever the guest's frame says: open windows,
-    // start programs and downloads, print, and lay questions over the window.
-    'sandbox allow-scripts allow-same-origin allow-forms',
+    // start programs, print, and lay questions over the window. Downloads are for the page: no guest's frame allows them.
+    'sandbox allow-scripts allow-same-origin allow-forms allow-downloads',
     "default-src 'self'",
     "style-src 'self' 'unsafe-inline'",
     "img-src 'self' data:",

@@ -41,7 +41,11 @@ export function Confirm({ title, text, detail, action, busy, danger = false, onC
       }
     >
       <p>{text}</p>
-      {detail && <blockquote className={styles.detail}>{detail}</blockquote>}
+      {detail && (
+        <blockquote className={styles.detail} dir="auto">
+          {detail}
+        </blockquote>
+      )}
     </Dialog>
   )
 }

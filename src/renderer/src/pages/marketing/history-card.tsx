@@ -64,8 +64,8 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
     <button type="button" className={styles.row} aria-expanded={isOpen} onClick={onToggle}>
       <Icon name={isOpen ? 'chevron-down' : 'chevron-end'} size={14} />
       <span className={styles.words}>
-        <strong>{title || t('Untitled')}</strong>
-        <span>{body}</span>
+        <strong dir="auto">{title || t('Untitled')}</strong>
+        <span dir="auto">{body}</span>
       </span>
       <span className={styles.facts}>
         <Badge>{audienceLabel(target)}</Badge>

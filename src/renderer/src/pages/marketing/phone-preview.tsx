@@ -27,10 +27,12 @@ export function PhonePreview({ appName, title, body, imageUrl }: PhonePreviewPro
           </span>
           <div>
             <p className={styles.title}>
-              <strong>{title || t('Your title')}</strong>
+              <strong dir="auto">{title || t('Your title')}</strong>
               <span>{t('now')}</span>
             </p>
-            <p className={styles.body}>{body || t('Your message shows here as it will on the phone.')}</p>
+            <p className={styles.body} dir="auto">
+              {body || t('Your message shows here as it will on the phone.')}
+            </p>
             {imageUrl && <Picture url={imageUrl} />}
           </div>
         </div>

@@ -87,7 +87,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           <fieldset disabled={isSending}>
             <div className={styles.field}>
               <label htmlFor={`${id}-title`}>{t('Title')}</label>
-              <span>{`${typed.title.length}/${MOST_TITLE}`}</span>
+              <span className={styles.count}>{`${typed.title.length}/${MOST_TITLE}`}</span>
               <TextField
                 id={`${id}-title`}
                 maxLength={MOST_TITLE}
@@ -98,7 +98,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
             </div>
             <div className={styles.field}>
               <label htmlFor={`${id}-body`}>{t('Message')}</label>
-              <span>{`${typed.body.length}/${MOST_BODY}`}</span>
+              <span className={styles.count}>{`${typed.body.length}/${MOST_BODY}`}</span>
               <TextArea
                 id={`${id}-body`}
                 rows={3}

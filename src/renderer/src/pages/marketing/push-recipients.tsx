@@ -20,8 +20,9 @@ const STATUSES = {
   'has-app': message('Has the app'),
 } satisfies Record<RecipientStatus, Message>
 
-/** Drawn together; those out of sight cost nothing. */
+/** Drawn together. Those out of sight cost nothing but their height, which has to be right: the page must not jump. */
 const ROWS_A_PART = 50
+const ROW_HEIGHT = 29
 
 // By the store and the push, since both name what is shown.
 const recipients = createReading<Recipients>(
@@ -100,10 +101,10 @@ function Rows({ rows }: { rows: readonly RecipientRow[] }) {
     rows.slice(part * ROWS_A_PART, (part + 1) * ROWS_A_PART),
   )
   return parts.map((part, at) => (
-    <ul key={at} className={styles.rows}>
+    <ul key={at} className={styles.rows} style={{ containIntrinsicSize: `auto ${part.length * ROW_HEIGHT}px` }}>
       {part.map(({ id, name, email, status }) => (
-        <li key={id}>
-          <span>
+        <li key={id} style={{ height: ROW_HEIGHT }}>
+          <span dir="auto">
             {name || email || id}
             {name && email && <small> {email}</small>}
           </span>
