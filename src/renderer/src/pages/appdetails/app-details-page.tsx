@@ -1,6 +1,23 @@
-import { message } from '../../i18n/translate'
-import { PlainChatPage } from '../../page-frame/plain-page'
+import { t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { ChatPage } from '../../page-frame/chat-page'
+import { StoreAppDetails } from './store-app-details'
 
+/** What customers see of the store's app before it even opens. */
 export function AppDetailsPage() {
-  return <PlainChatPage tab="appdetails" text={message('Your app’s name, its icons and the picture it opens with.')} />
+  return (
+    <ChatPage
+      tab="appdetails"
+      empty={{
+        title: t('Your app’s name, icon and splash'),
+        text: t('Ask for a new icon or splash, or change them on the right.'),
+        suggestions: [t('Make me an app icon from my logo'), t('Make a splash screen with my logo')],
+      }}
+      noStore={
+        <PageColumn label="Tessaly-AI" title={t('App details')} text={t('Pick a store to see its app details.')} />
+      }
+    >
+      {(store) => <StoreAppDetails storeId={store.id} />}
+    </ChatPage>
+  )
 }
