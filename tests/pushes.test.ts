@@ -1,0 +1,49 @@
+import { mkdtempSync, readFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { FERN_AND_LOOM } from '../demo/service/stores'
+import { type Application, startApplication } from './support/application'
+
+const home = mkdtempSync(join(tmpdir(), 'home-'))
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication(process.platform === 'linux' ? { HOME: home } : {})
+  await app.signIn()
+  await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'marketing' }))`)
+  await app.sees('Your order is on its way')
+  await app.click('Hide chat')
+})
+afterAll(() => app.end())
+
+const SEND = { method: 'POST', path: '/api/push-notifications/*/send' }
+const sendNow = async () => {
+  await app.click('Review and send')
+  await app.click('Send now')
+}
+/** How many pushes the customers got, each number once. */
+const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
+
+test('3,000 customers get a push once, however the service fails meanwhile', async () => {
+  await app.type('Weekend sale is on', 'New vases')
+  await app.type('20% off everything', 'Forty of them, and none like the other.')
+  app.service.misbehave({ ...SEND, act: 'drop' })
+  await sendNow()
+  await app.sees('This push may have gone out')
+  expect(pushesEach()).toEqual([])
+
+  app.service.misbehave({ ...SEND, act: 'drop-answer' })
+  await sendNow()
+  await app.sees('Sent to 1,491 devices.')
+  expect(pushesEach()).toEqual([1])
+  expect(app.service.requests(SEND)).toHaveLength(2)
+})
+
+test.runIf(process.platform === 'linux')('the list of whom a push reached is saved in Downloads', async () => {
+  await app.click('New vases')
+  await app.click('Did not get it')
+  await app.click('Download list (CSV)')
+  const file = join(home, 'Downloads', 'push-new-vases-missed.csv')
+  await vi.waitFor(() => expect(readFileSync(file, 'utf8').split('\r\n')).toHaveLength(1_667), 5_000)
+})
