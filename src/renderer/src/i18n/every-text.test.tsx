@@ -27,6 +27,7 @@ vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), pr
 /** Names are the same in every language. */
 const NAMES = [
   ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
+  'WhatsApp',
   ...LANGUAGES.map(({ native }) => native),
 ]
 const WORD = /\p{L}{2}/u

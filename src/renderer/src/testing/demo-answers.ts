@@ -1,4 +1,5 @@
 import type { Session, StoreSummary } from '../../../shared/account'
+import type { AppDetails } from '../../../shared/app-details'
 import type { AppInfo, UpdaterSnapshot } from '../../../shared/app-state'
 import { failure, success } from '../../../shared/result'
 import type { Answers } from './fake-tessly'
@@ -41,6 +42,29 @@ const APP_INFO: AppInfo = {
   logsPath: '/tmp/main.log',
 }
 
+const APP_DETAILS: AppDetails = {
+  appId: 'app',
+  appName: 'Fern & Birch',
+  iosBundleIdentifier: 'example.fernandbirch.app',
+  androidPackageName: null,
+  primaryColor: '#f7f2e9',
+  supportsTablet: false,
+  fullScreenSplashEnabled: false,
+  fullScreenSplashMinDurationMs: null,
+  images: {
+    appIcon: null,
+    appIconDark: null,
+    adaptiveIcon: null,
+    monochromeIcon: null,
+    notificationIcon: null,
+    splashScreen: null,
+    fullScreenSplash: null,
+  },
+  language: null,
+  hasBuild: false,
+  canEdit: true,
+}
+
 const UPDATER: UpdaterSnapshot = {
   state: { status: 'unsupported', reason: 'Updates are for installed builds; this copy runs from source.' },
   required: null,
@@ -67,6 +91,7 @@ export const DEMO_ANSWERS: Answers = {
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
   'apps:list': () => success([]),
+  'appDetails:get': () => success(APP_DETAILS),
   'devices:list': () => [],
   'storeCache:get': () => success({ ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: null }),
   'snapshots:list': () => success({ snapshots: [], retention: null }),
