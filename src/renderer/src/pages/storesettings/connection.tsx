@@ -1,4 +1,4 @@
-import { type ChangeEvent, type FormEvent, type ReactNode, useState } from 'react'
+import { type FormEvent, type ReactNode, useState } from 'react'
 import { Button } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
@@ -57,30 +57,4 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
 /** The focus went with the form, unless the merchant has moved on. */
 function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
-}
-
-/** A control with its caption above it. */
-export function Field({ label, isWide = false, children }: { label: string; isWide?: boolean; children: ReactNode }) {
-  return (
-    // biome-ignore lint/a11y/noLabelWithoutControl: its control is handed over
-    <label className={styles.field} data-wide={isWide || undefined}>
-      <span>{label}</span>
-      {children}
-    </label>
-  )
-}
-
-/** What is typed into the fields of a form; it outlasts the form. */
-export function useFields<Name extends string>(first: Record<Name, string>) {
-  const [typed, setTyped] = useState(first)
-  const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
-  const fieldOf = (name: Name) => ({
-    value: typed[name],
-    onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
-    autoComplete: 'off',
-    spellCheck: false,
-  })
-  /** No password that the window has kept for another place is ever filled in here. */
-  const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
-  return { typed, put, fieldOf, secretOf }
 }

@@ -2,10 +2,11 @@ import { useState } from 'react'
 import type { StoreSummary } from '../../../../shared/account'
 import { asText, recordOr, textOr } from '../../../../shared/records'
 import { addresses } from '../../addresses'
-import { Button, CardRow, Select, TextField, useQuestion } from '../../controls'
-import { t } from '../../i18n/translate'
+import { Button, CardRow, Select, useQuestion } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import { MAIL_SERVER_NEEDS, MailServerFields, mailServerIn, useMailServer } from '../../mail-server'
 import { readService } from '../../service'
-import { Connection, Field, useFields } from './connection'
+import { Connection } from './connection'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 import { TestMessage } from './test-message'
 
@@ -27,9 +28,6 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
   }
 })
 
-/** The usual port of mail servers that take mail from their own customers. */
-const MAIL_PORT = 587
-
 /** From where shoppers get the store's e-mails. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
@@ -37,8 +35,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
-  const fields = useFields({ host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' })
-  const { typed, fieldOf } = fields
+  const form = useMailServer()
 
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
@@ -49,17 +46,9 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   }
 
   async function connect() {
-    // A password may begin or end with a space.
-    const { pass } = typed
-    const host = typed.host.trim()
-    const user = typed.user.trim()
-    const from = typed.from.trim()
-    const fromName = typed.fromName.trim()
-    if (!host || !user || !from || !pass.trim()) {
-      return card.refuse(t('Host, username, password and sender email are all needed.'))
-    }
-    const port = Number.parseInt(typed.port, 10) || MAIL_PORT
-    const request = { host, port, user, pass, from, ...(fromName && { fromName }) }
+    const request = mailServerIn(form)
+    if (!request) return card.refuse(tr(MAIL_SERVER_NEEDS))
+    const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
       done: (now) =>
@@ -69,7 +58,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     })
     if (!isDone) return
     setOpen(false)
-    fields.put('pass', '')
+    form.put('pass', '')
   }
 
   async function disconnect() {
@@ -114,24 +103,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             }
             onSend={connect}
           >
-            <Field label={t('Server (host)')}>
-              <TextField {...fieldOf('host')} placeholder="smtp.example.com" autoFocus />
-            </Field>
-            <Field label={t('Port')}>
-              <TextField {...fieldOf('port')} inputMode="numeric" />
-            </Field>
-            <Field label={t('Username')}>
-              <TextField {...fieldOf('user')} />
-            </Field>
-            <Field label={t('Password')}>
-              <TextField {...fields.secretOf('pass')} />
-            </Field>
-            <Field label={t('Sender email')}>
-              <TextField {...fieldOf('from')} placeholder={`hello@${hostOf(store.url)}`} />
-            </Field>
-            <Field label={t('Sender name (optional)')}>
-              <TextField {...fieldOf('fromName')} />
-            </Field>
+            <MailServerFields form={form} store={store} autoFocus />
           </Connection>
           <TestMessage
             card={card}
@@ -155,6 +127,3 @@ function senderLine({ mode, server, managed }: EmailSender): string {
     email: managed.email || addresses.TSL_SENDER_EMAIL,
   })
 }
-
-const hostOf = (url: string | null) =>
-  url && URL.canParse(url) ? new URL(url).hostname.replace(/^www\./, '') : 'example.com'

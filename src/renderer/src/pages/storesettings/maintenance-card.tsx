@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { recordOr, textOr } from '../../../../shared/records'
-import { Badge, Button, CardRow, Switch, TextArea } from '../../controls'
+import { Badge, Button, CardRow, Field, Switch, TextArea } from '../../controls'
 import { t } from '../../i18n/translate'
 import { readService } from '../../service'
-import { Field } from './connection'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 

@@ -1,0 +1,40 @@
+import { type ChangeEvent, type ReactNode, useState } from 'react'
+import styles from './field.module.css'
+
+interface FieldProps {
+  label: string
+  /** It takes a line of the form for itself. */
+  isWide?: boolean
+  /** What is wrong with what stands in it. */
+  problem?: string | false
+  children: ReactNode
+}
+
+/** A control with its caption above it. */
+export function Field({ label, isWide = false, problem, children }: FieldProps) {
+  return (
+    <div className={styles.field} data-wide={isWide || undefined}>
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: its control is handed over */}
+      <label>
+        <span>{label}</span>
+        {children}
+      </label>
+      {problem && <p role="status">{problem}</p>}
+    </div>
+  )
+}
+
+/** What is typed into the fields of a form; it outlasts the form. */
+export function useFields<Name extends string>(first: Record<Name, string>) {
+  const [typed, setTyped] = useState(first)
+  const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
+  const fieldOf = (name: Name) => ({
+    value: typed[name],
+    onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
+    autoComplete: 'off',
+    spellCheck: false,
+  })
+  /** No password that the window has kept for another place is ever filled in here. */
+  const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
+  return { typed, put, fieldOf, secretOf }
+}

@@ -1,0 +1,63 @@
+import type { StoreSummary } from '../../shared/account'
+import { Field, TextField, useFields } from './controls'
+import { message, t } from './i18n/translate'
+
+/** The usual port of mail servers that take mail from their own customers. */
+const MAIL_PORT = 587
+
+/** What the form says while something is missing. */
+export const MAIL_SERVER_NEEDS = message('Host, username, password and sender email are all needed.')
+
+export const useMailServer = () =>
+  useFields({ host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' })
+
+type MailServerForm = ReturnType<typeof useMailServer>
+
+/** The merchant's own mail server as the service takes it; null while something is missing. */
+export function mailServerIn({ typed }: MailServerForm) {
+  // A password may begin or end with a space.
+  const { pass } = typed
+  const host = typed.host.trim()
+  const user = typed.user.trim()
+  const from = typed.from.trim()
+  const fromName = typed.fromName.trim()
+  if (!host || !user || !from || !pass.trim()) return null
+  const port = Number.parseInt(typed.port, 10) || MAIL_PORT
+  return { host, port, user, pass, from, ...(fromName && { fromName }) }
+}
+
+interface MailServerFieldsProps {
+  form: MailServerForm
+  store: StoreSummary
+  autoFocus?: boolean
+}
+
+export function MailServerFields({ form, store, autoFocus }: MailServerFieldsProps) {
+  const { fieldOf, secretOf } = form
+  return (
+    <>
+      <Field label={t('Server (host)')}>
+        <TextField {...fieldOf('host')} placeholder="smtp.example.com" autoFocus={autoFocus} />
+      </Field>
+      <Field label={t('Port')}>
+        <TextField {...fieldOf('port')} inputMode="numeric" />
+      </Field>
+      <Field label={t('Username')}>
+        <TextField {...fieldOf('user')} />
+      </Field>
+      <Field label={t('Password')}>
+        <TextField {...secretOf('pass')} />
+      </Field>
+      <Field label={t('Sender email')}>
+        <TextField {...fieldOf('from')} placeholder={`hello@${mailHostOf(store)}`} />
+      </Field>
+      <Field label={t('Sender name (optional)')}>
+        <TextField {...fieldOf('fromName')} />
+      </Field>
+    </>
+  )
+}
+
+/** Where the merchant's own addresses probably are, for the examples. */
+export const mailHostOf = ({ url }: StoreSummary): string =>
+  url && URL.canParse(url) ? new URL(url).hostname.replace(/^www\./, '') : 'example.com'
