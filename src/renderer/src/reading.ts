@@ -84,9 +84,12 @@ const justAsked = new Set<string>()
 
 let readings = 0
 
-/** `load` throws when it fails: the last good value stays then, and the next who needs it asks again. */
+/**
+ * `load` throws when it fails: the last good value stays then, and the next who needs it asks again. It also gets that
+ * value, for an answer of which a part is missing.
+ */
 export function createReading<Value>(
-  load: (id: string) => Promise<Value>,
+  load: (id: string, before: Value | null) => Promise<Value>,
   { freshMs = 0, forgets = false }: MakingOptions = {},
 ): Reading<Value> {
   readings += 1
@@ -105,8 +108,9 @@ export function createReading<Value>(
   async function ask(id: string, queryKey: [number, string | null]): Promise<Settled<Value>> {
     if (justAsked.size === 0) queueMicrotask(() => justAsked.clear())
     justAsked.add(`${queryKey}`)
+    const before = client.getQueryData<Settled<Value>>(queryKey)?.value ?? null
     try {
-      return { kind: 'ready', value: await load(id), error: null }
+      return { kind: 'ready', value: await load(id, before), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       const known = client.getQueryData<Settled<Value>>(queryKey)

@@ -35,8 +35,10 @@ test('the testing status asks only about platforms that the app has, and outlive
   const good = await testingStatus('shop')
   expect(good).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
   expect(asked()).toEqual(['/apps', '/apps/app-1/appstore-status'])
+  service = { '/apps': { data: apps } }
+  expect(await testingStatus('shop', true)).toEqual(good)
   service = {}
-  expect(await testingStatus('shop', true)).toBe(good)
+  expect(await testingStatus('shop', true)).toEqual(good)
 })
 
 test('the health of a store without an app is nothing, and is not asked for again at once', async () => {

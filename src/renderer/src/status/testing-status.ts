@@ -30,7 +30,7 @@ export function useKnownTesting(storeId: string | null, nonce = 0): Known<Testin
   })
 }
 
-async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
+async function loadTestingStatus(storeId: string, before: TestingStatus | null): Promise<TestingStatus> {
   const found = await readStoreApp(storeId)
   if (!found) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
   const app: TestedApp = {
@@ -45,7 +45,15 @@ async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
     app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
     app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
   ])
-  return { app, asc, journey, uploaded: uploadedFrom(app, asc, journey) }
+  // A store that does not answer this time is shown as it was.
+  const known = before?.app?.appId === app.appId ? before : null
+  const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
+  const hasGoogleAnswered = journey !== null && !journey.unavailable
+  const answers = {
+    asc: hasAppleAnswered ? asc : (known?.asc ?? asc),
+    journey: hasGoogleAnswered ? journey : (known?.journey ?? journey),
+  }
+  return { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
 }
 
 /** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */

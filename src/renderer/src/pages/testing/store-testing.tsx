@@ -3,15 +3,8 @@ import { useChat } from '../../chat'
 import { Button, loadTab, Skeleton, SubTabs } from '../../controls'
 import { t } from '../../i18n/translate'
 import { PageColumn } from '../../page-frame'
-import { ReadFailure, useKept } from '../../release'
-import {
-  defaultPlatform,
-  refreshTesting,
-  type TestedApp,
-  type TestingStatus,
-  uploadedFrom,
-  useKnownTesting,
-} from '../../status'
+import { ReadFailure } from '../../release'
+import { defaultPlatform, refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
 import { writeStored } from '../../storage'
 import { sendWindowEvent } from '../../window-events'
 import { AndroidTesting } from './android-testing'
@@ -22,8 +15,7 @@ const PLATFORMS = ['ios', 'android'] as const
 /** A store's app with its testers, on each platform that it has. */
 export function StoreTesting({ storeId }: { storeId: string }) {
   const { doneCount } = useChat()
-  const { kind, value, error } = useKnownTesting(storeId, doneCount)
-  const { kept: status } = useKept(value, withKnown)
+  const { kind, value: status, error } = useKnownTesting(storeId, doneCount)
   const readAgain = () => refreshTesting(storeId)
 
   if (status?.app && status.uploaded.any) {
@@ -107,18 +99,4 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
       )}
     </>
   )
-}
-
-/** A store that did not answer this time is shown as it was. */
-function withKnown(read: TestingStatus | null, before: TestingStatus): TestingStatus {
-  if (!read) return before
-  const { app, asc, journey } = read
-  if (!app || app.appId !== before.app?.appId) return read
-  const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
-  const hasGoogleAnswered = journey !== null && !journey.unavailable
-  const known = {
-    asc: hasAppleAnswered ? asc : (before.asc ?? asc),
-    journey: hasGoogleAnswered ? journey : (before.journey ?? journey),
-  }
-  return { app, ...known, uploaded: uploadedFrom(app, known.asc, known.journey) }
 }

@@ -88,6 +88,8 @@ export async function sendUpdate(appId: string, note: string): Promise<boolean> 
   sends.put(appId, { kind: 'asked' })
   const answer = await askForUpdate(appId, note).catch((reason: Error) => failure(reason.message))
   sends.put(appId, answer.ok ? { kind: 'sent', before: answer.value } : { kind: 'failed', error: answer.error })
+  // The page that asked may be gone, and another one shows the list.
+  if (answer.ok) void updateLists.refresh(appId)
   return answer.ok
 }
 
