@@ -3,6 +3,7 @@ import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details
 import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
 import type { AssistantEvent, EmailDraft, EmailDraftRequest, Suggestion, Viewing } from './assistant'
 import type { MediaItem, MediaKind, MediaSource, Retention, Snapshot } from './backups'
+import type { Campaign } from './campaigns'
 import type { FeatureSpec } from './design-options'
 import type {
   DeviceChrome,
@@ -160,6 +161,9 @@ export interface Requests {
   'media:copyLink': (url: string) => boolean
   'media:thumbnail': (storeId: string, mediaId: string) => string | null
 
+  'campaigns:list': (storeId: string) => Campaign[]
+  'campaigns:keep': (storeId: string, campaign: Campaign) => Result<null>
+
   'api:call': (method: ServiceMethod, path: string, body?: unknown) => Result<unknown>
 }
 
@@ -207,6 +211,7 @@ export interface TesslyAiApi {
   snapshots: Group<'snapshots'>
   storeCache: Group<'storeCache'>
   media: Group<'media'>
+  campaigns: Group<'campaigns'>
   openExternal: Asked<Requests['app:openExternal']>
   api: {
     get: (path: string) => Promise<Result<unknown>>
@@ -268,6 +273,7 @@ export const REQUEST_METHODS = {
     again: ['list', 'downloads', 'showDownload', 'copyLink', 'thumbnail'],
     once: ['upload', 'update', 'remove', 'download'],
   }),
+  campaigns: named<'campaigns'>()({ again: ['list', 'keep'], once: [] }),
   api: named<'api'>()({ again: [], once: ['call'] }),
 } satisfies Record<GroupOf<RequestChannel>, { again: readonly string[]; once: readonly string[] }>
 

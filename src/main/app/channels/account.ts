@@ -4,11 +4,12 @@ import { windowCall } from '../../service/allowlist'
 import { previewBase, setSignedOutListener } from '../../service/client'
 import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
+import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
 import { addStore, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 
-/** Signing in, the merchant's stores and apps, and the service paths that the pages may call. */
+/** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */
 export function registerAccount(): void {
   handle('auth:saved', [], hasSavedSession)
   handle('auth:session', [], () => toResult(session))
@@ -31,6 +32,14 @@ export function registerAccount(): void {
     const query = `store_id=${encodeURIComponent(storeId)}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
     return `${await previewBase()}/?${query}`
   })
+
+  handle('campaigns:list', [text], listCampaigns)
+  handle('campaigns:keep', [text, campaignFrom], (storeId, campaign) =>
+    toResult(() => {
+      keepCampaign(storeId, campaign)
+      return null
+    }),
+  )
 
   handle('api:call', [untested, text, (body) => body], (method, path, body) => windowCall(text(method), path, body))
 }

@@ -97,5 +97,7 @@ export const DEMO_ANSWERS: Answers = {
   'snapshots:list': () => success({ snapshots: [], retention: null }),
   'assistant:send': () => {},
   'images:preview': () => null,
+  'campaigns:list': () => [],
+  'campaigns:keep': () => success(null),
   'api:call': () => failure('This is not available in the app.'),
 }
