@@ -68,11 +68,14 @@ function updateLine(ok: boolean): string {
     : t('Your design update failed.')
 }
 
-function submissionLine({ ok, platform, version }: Extract<ChatItem, { kind: 'submission' }>): string {
+function submissionLine({ ok, isRefused, platform, version }: Extract<ChatItem, { kind: 'submission' }>): string {
   const isApple = platform === 'IOS'
   if (ok) {
     const store = isApple ? 'App Store Connect' : 'Google Play'
     return t('Build {version} was sent to {store}.', { version, store })
   }
-  return t('Sending build {version} to {store} failed.', { version, store: isApple ? 'the App Store' : 'Google Play' })
+  const store = isApple ? 'the App Store' : 'Google Play'
+  return isRefused
+    ? t('Build {version} was refused by {store}.', { version, store })
+    : t('Sending build {version} to {store} failed.', { version, store })
 }

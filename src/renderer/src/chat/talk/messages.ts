@@ -30,6 +30,8 @@ export type ChatItem =
   | {
       kind: 'submission'
       ok: boolean
+      /** It reached the store, which did not let it in. */
+      isRefused?: true
       platform: 'IOS' | 'ANDROID'
       version: string
       reason: string

@@ -62,11 +62,21 @@ test('each end is told once, and what had ended before the first complete look n
       version: '2.1 (7)',
       reason: 'No privacy policy.',
       submissionId: 's',
+      isRefused: true,
     },
   ])
   await watch()
   await pass(45)
   expect(ends.length).toBe(2)
+})
+
+test('a refusal is told after the send that it follows', async () => {
+  await watch()
+  for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
+    sends = [{ id: 's', status }]
+    await pass(45)
+  }
+  expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
 test('a look that was under way when the store changed tells nothing', async () => {

@@ -49,8 +49,11 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
       // The service writes these in capitals; anything else is a state on the way.
       const status = textOr(send.status)
       const ok = status === 'SUBMITTED' || status === 'APPROVED'
-      const hasEnded = ok || status === 'FAILED' || status === 'REJECTED'
-      if (isNews(String(send.id), status, hasEnded)) onEnd(sendEnd(send, ok))
+      const isRefused = status === 'REJECTED'
+      // A store refuses what was announced as sent: that is another piece of news.
+      const key = isRefused ? `${send.id} refused` : String(send.id)
+      const hasEnded = ok || status === 'FAILED' || isRefused
+      if (isNews(key, status, hasEnded)) onEnd({ ...sendEnd(send, ok), ...(isRefused && { isRefused }) })
     }
     hasLooked = true
   })
@@ -60,7 +63,10 @@ function updateEnd({ message, errorMessage }: JsonRecord, ok: boolean): ReleaseE
   return { kind: 'ota', ok, message: textOr(message), reason: ok ? '' : textOr(errorMessage).trim() }
 }
 
-function sendEnd({ id, platform, errorMessage, build }: JsonRecord, ok: boolean): ReleaseEnd {
+function sendEnd(
+  { id, platform, errorMessage, build }: JsonRecord,
+  ok: boolean,
+): Extract<ReleaseEnd, { kind: 'submission' }> {
   const { versionName, versionCode } = isRecord(build) ? build : {}
   return {
     kind: 'submission',

@@ -35,12 +35,15 @@ function updateNews({ ok, reason }: ReleaseEnd) {
     : { title: t('The update failed'), body: reason || t('Open Tessaly-AI to see why and fix it.') }
 }
 
-function sendNews({ ok, platform, version, reason }: Extract<ReleaseEnd, { kind: 'submission' }>) {
+function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseEnd, { kind: 'submission' }>) {
   const store = platform === 'IOS' ? 'App Store' : 'Google Play'
   return ok
     ? {
         title: t('Sent to {store}', { store }),
         body: t('Build {version} is on its way. Apple and Google take a little while to process it.', { version }),
       }
-    : { title: t('Sending to {store} failed', { store }), body: reason || t('Open Tessaly-AI to see why and fix it.') }
+    : {
+        title: isRefused ? t('{store} refused your app', { store }) : t('Sending to {store} failed', { store }),
+        body: reason || t('Open Tessaly-AI to see why and fix it.'),
+      }
 }
