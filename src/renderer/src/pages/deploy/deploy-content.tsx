@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isRunningBuild } from '../../../../shared/builds'
 import { type PublishIntent, useAutoHelp, useChat } from '../../chat'
 import { loadTab, type Platform, PlatformIcon } from '../../controls'
@@ -30,6 +30,7 @@ import { AppleStatus, PlayStatus } from './store-status'
 const BUILDS_EVERY_MS = 30_000
 const SENDS_EVERY_MS = 10_000
 const REVIEW_EVERY_MS = 60_000
+const REVIEW_WITHIN_MS = 7 * 86_400_000
 const HELP_WITHIN_MS = 30 * 60_000
 
 const SEND_FAILED = message('Sending my build to the store failed. Please help me.')
@@ -50,11 +51,12 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
     refreshKey,
     everyMs: ({ value }) => (value?.builds?.some(({ status }) => isRunningBuild(status)) ? BUILDS_EVERY_MS : null),
   })
-  const finished = app.value?.builds?.filter(({ status }) => status === 'SUCCESS').length ?? 0
   const sent = useReading(submissions, appId, {
-    // A finished build may have been sent on by itself.
-    refreshKey: refreshKey + finished,
-    everyMs: ({ value }) => (value?.some(({ status }) => isAtSubmission(status, 'sending')) ? SENDS_EVERY_MS : null),
+    refreshKey,
+    everyMs: ({ value }) => {
+      if (value?.some(({ status }) => isAtSubmission(status, 'sending'))) return SENDS_EVERY_MS
+      return value?.some(isAwaitingDecision) ? REVIEW_EVERY_MS : null
+    },
   })
   const asc = useReading(appStoreStatus, appId, {
     refreshKey,
@@ -71,6 +73,12 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
     await Promise.all([playJourney.refresh(appId), playCredentials.refresh(appId)])
   }, [appId])
   const readSends = useCallback(() => submissions.refresh(appId), [appId])
+
+  // A finished build may be sent on by itself, and a store has something new to say of what has reached it.
+  useOnChange(app.value?.builds?.filter(({ status }) => status === 'SUCCESS').length, readSends)
+  useOnChange(sent.value?.map(({ id, status }) => `${id} ${status}`).join(), () =>
+    Promise.all([readApple(), readPlay()]),
+  )
 
   function choose(next: Platform) {
     writeStored(PLATFORM_KEY, next)
@@ -190,6 +198,21 @@ function useHelpWithRefusal(send: Send | null): void {
 }
 
 const seenKey = (submissionId: string) => `tsl_ai_sub_seen_${submissionId}`
+
+/** Calls when something that was known becomes something else. */
+function useOnChange(value: string | number | undefined, onChange: () => Promise<unknown>): void {
+  const before = useRef(value)
+  const tell = useEffectEvent(onChange)
+  useEffect(() => {
+    if (before.current !== undefined && before.current !== value) void tell()
+    before.current = value
+  }, [value])
+}
+
+/** The store has the build, and has not said yet what it makes of it. It never says so of some. */
+function isAwaitingDecision({ status, triggeredAt }: Submission): boolean {
+  return status === 'SUBMITTED' && Date.now() - Date.parse(triggeredAt ?? '') < REVIEW_WITHIN_MS
+}
 
 /** Apple reviews a version, or doesn't show yet what was sent. */
 function isWaitingForApple(asc: AppStoreStatus | null, sent: Submission[] | null): boolean {

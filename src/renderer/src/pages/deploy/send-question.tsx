@@ -1,6 +1,7 @@
 import { Notice, type Platform } from '../../controls'
 import { type Line, t, tr } from '../../i18n/translate'
 import { Confirmation } from '../../release'
+import styles from './send-question.module.css'
 import type { SendRequest } from './sends'
 import { storeName, trackLabel, versionOf } from './store-states'
 
@@ -37,7 +38,11 @@ export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }
         <strong>{title}</strong>
       </p>
       <p>{whoGetsIt(platform, trackName)}</p>
-      {refusal && <Notice tone="error">{tr(refusal)}</Notice>}
+      {refusal && (
+        <div className={styles.refusal}>
+          <Notice tone="error">{tr(refusal)}</Notice>
+        </div>
+      )}
     </Confirmation>
   )
 }

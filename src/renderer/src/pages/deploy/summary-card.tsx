@@ -95,7 +95,10 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
           isSending={isSending}
           refusal={send?.refusal}
           onYes={() => sendIt(asked)}
-          onNo={() => setAsked(null)}
+          onNo={() => {
+            forgetSend(appId)
+            setAsked(null)
+          }}
         />
       ) : (
         send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>

@@ -57,7 +57,7 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
         <AscKeyForm form={form} onCancel={isKeyNeeded ? undefined : () => setReplacing(false)} />
       ) : (
         asc.kind !== 'loading' && (
-          <div>
+          <div className={styles.link}>
             <Button look="link" size="small" onClick={() => setReplacing(true)}>
               {t('Replace key')}
             </Button>

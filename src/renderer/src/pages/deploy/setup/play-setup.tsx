@@ -76,7 +76,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     body: (
       <>
         {isConnected || connection.isLeaving ? (
-          <div>
+          <div className={styles.link}>
             <Button look="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
               {t('Wrong account? Connect a different one')}
             </Button>
@@ -285,7 +285,7 @@ function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProp
   }
 
   return (
-    <div>
+    <div className={styles.link}>
       <Button look="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
         {isExempt ? t('My account is personal (after Nov 2023)') : t('Not done after all')}
       </Button>
