@@ -4,7 +4,7 @@ import { Button, Floating, Icon, OptionList, type Place, SearchList, StateDot } 
 import { t } from '../../../i18n/translate'
 import { useReading } from '../../../reading'
 import styles from './device-picker.module.css'
-import { pickerDevices } from './device-session'
+import { pickerDevices, valueAmong } from './device-session'
 import { DownloadBlock } from './download-block'
 import {
   downloadRuntime,
@@ -49,7 +49,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   }
 
   if (devices.length === 0 && !isIos) return null
-  const value = devices.find(({ id }) => id === current) ?? devices.find(({ running }) => running) ?? devices[0]
+  const value = valueAmong(devices, current)
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
     <>

@@ -29,6 +29,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 function begin(answers: Answers = {}) {
   const tessly = installFakeTessly({
     'emulator:plan': () => PLAN,
+    'emulator:devices': () => ['Off', 'Pixel', 'Other'].map((id) => ({ id, name: id, running: id !== 'Off' })),
     'emulator:start': () => success(PIXEL),
     'emulator:installApp': () => success({ version: '1' }),
     'emulator:openUrl': () => success(null),
@@ -56,12 +57,16 @@ test('a device picked while another starts is started in its place', async () =>
     'emulator:start': (_target, _link, id) => (id === 'Other' ? success(OTHER) : first.promise),
   })
   const starting = session.start()
+  await settled()
+  session.pick('Pixel')
   session.pick('Other')
   await settled()
   first.answer(success(PIXEL))
   await starting
   expect(session.get().stage).toMatchObject({ kind: 'running', device: OTHER })
+  expect(tessly.callsOf('emulator:start').map(([, , id]) => id)).toEqual(['Pixel', 'Other'])
   expect(tessly.callsOf('emulator:installApp')).toEqual([['android', OTHER.id]])
+  // The one on show is not started anew.
   session.pick('Other')
   expect(session.get().stage.kind).toBe('running')
 })

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { DeviceTarget, SetupPlan, StartedDevice } from '../../../../../shared/devices'
+import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '../../../../../shared/devices'
 import { failure, success } from '../../../../../shared/result'
 import { createReading } from '../../../reading'
 
@@ -27,6 +27,11 @@ export interface DeviceState {
 /** The devices to choose from, by target. */
 export const pickerDevices = createReading((target) => window.tessly.emulator.devices(target as DeviceTarget))
 
+/** The picked device; without one the first that runs, or the first of all. */
+export function valueAmong(devices: PickerDevice[], chosen: string | null): PickerDevice | undefined {
+  return devices.find(({ id }) => id === chosen) ?? devices.find(({ running }) => running) ?? devices[0]
+}
+
 export type DeviceSession = ReturnType<typeof createDeviceSession>
 
 /** What opens a store in its app on a device. The app looks for a new design every two seconds then. */
@@ -43,6 +48,8 @@ export function createDeviceSession(target: DeviceTarget) {
   const listeners = new Set<() => void>()
   /** Each start has a number: what an earlier one still answers is not heard. */
   let starts = 0
+  /** The device that was started last, as the picker knows it. */
+  let started: string | undefined
   /** A device starts by itself once each time the merchant comes to the tab; one that was stopped stays so. */
   let startsItself = false
   let checks = 0
@@ -94,16 +101,23 @@ export function createDeviceSession(target: DeviceTarget) {
     const own = starts
     startsItself = false
     update({ stage: { kind: 'starting' }, error: null })
-    const started = await window.tessly.emulator.start(target, undefined, state.chosen ?? undefined)
+    started = state.chosen ?? (await usualDevice())
     if (own !== starts) return
-    if (!started.ok) return update({ stage: { kind: 'ready' }, error: started.error })
+    const answer = await window.tessly.emulator.start(target, undefined, started)
+    if (own !== starts) return
+    if (!answer.ok) return update({ stage: { kind: 'ready' }, error: answer.error })
 
-    const device = started.value
+    const device = answer.value
     update({ stage: { kind: 'app', device } })
     const installed = await window.tessly.emulator.installApp(target, device.id)
     if (own !== starts) return
     update({ stage: { kind: 'running', device, note: installed.ok ? null : installed.error } })
     openStore()
+  }
+
+  /** The one that the picker shows while none is picked. */
+  async function usualDevice(): Promise<string | undefined> {
+    return valueAmong(await pickerDevices.read(target).catch(() => []), null)?.id
   }
 
   /** Opens the current store on the device, once, and again after the merchant has picked another one. */
@@ -148,10 +162,8 @@ export function createDeviceSession(target: DeviceTarget) {
       openStore()
     },
     pick(id: string): void {
-      const device = deviceOf(state)
-      const isShown = device !== null && (id === state.chosen || id === device.id)
       update({ chosen: id })
-      if (!isShown && !isIdle() && state.stage.kind !== 'installing') void start()
+      if (id !== started && !isIdle() && state.stage.kind !== 'installing') void start()
     },
     stopped: () => forget({ kind: 'ready' }, null),
     lost(reason: string): void {

@@ -58,6 +58,9 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
         </Setup>
       ) : (
         <Stage idle title={deviceName(target)}>
+          <div className={styles.actions}>
+            <CheckAgain session={session} />
+          </div>
           {failed}
         </Stage>
       )
@@ -97,13 +100,6 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
 /** What the computer lacks, and who can bring it. */
 function Setup({ plan, session, children }: { plan: SetupPlan; session: DeviceSession; children: ReactNode }) {
   const { target, action, title, summary, items, totalGb, command } = plan
-  const [isChecking, setChecking] = useState(false)
-
-  async function check() {
-    setChecking(true)
-    await session.check()
-    setChecking(false)
-  }
   return (
     <Stage idle title={title} hint={summary}>
       {items.length > 0 && (
@@ -133,13 +129,26 @@ function Setup({ plan, session, children }: { plan: SetupPlan; session: DeviceSe
             <Button look="primary" onClick={() => window.tessly.emulator.open(target)}>
               {t('Open')}
             </Button>
-            <Button look="link" busy={isChecking} onClick={check}>
-              {t('Check again')}
-            </Button>
+            <CheckAgain session={session} />
           </div>
         )
       )}
       {children}
     </Stage>
+  )
+}
+
+function CheckAgain({ session }: { session: DeviceSession }) {
+  const [isChecking, setChecking] = useState(false)
+
+  async function check() {
+    setChecking(true)
+    await session.check()
+    setChecking(false)
+  }
+  return (
+    <Button look="link" busy={isChecking} onClick={check}>
+      {t('Check again')}
+    </Button>
   )
 }
