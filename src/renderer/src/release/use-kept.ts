@@ -3,7 +3,7 @@ import { useState } from 'react'
 /**
  * What a page shows of something that is read again and again: an answer with gaps takes nothing away, and no form closes
  * for it. `keep` joins a new answer, null when there was none, with what was shown before. After a change, call `outdate`:
- * `keep` hears of it with the next answer, since what that lacks may have changed too.
+ * `keep` hears of it, since what an answer lacks may have changed too.
  */
 export function useKept<Value>(
   value: Value | null,
@@ -14,5 +14,9 @@ export function useKept<Value>(
   if (value !== read) {
     setState({ read: value, kept: kept === null ? value : keep(value, kept, isOutdated), isOutdated: false })
   }
-  return { kept, outdate: () => setState((current) => ({ ...current, isOutdated: true })) }
+  function outdate() {
+    // The last answer may have been one with gaps already, and the next may be the same.
+    setState((now) => ({ ...now, kept: now.kept && keep(now.read, now.kept, true), isOutdated: true }))
+  }
+  return { kept, outdate }
 }
