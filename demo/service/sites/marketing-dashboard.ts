@@ -30,7 +30,11 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       text: 'A push can go to one of them alone.',
       rows: customers.groups(store).map((group) => {
         const count = customers.of(store).filter(isIn(group)).length
-        return row({ title: group.name, text: HABITS[group.habit].text, side: [pill(`${count} customers`)] })
+        return row({
+          title: group.name,
+          text: HABITS[group.habit].text,
+          side: [pill(`${count.toLocaleString('en')} customers`)],
+        })
       }),
       form: canChange
         ? form(`${pathOf(store)}/groups`, 'Make the group', [

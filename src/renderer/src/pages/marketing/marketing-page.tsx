@@ -87,7 +87,7 @@ function StoreMarketing({ store }: { store: StoreSummary }) {
         groups={groups}
         onOutcome={setOutcome}
       />
-      <EmailCard storeId={storeId} storeName={storeName} canChange={canChange} push={outcome} />
+      <EmailCard store={store} storeName={storeName} canChange={canChange} push={outcome} />
       <HistoryCard storeId={storeId} history={history} />
       <DiscountsCard storeId={storeId} canChange={canChange} discounts={discounts} />
       <CartsCard stats={carts} live={live} />
