@@ -26,7 +26,9 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || isBusy) return
+    // Enter sends no form whose button is off.
+    const leaves = event.key === 'Escape' || (event.key === 'Enter' && typed.trim() === '')
+    if (!leaves || isBusy) return
     event.stopPropagation()
     onClose()
   }

@@ -1,0 +1,40 @@
+import { Button, Card, CardRow } from '../../controls'
+import { t, useLanguage } from '../../i18n/translate'
+import { OWN, useReading } from '../../reading'
+import { formatDateTime } from '../../times'
+import { downloads, reloadDownloads } from './library'
+import styles from './media.module.css'
+
+/** The pictures that were saved to this computer. */
+export function DownloadsCard() {
+  const language = useLanguage()
+  const list = useReading(downloads, OWN).value ?? []
+
+  async function show(id: string) {
+    if (!(await window.tessly.media.showDownload(id))) await reloadDownloads()
+  }
+
+  return (
+    <Card title={t('Downloads')} text={t('Pictures you saved to this computer.')}>
+      <div>
+        {list.length === 0 && <p className={styles.none}>{t('Nothing downloaded yet.')}</p>}
+        {list.map(({ id, name, path, savedAt, exists }) => (
+          <CardRow
+            key={id}
+            label={<strong>{name}</strong>}
+            hint={
+              <span title={path}>
+                {formatDateTime(savedAt, language)}
+                {!exists && ` · ${t('Moved or deleted')}`}
+              </span>
+            }
+          >
+            <Button look="link" size="small" disabled={!exists} onClick={() => show(id)}>
+              {t('Show in folder')}
+            </Button>
+          </CardRow>
+        ))}
+      </div>
+    </Card>
+  )
+}

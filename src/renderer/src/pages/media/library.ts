@@ -1,0 +1,110 @@
+import type { MediaItem } from '../../../../shared/backups'
+import { failure, type Result } from '../../../../shared/result'
+import { message, t } from '../../i18n/translate'
+import { createReading, OWN, useReading } from '../../reading'
+import { settleStart } from '../../release'
+import { valueIn } from '../../service'
+
+export const FILTERS = [
+  { id: 'all', label: message('All') },
+  { id: 'upload', label: message('Uploaded') },
+  { id: 'ai', label: message('Made by AI') },
+  { id: 'screenshots', label: message('Screenshots') },
+] as const
+
+export type Filter = (typeof FILTERS)[number]['id']
+/** The store screenshots lie on this computer; the others are the service's. */
+export type LibraryFilter = Exclude<Filter, 'screenshots'>
+
+/** By the store's id and the filter, apart by a slash. */
+const lists = createReading(async (list) => {
+  const [storeId = '', filter] = list.split('/')
+  return readLibrary(storeId, filter as LibraryFilter)
+})
+
+export const usePictures = (storeId: string, filter: LibraryFilter, refreshKey: number) =>
+  useReading(lists, `${storeId}/${filter}`, { refreshKey })
+
+export const readAgain = (storeId: string, filter: LibraryFilter) => lists.refresh(`${storeId}/${filter}`)
+
+async function readLibrary(storeId: string, filter: LibraryFilter = 'all'): Promise<MediaItem[]> {
+  return valueIn(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
+}
+
+/** Adds the files one after the other, and tells of each that could not be added. */
+export async function addPictures(storeId: string, files: readonly File[], onFailure: (failed: Result<never>) => void) {
+  const known = await readLibrary(storeId).then(
+    (items) => new Set(items.map(({ id }) => id)),
+    () => null,
+  )
+  for (const file of files) {
+    const answer = await addPicture(storeId, file, known).catch((error: Error) => failure(error.message))
+    if (!answer.ok) {
+      onFailure(answer)
+      continue
+    }
+    const added = answer.value
+    known?.add(added.id)
+    changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
+  }
+}
+
+async function addPicture(storeId: string, file: File, known: ReadonlySet<string> | null): Promise<Result<MediaItem>> {
+  const { type } = file
+  const noPicture = () =>
+    failure(t('{name} is not a picture. Only pictures can go in the Media library.', { name: file.name }))
+  if (type && !type.startsWith('image/')) return noPicture()
+  const bytes = await file.arrayBuffer().catch(() => null)
+  // It was moved in the meantime.
+  if (!bytes) return failure(t('{name} could not be added.', { name: file.name }))
+  const kept = await window.tessly.attachments.save(file.name, type || undefined, new Uint8Array(bytes))
+  if (!kept.ok) return kept
+  // A file without a type is what its ending says.
+  if (kept.value.kind !== 'image') return noPicture()
+  const name = file.name.replace(/\.[a-z0-9]{2,5}$/i, '')
+  return settled(window.tessly.media.upload(storeId, kept.value.id, name), async () => {
+    const isNew = (item: MediaItem) => known?.has(item.id) === false && item.name === name
+    return (await readLibrary(storeId)).find(isNew) ?? null
+  })
+}
+
+export async function renamePicture(storeId: string, { id, name }: MediaItem, newName: string) {
+  const answer = await settled(window.tessly.media.update(storeId, id, { name: newName }), async () => {
+    const isRenamed = (item: MediaItem) => item.id === id && item.name !== name
+    return (await readLibrary(storeId)).find(isRenamed) ?? null
+  })
+  if (!answer.ok) return answer
+  const given = answer.value.name || newName
+  changeLists(storeId, ['all', 'upload', 'ai'], (items) =>
+    items.map((item) => (item.id === id ? { ...item, name: given } : item)),
+  )
+  return answer
+}
+
+export async function deletePicture(storeId: string, { id }: MediaItem) {
+  const isGone = async () => (await readLibrary(storeId)).every((item) => item.id !== id)
+  // A question stands open meanwhile: it can't wait until a lost connection is back.
+  const answer = await settled<unknown>(window.tessly.media.remove(storeId, id), () =>
+    isGone().then(
+      (gone) => gone || null,
+      () => null,
+    ),
+  )
+  if (answer.ok) {
+    changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))
+  }
+  return answer
+}
+
+/** An answer that was lost is looked for in the library. */
+const settled = <Value>(asked: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
+  settleStart(asked, find) as Promise<Result<Value>>
+
+function changeLists(storeId: string, filters: LibraryFilter[], change: (items: MediaItem[]) => MediaItem[]): void {
+  for (const filter of filters) void lists.change(`${storeId}/${filter}`, change)
+}
+
+/** What the merchant saved to this computer, of whatever store. */
+export const downloads = createReading(() => window.tessly.media.downloads())
+
+export const reloadDownloads = () => downloads.refresh(OWN)

@@ -1,0 +1,232 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { MediaItem } from '../../../../shared/backups'
+import type { AttachmentKind, AttachmentMeta } from '../../../../shared/files'
+import { failure, type Result, success } from '../../../../shared/result'
+import { ChatPanel, ChatProvider } from '../../chat'
+import { setCurrentStore } from '../../stores/store-context'
+import { DEMO_STORES } from '../../testing/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
+import { MediaPage } from './media-page'
+
+const picked = vi.hoisted(() => ({ files: [] as File[] }))
+vi.mock('../../controls/pick-files', () => ({ pickFiles: async () => picked.files }))
+// Everything is in view.
+vi.stubGlobal(
+  'IntersectionObserver',
+  class {
+    constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
+    observe = () => this.tell([{ isIntersecting: true }])
+    disconnect() {}
+  },
+)
+
+const picture = (id: string, more: Partial<MediaItem> = {}): MediaItem => ({
+  id,
+  url: `https://files.example/${id}.jpg`,
+  name: id,
+  kind: 'banner',
+  source: 'upload',
+  width: 1080,
+  height: 540,
+  bytes: 204_800,
+  createdAt: '2026-05-04T09:07:00.000Z',
+  ...more,
+})
+
+let fake: FakeTessly
+/** What the service has of each store. */
+let kept: Record<string, MediaItem[]>
+
+beforeEach(() => {
+  localStorage.clear()
+  kept = {
+    1: [picture('Sea'), picture('Moon', { source: 'ai', kind: 'poster', width: null, bytes: null })],
+    2: [picture('Harbour')],
+  }
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+async function open(answers: Answers = {}, stores = DEMO_STORES) {
+  fake = installFakeTessly({
+    'stores:list': () => success(stores),
+    'media:list': (storeId, filter) =>
+      success((kept[storeId] ?? []).filter(({ source }) => !filter?.source || source === filter.source)),
+    'media:downloads': () => [],
+    'media:thumbnail': (_storeId, id) => (id === 'Moon' ? null : 'data:image/jpeg;base64,AA'),
+    'attachments:save': (name, mime) => success({ id: `att ${name}`, kind: kindOf(name, mime) } as AttachmentMeta),
+    'media:upload': (storeId, _id, name = '') => add(storeId, name),
+    ...answers,
+  })
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <MediaPage />
+      <ChatPanel storeId="1" />
+    </ChatProvider>,
+  )
+  await act(async () => {})
+}
+
+const kindOf = (name: string, mime?: string): AttachmentKind =>
+  mime?.startsWith('image/') || name.endsWith('.heic') ? 'image' : 'other'
+
+function add(storeId: string, name: string) {
+  const item = picture(name)
+  kept[storeId] = [item, ...(kept[storeId] ?? [])]
+  return success(item)
+}
+
+const tiles = () => [...document.querySelectorAll('li > strong')].map(({ textContent }) => textContent)
+const tile = (name: string) => screen.getByTitle(name).parentElement as HTMLElement
+const press = (name: string, where: HTMLElement = document.body) =>
+  act(async () => void fireEvent.click(within(where).getByRole('button', { name })))
+const choose = (tab: string) => act(async () => void fireEvent.click(screen.getByRole('tab', { name: tab })))
+const said = () => document.querySelector('[role][data-tone]')?.textContent
+const file = (name: string, type = 'image/png') => new File(['x'], name, { type })
+
+test('ten files at most go up one by one, and what is no picture keeps nobody waiting', async () => {
+  let running = 0
+  const most: number[] = []
+  await open({
+    'media:upload': async (storeId, _id, name = '') => {
+      running += 1
+      most.push(running)
+      await Promise.resolve()
+      running -= 1
+      return name === 'full' ? failure('The service is full.') : add(storeId, name)
+    },
+  })
+  picked.files = [
+    ...[file('shop.front.png'), file('notes.txt', 'text/plain'), file('full.png'), file('phone.heic', '')],
+    ...[file('letter.pages', ''), ...'abcdefg'.split('').map((name) => file(`${name}.jpg`))],
+  ]
+  await press('Upload')
+  expect(tiles()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
+  expect(Math.max(...most)).toBe(1)
+  expect(said()).toBe('letter.pages is not a picture. Only pictures can go in the Media library.')
+
+  await choose('Made by AI')
+  picked.files = [file('new.png')]
+  await press('Upload')
+  expect(tiles()).toEqual(['Moon'])
+  await choose('All')
+  expect(tiles()[0]).toBe('new')
+})
+
+test('a picture that comes late joins its own store, and a failure is told in that store’s chat', async () => {
+  const answers: ((answer: Result<MediaItem>) => void)[] = []
+  await open({ 'media:upload': () => new Promise((resolve) => answers.push(resolve)) })
+  picked.files = [file('one.png'), file('two.png')]
+  await press('Upload')
+  await act(async () => setCurrentStore('2'))
+  expect([tiles(), screen.getByText('Uploading…') !== null]).toEqual([['Harbour'], true])
+
+  await act(async () => answers[0]?.(add('1', 'one')))
+  await act(async () => answers[1]?.(failure('The service is full.')))
+  expect([tiles(), screen.queryByText('Uploading…'), screen.queryByText('Upload') !== null]).toEqual([
+    ['Harbour'],
+    null,
+    true,
+  ])
+  expect(screen.getByRole('region').textContent).toContain('The service is full.')
+  await act(async () => setCurrentStore('1'))
+  expect(tiles()).toEqual(['one', 'Sea', 'Moon'])
+})
+
+test('an answer that was lost is looked up before anything is said', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const lost = { ...failure('Nobody knows.'), unsettled: true } as const
+  await open({
+    'media:upload': (storeId, _id, name = '') => add(storeId, name) && lost,
+    'media:remove': () => lost,
+  })
+  picked.files = [file('Sea.png')]
+  kept[1]?.splice(0, 1)
+  await press('Upload')
+  await act(() => vi.advanceTimersByTimeAsync(10))
+  expect([tiles(), said()]).toEqual([['Sea', 'Moon'], undefined])
+
+  await press('Delete', tile('Moon'))
+  await press('Delete', screen.getByRole('dialog'))
+  expect(screen.getByRole('button', { name: 'Deleting…' })).toBeTruthy()
+  fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' })
+  expect(said()).toBeUndefined()
+  await act(() => vi.advanceTimersByTimeAsync(5_000))
+  expect([screen.queryByRole('dialog'), said(), tiles()]).toEqual([null, 'Nobody knows.', ['Sea', 'Moon']])
+})
+
+test('names change only when they are new, and a deleted picture leaves every list', async () => {
+  await open({
+    'media:update': (_storeId, id, { name }) => success({ ...picture(id), name: `${name}!` }),
+    'media:remove': (storeId, id) => {
+      kept[storeId] = (kept[storeId] ?? []).filter((item) => item.id !== id)
+      return success(null)
+    },
+  })
+  const write = async (name: string) => {
+    await press('Rename', tile('Sea'))
+    const field = screen.getByRole('textbox', { name: 'Name' })
+    fireEvent.change(field, { target: { value: name } })
+    await act(async () => void (name.trim() ? fireEvent.submit(field) : fireEvent.keyDown(field, { key: 'Enter' })))
+  }
+  await write('  ')
+  await write(' Sea ')
+  expect([fake.callsOf('media:update'), screen.queryByRole('textbox', { name: 'Name' })]).toEqual([[], null])
+  await write(' Calm sea ')
+  expect(fake.callsOf('media:update')).toEqual([['1', 'Sea', { name: 'Calm sea' }]])
+
+  await choose('Made by AI')
+  await press('Delete', tile('Moon'))
+  await press('Delete', screen.getByRole('dialog'))
+  expect(said()).toBe('Deleted “Moon” from the Media library.')
+  expect(screen.getByText('No pictures made by AI yet')).toBeTruthy()
+  await choose('All')
+  expect(tiles()).toEqual(['Sea'])
+})
+
+test('downloads are kept in view; a cancelled dialog says nothing, a file that is gone can’t be shown', async () => {
+  const saved = [
+    { id: 'd', name: 'Sea', url: '', path: '/home/Sea.jpg', savedAt: '2026-05-04T09:07:00Z', exists: true },
+  ]
+  const answers = [null, saved[0]]
+  await open({
+    'media:download': () => success(answers.shift() ?? null),
+    'media:downloads': () => (answers.length === 0 ? structuredClone(saved) : []),
+    'media:showDownload': () => {
+      for (const entry of saved) entry.exists = false
+      return false
+    },
+    'media:copyLink': () => false,
+  })
+  await press('Download', tile('Sea'))
+  expect([said(), screen.queryByText('Nothing downloaded yet.') !== null]).toEqual([undefined, true])
+  await press('Download', tile('Sea'))
+  expect(said()).toBe('Saved “Sea” to your computer.')
+  await press('Show in folder')
+  expect(screen.getByText(/Moved or deleted/).title).toBe('/home/Sea.jpg')
+  expect(screen.getByRole('button', { name: 'Show in folder' }).hasAttribute('disabled')).toBe(true)
+  await press('Copy link', tile('Sea'))
+  expect(said()).toBe('Could not copy the link.')
+})
+
+test('a merchant who may only view changes nothing; a list that fails keeps what was there', async () => {
+  let fails = false
+  const viewed = DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))
+  await open({ 'media:list': (storeId) => (fails ? failure('No answer.') : success(kept[storeId] ?? [])) }, viewed)
+  expect(
+    within(tile('Moon'))
+      .getAllByRole('button')
+      .map(({ textContent }) => textContent),
+  ).toEqual(['Download', 'Copy link'])
+  expect(screen.queryByText('Upload')).toBeNull()
+  expect(tile('Moon').textContent).toContain('Made by AIPosterMay 4, 2026')
+  fails = true
+  await choose('Uploaded')
+  expect([said(), tiles()]).toEqual(['No answer.Try again', []])
+  fails = false
+  await press('Try again')
+  expect([said(), tiles()]).toEqual([undefined, ['Sea', 'Moon']])
+})

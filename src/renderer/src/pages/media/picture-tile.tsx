@@ -1,0 +1,149 @@
+import { Fragment, useState } from 'react'
+import type { MediaItem } from '../../../../shared/backups'
+import { failure, type Result, success } from '../../../../shared/result'
+import { formatBytes } from '../../../../shared/sizes'
+import { Badge, Button, Dialog } from '../../controls'
+import { RenameForm } from '../../controls/rename-form'
+import { message, t, useLanguage } from '../../i18n/translate'
+import { mediaKindLabel, mediaSourceLabel } from '../../media-words'
+import type { Say } from '../../screenshots/work-button'
+import { formatDateTime } from '../../times'
+import { deletePicture, reloadDownloads, renamePicture } from './library'
+import styles from './media.module.css'
+import { Thumb } from './thumb'
+
+interface PictureTileProps {
+  storeId: string
+  item: MediaItem
+  canWrite: boolean
+  isRenaming: boolean
+  onRenaming: (isOn: boolean) => void
+  say: Say
+}
+
+/** One picture of the library with what can be done with it. */
+export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, say }: PictureTileProps) {
+  const { id, name, url, kind, source } = item
+  const [isBusy, setBusy] = useState(false)
+  const [isAsked, setAsked] = useState(false)
+
+  async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
+    setBusy(true)
+    say(null)
+    const answer = await work.catch((error: Error) => failure(error.message))
+    setBusy(false)
+    if (!answer.ok) say(answer)
+    return answer
+  }
+
+  async function download() {
+    const answer = await run(window.tessly.media.download(storeId, id))
+    if (answer.ok && answer.value === null) return
+    if (answer.ok) say(success(message('Saved “{name}” to your computer.', { name })))
+    await reloadDownloads()
+  }
+
+  async function copyLink() {
+    const isCopied = await window.tessly.media.copyLink(url)
+    say(isCopied ? success(message('Link copied.')) : failure(t('Could not copy the link.')))
+  }
+
+  async function rename(newName: string) {
+    const answer = await run(renamePicture(storeId, item, newName))
+    if (answer.ok) onRenaming(false)
+  }
+
+  async function remove() {
+    const answer = await run(deletePicture(storeId, item))
+    setAsked(false)
+    if (answer.ok) say(success(message('Deleted “{name}” from the Media library.', { name })))
+  }
+
+  return (
+    <li className={styles.tile}>
+      <Thumb storeId={storeId} item={item} />
+      {isRenaming ? (
+        <RenameForm name={name} isBusy={isBusy} onSend={rename} onClose={() => onRenaming(false)} />
+      ) : (
+        <strong title={name}>{name}</strong>
+      )}
+      <p className={styles.kind}>
+        <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
+        {mediaKindLabel(kind)}
+      </p>
+      <Facts item={item} />
+      <div className={styles.actions}>
+        <Button look="link" size="small" disabled={isBusy} onClick={download}>
+          {t('Download')}
+        </Button>
+        <Button look="link" size="small" onClick={copyLink}>
+          {t('Copy link')}
+        </Button>
+        {canWrite && (
+          <>
+            <Button look="link" size="small" disabled={isBusy} onClick={() => onRenaming(true)}>
+              {t('Rename')}
+            </Button>
+            <Button look="link" size="small" className={styles.delete} disabled={isBusy} onClick={() => setAsked(true)}>
+              {t('Delete')}
+            </Button>
+          </>
+        )}
+      </div>
+      {isAsked && <DeleteDialog name={name} isBusy={isBusy} onDelete={remove} onClose={() => setAsked(false)} />}
+    </li>
+  )
+}
+
+/** Size, weight and date, as far as they are known. */
+function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
+  const language = useLanguage()
+  const facts = [
+    width && height ? `${width} × ${height}` : '',
+    formatBytes(bytes),
+    // The core gives the beginning of time for a picture without a date.
+    Date.parse(createdAt) > 0 ? formatDateTime(createdAt, language) : '',
+  ].filter(Boolean)
+  return (
+    <p>
+      {facts.map((fact, at) => (
+        <Fragment key={fact}>
+          {at > 0 && ' · '}
+          <bdi>{fact}</bdi>
+        </Fragment>
+      ))}
+    </p>
+  )
+}
+
+interface DeleteDialogProps {
+  name: string
+  isBusy: boolean
+  onDelete: () => void
+  onClose: () => void
+}
+
+function DeleteDialog({ name, isBusy, onDelete, onClose }: DeleteDialogProps) {
+  return (
+    <Dialog
+      title={t('Delete this picture?')}
+      onClose={isBusy ? undefined : onClose}
+      actions={
+        <>
+          <Button disabled={isBusy} onClick={onClose}>
+            {t('Cancel')}
+          </Button>
+          <Button look="danger" autoFocus busy={isBusy} onClick={onDelete}>
+            {isBusy ? t('Deleting…') : t('Delete')}
+          </Button>
+        </>
+      }
+    >
+      <p>
+        {t('“{name}” is removed from the Media library. Sections of your app that use it may lose the picture.', {
+          name,
+        })}
+      </p>
+    </Dialog>
+  )
+}

@@ -1,0 +1,35 @@
+import { useEffect, useRef, useState } from 'react'
+import type { MediaItem } from '../../../../shared/backups'
+import { Icon } from '../../controls'
+import { createReading, useReading } from '../../reading'
+import styles from './media.module.css'
+
+/** By the store's id, the picture's id and its address, apart by slashes. An address always shows the same picture. */
+const previews = createReading(
+  async (picture) => {
+    const [storeId = '', mediaId = ''] = picture.split('/')
+    const preview = await window.tessly.media.thumbnail(storeId, mediaId)
+    if (!preview) throw new Error('There is no preview of it.')
+    return preview
+  },
+  { freshMs: Number.POSITIVE_INFINITY },
+)
+
+/** The small preview of a picture. A library can be long: only what comes into view is fetched. */
+export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
+  const box = useRef<HTMLDivElement>(null)
+  const [isSeen, setSeen] = useState(false)
+  useEffect(() => {
+    const watch = new IntersectionObserver((seen) => seen.some(({ isIntersecting }) => isIntersecting) && setSeen(true))
+    if (box.current) watch.observe(box.current)
+    return () => watch.disconnect()
+  }, [])
+
+  const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
+  return (
+    <div ref={box} className={styles.thumb} data-state={kind}>
+      {kind === 'ready' && <img src={value} alt={item.name} draggable={false} />}
+      {kind === 'failed' && <Icon name="image" size={22} />}
+    </div>
+  )
+}
