@@ -2,6 +2,10 @@ import type { Wish } from './wish'
 
 const OPEN_PAGE = ['Open Push Notification']
 
+/** What the window asks in the merchant's name; it reads the answer itself. */
+const ASKS_EMAIL =
+  /^Shop: (.*)\n(?:Write the email in .*\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
+
 /** What the Push Notification page offers to ask. The merchant sends, decides and looks there: no tool does. */
 export const marketingWishes: Wish[] = [
   {
@@ -29,6 +33,19 @@ export const marketingWishes: Wish[] = [
     answer: {
       text: 'The card “Abandoned carts” shows the newest of them, with what is in each, what it is worth, and whether a reminder went out.',
       options: OPEN_PAGE,
+    },
+  },
+  {
+    like: [
+      'Shop: Fern\nThe merchant wants to say: We missed you. 10% off with code WELCOME10.',
+      'Shop: Fern\nWrite the email in German.\nThe push that could not be delivered: "New vases" — "Forty of them."\nThe merchant gave no extra brief: base the email on the push above.',
+    ],
+    hears: [ASKS_EMAIL],
+    answer: (shop = '', title = '', body = '', brief = '') => {
+      const news = brief || [title, body].filter(Boolean).join('. ')
+      const subject = /^.{1,59}?(?=[.!?](?:\s|$)|$)/.exec(news)?.[0] ?? `News from ${shop}`
+      const paragraphs = ['Hello,', news, 'Open our app, and it is there for you.', `See you soon,\n${shop}`]
+      return { text: JSON.stringify({ subject, body: paragraphs.join('\n\n') }) }
     },
   },
 ]

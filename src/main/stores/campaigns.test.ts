@@ -8,12 +8,15 @@ vi.stubEnv('TSL_USER_DATA', mkdtempSync(join(tmpdir(), 'tsl-')))
 afterAll(() => vi.unstubAllEnvs())
 
 test('each e-mail of a store is kept once, as long as anyone may have got it', () => {
-  const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], isOpen: true }
+  const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], hasStopped: true }
   const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
   keepCampaign('s', sale)
   keepCampaign('s', news)
-  keepCampaign('s', { ...sale, got: ['1', '3'], isOpen: false })
-  expect(listCampaigns('s')).toEqual([news, { ...sale, got: ['1', '3'], isOpen: false }])
+  keepCampaign('s', { ...sale, got: ['1', '3'], hasStopped: false })
+  expect(listCampaigns('s')).toEqual([
+    { ...news, hasStopped: false },
+    { ...sale, got: ['1', '3'], hasStopped: false },
+  ])
   expect(listCampaigns('other')).toEqual([])
   keepCampaign('s', { ...news, unsure: [] })
   expect(listCampaigns('s')).toHaveLength(1)

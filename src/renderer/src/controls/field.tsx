@@ -3,6 +3,8 @@ import styles from './field.module.css'
 
 interface FieldProps {
   label: string
+  /** It is a choice whose parts have names of their own. */
+  isGroup?: boolean
   /** It takes a line of the form for itself. */
   isWide?: boolean
   /** What is wrong with what stands in it. */
@@ -11,14 +13,14 @@ interface FieldProps {
 }
 
 /** A control with its caption above it. */
-export function Field({ label, isWide = false, problem, children }: FieldProps) {
+export function Field({ label, isGroup = false, isWide = false, problem, children }: FieldProps) {
+  const Whole = isGroup ? 'div' : 'label'
   return (
     <div className={styles.field} data-wide={isWide || undefined}>
-      {/* biome-ignore lint/a11y/noLabelWithoutControl: its control is handed over */}
-      <label>
+      <Whole>
         <span>{label}</span>
         {children}
-      </label>
+      </Whole>
       {problem && <p role="status">{problem}</p>}
     </div>
   )

@@ -12,3 +12,8 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
     }
   }, [panel, before])
 }
+
+/** The `ref` of a button in whose place a form stood: the focus went with the form, unless the merchant has moved on. */
+export function takeLostFocus(button: HTMLButtonElement | null): void {
+  if (document.activeElement === document.body) button?.focus()
+}

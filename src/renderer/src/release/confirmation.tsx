@@ -12,6 +12,8 @@ interface ConfirmationProps {
   no: string
   /** The yes takes something away. */
   isDanger?: boolean
+  /** The yes has the focus at first. */
+  startsOnYes?: boolean
   /** It is being done. */
   isBusy: boolean
   onYes: () => void
@@ -20,12 +22,13 @@ interface ConfirmationProps {
 
 /** Asks in the page itself before something leaves for a store or for shoppers, and stays until that is done. */
 export function Confirmation(props: ConfirmationProps) {
-  const { label, children, yes, no, isDanger = false, isBusy, onYes, onNo } = props
+  const { label, children, yes, no, isDanger = false, startsOnYes = false, isBusy, onYes, onNo } = props
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
   useFocusReturn(box)
-  // No button has the focus at first: the key that opened this, held a little too long, must not say yes.
-  useEffect(() => box.current?.focus(), [])
+  useEffect(() => {
+    if (!box.current?.contains(document.activeElement)) box.current?.focus()
+  }, [])
 
   return (
     <div
@@ -44,7 +47,15 @@ export function Confirmation(props: ConfirmationProps) {
         <Button size="small" disabled={isBusy} onClick={onNo}>
           {no}
         </Button>
-        <Button look={isDanger ? 'danger' : 'primary'} size="small" busy={isBusy} onClick={onYes}>
+        <Button
+          look={isDanger ? 'danger' : 'primary'}
+          size="small"
+          busy={isBusy}
+          autoFocus={startsOnYes}
+          // The key that opened this, held a little too long, must not say yes.
+          onKeyDown={(event) => event.repeat && event.preventDefault()}
+          onClick={onYes}
+        >
           {yes}
         </Button>
       </div>

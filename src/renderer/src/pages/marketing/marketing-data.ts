@@ -138,30 +138,36 @@ function sentIn({ logs }: JsonRecord): SentPush[] {
   }))
 }
 
-export const appDiscounts = ofStore<Discount[]>(
-  (storeId) => `/stores/${storeId}/app-discounts`,
-  ({ discounts }) =>
-    recordsIn(discounts).map((discount) => ({
-      id: asText(discount.id),
-      name: textOr(discount.name),
-      valueType: textOr(discount.valueType),
-      value: countIn(discount.value),
-      targetType: filledText(discount.targetType),
-      targetIds: listOr(discount.targetIds),
-      status: textOr(discount.status),
-      scheduleState: filledText(discount.scheduleState),
-      minSubtotal: numberOrNull(discount.minSubtotal),
-      minQuantity: numberOrNull(discount.minQuantity),
-      bogoBuyQty: numberOrNull(discount.bogoBuyQty),
-      bogoGetQty: numberOrNull(discount.bogoGetQty),
-      usageLimitPerCustomer: numberOrNull(discount.usageLimitPerCustomer),
-      appFirstOrderOnly: discount.appFirstOrderOnly === true,
-      appReturningOnly: discount.appReturningOnly === true,
-      startsAt: filledText(discount.startsAt),
-      endsAt: filledText(discount.endsAt),
-      syncStatus: filledText(discount.syncStatus),
-    })),
-)
+const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
+
+export const appDiscounts = ofStore<Discount[]>(discountsPath, discountsIn)
+
+/** The same from the service itself: a rule is sent back whole, so it has to be the one that stands now. */
+export const listDiscounts = async (storeId: string): Promise<Discount[]> =>
+  discountsIn(recordOr(await readService(discountsPath(storeId))))
+
+function discountsIn({ discounts }: JsonRecord): Discount[] {
+  return recordsIn(discounts).map((discount) => ({
+    id: asText(discount.id),
+    name: textOr(discount.name),
+    valueType: textOr(discount.valueType),
+    value: countIn(discount.value),
+    targetType: filledText(discount.targetType),
+    targetIds: listOr(discount.targetIds),
+    status: textOr(discount.status),
+    scheduleState: filledText(discount.scheduleState),
+    minSubtotal: numberOrNull(discount.minSubtotal),
+    minQuantity: numberOrNull(discount.minQuantity),
+    bogoBuyQty: numberOrNull(discount.bogoBuyQty),
+    bogoGetQty: numberOrNull(discount.bogoGetQty),
+    usageLimitPerCustomer: numberOrNull(discount.usageLimitPerCustomer),
+    appFirstOrderOnly: discount.appFirstOrderOnly === true,
+    appReturningOnly: discount.appReturningOnly === true,
+    startsAt: filledText(discount.startsAt),
+    endsAt: filledText(discount.endsAt),
+    syncStatus: filledText(discount.syncStatus),
+  }))
+}
 
 export const cartStats = ofStore<CartStats>(pushPath('abandoned-cart/stats'), (answer) => ({
   openCarts: countIn(answer.openCarts),

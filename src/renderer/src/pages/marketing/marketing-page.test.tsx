@@ -35,6 +35,7 @@ beforeEach(() => {
     'abandoned-cart/stats': {},
     'back-in-stock/subscribers': { supported: false, totals: { waiting: 3 } },
     'notify-me': {},
+    audience: { emailReady: false },
   }
   fake = installFakeTessly({
     'api:call': (method, path, body) => {
@@ -171,7 +172,7 @@ test('the answer for one store says nothing on the page of another', async () =>
 test('who may only view a store sends nothing', async () => {
   fake = installFakeTessly({
     'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))),
-    'api:call': () => success({}),
+    'api:call': () => success({ emailReady: false }),
   })
   await open()
   type('Title', 'Sale')

@@ -90,7 +90,7 @@ function StoreMarketing({ store }: { store: StoreSummary }) {
       <EmailCard store={store} storeName={storeName} canChange={canChange} push={outcome} />
       <HistoryCard storeId={storeId} history={history} />
       <DiscountsCard storeId={storeId} canChange={canChange} discounts={discounts} />
-      <CartsCard stats={carts} live={live} />
+      <CartsCard storeId={storeId} stats={carts} live={live} />
       <BackInStockCard store={store} waiting={waiting} notifyMe={notify} />
       <ComingSoon
         title={t('Email and SMS')}

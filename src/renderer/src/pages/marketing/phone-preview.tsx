@@ -16,10 +16,12 @@ export function PhonePreview({ appName, title, body, imageUrl }: PhonePreviewPro
   return (
     <figure className={styles.preview}>
       <div role="img" aria-label={t('Notification preview')} className={styles.phone}>
-        <time className={styles.clock}>
+        <time className={styles.clock} dir="auto">
           {since.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' })}
         </time>
-        <time>{new Date().toLocaleDateString(undefined, { weekday: 'long', month: 'long', day: 'numeric' })}</time>
+        <time dir="auto">
+          {new Date().toLocaleDateString(undefined, { weekday: 'long', month: 'long', day: 'numeric' })}
+        </time>
         {/* Each change of the words lets it drop in anew. */}
         <div key={`${title}\n${body}`} className={styles.notification} data-empty={(!title && !body) || undefined}>
           <span className={styles.icon} aria-hidden="true">

@@ -1,5 +1,5 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
-import { Button } from '../../controls'
+import { Button, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
 
@@ -52,9 +52,4 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
       </div>
     </form>
   )
-}
-
-/** The focus went with the form, unless the merchant has moved on. */
-function takeLostFocus(button: HTMLButtonElement | null): void {
-  if (document.activeElement === document.body) button?.focus()
 }
