@@ -59,7 +59,7 @@ function untranslated(): string[] {
   for (let node = walker.nextNode(); node; node = walker.nextNode()) {
     if (node instanceof Element) {
       for (const name of ['title', 'aria-label', 'placeholder', 'alt']) texts.push(node.getAttribute(name) ?? '')
-    } else texts.push(node.textContent ?? '')
+    } else if (node.parentElement?.localName !== 'time') texts.push(node.textContent ?? '') // The computer writes dates.
   }
   const known = [...data, ...NAMES].filter((name) => WORD.test(name)).sort((a, b) => b.length - a.length)
   return texts.filter((text) => {
