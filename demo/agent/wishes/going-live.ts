@@ -2,19 +2,15 @@ import { listOr, recordOr } from '../../../src/shared/records'
 import {
   ADD_KEY,
   APP_RECORD,
-  buildWish,
-  lastSend,
   missingIn,
   OPEN_BUILD,
   PLATFORMS,
-  platformOf,
   platformsIn,
   remedy,
-  sentVersion,
   storeObstacle,
   storeState,
 } from './publish-status'
-import { askToSend, askToUpdate, tellStates } from './release'
+import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** What the pages ask about the way to the stores: accounts, keys and agreements, reviews and refusals. */
@@ -163,22 +159,6 @@ export const goingLiveWishes: Wish[] = [
     },
   },
 ]
-
-/** The newest refusal, of the store that is named if there is one. */
-export async function* explainRefusal({ words, use }: Asked): Fulfilment {
-  const named = platformsIn(words)
-  const refused = lastSend(
-    yield* use('get_publish_status'),
-    (sent) => sent.status === 'REJECTED' && (named.length === 0 || named.includes(platformOf(sent))),
-  )
-  if (!refused) return { text: 'No store has refused your app.', options: ['Open Publish'] }
-  const platform = platformOf(refused)
-  const store = platform === 'IOS' ? 'Apple' : 'Google'
-  return {
-    text: `${store} refused version ${sentVersion(refused)}: ${refused.errorMessage} Once that is put right, make a new build and send it.`,
-    options: [buildWish(platform), 'Open Publish'],
-  }
-}
 
 /** The next thing to do on the way to one store. */
 export async function* tellNextStep(asked: Asked): Fulfilment {

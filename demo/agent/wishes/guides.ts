@@ -1,6 +1,6 @@
-import { explainRefusal, tellNextStep } from './going-live'
+import { tellNextStep } from './going-live'
 import { missingIn, OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
-import { askToUpdate, tellStates } from './release'
+import { askToUpdate, explainRefusal, tellStates } from './release'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 /** "Ask the assistant about this" beside a heading: the topic decides, and the facts behind it tell what failed. */
@@ -15,9 +15,9 @@ export async function* guide(asked: Asked): Fulfilment {
   }
 }
 
-/** What a page says of the build or the store send that it shows. */
+/** Why the build or the store send failed that a page shows. A refused one has reached its store. */
 const reasonIn = (words: string) =>
-  / is (?:FAILED|REJECTED)\. Error: ([\s\S]+?)\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
+  / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
 type Topic = { about: RegExp } & ({ reply: Reply } | { answer(asked: Asked, reason?: string): Fulfilment })
 

@@ -139,6 +139,7 @@ const REMEDIES: { against: RegExp; reply: Reply }[] = [
       options: ['Open Publish'],
     },
   },
+  { against: /Connect Google Play first/, reply: CONNECT_PLAY },
   {
     against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,
     reply: {

@@ -15,6 +15,7 @@ import {
   remedy,
   runningBuild,
   sendWish,
+  sentVersion,
   storeObstacle,
   storeState,
   wasSent,
@@ -125,8 +126,10 @@ export const releaseWishes: Wish[] = [
     async *fulfil(asked) {
       const [platform = 'ANDROID'] = platformsIn(asked.words)
       const status = yield* asked.use('get_publish_status')
-      const failed = lastSend(status, (sent) => platformOf(sent) === platform && sent.status === 'FAILED')
+      const ended = ['FAILED', 'REJECTED']
+      const failed = lastSend(status, (sent) => platformOf(sent) === platform && ended.includes(String(sent.status)))
       if (!failed) return yield* askToSend(asked)
+      if (failed.status === 'REJECTED') return yield* explainRefusal(asked)
       const reason = textOr(failed.errorMessage)
       const { text, options = [] } = remedy(reason)
       return {
@@ -227,4 +230,20 @@ export async function* askToUpdate({ use }: Asked): Fulfilment {
   }
   if (!updateGoesTo) return { text: text('An update needs a finished build on the phones first.'), options: OPEN_BUILD }
   return { text: text('Your customers have everything that an update can bring.') }
+}
+
+/** The newest refusal, of the store that is named if there is one. */
+export async function* explainRefusal({ words, use }: Asked): Fulfilment {
+  const named = platformsIn(words)
+  const refused = lastSend(
+    yield* use('get_publish_status'),
+    (sent) => sent.status === 'REJECTED' && (named.length === 0 || named.includes(platformOf(sent))),
+  )
+  if (!refused) return { text: 'No store has refused your app.', options: ['Open Publish'] }
+  const platform = platformOf(refused)
+  const store = platform === 'IOS' ? 'Apple' : 'Google'
+  return {
+    text: `${store} refused version ${sentVersion(refused)}: ${refused.errorMessage} Once that is put right, make a new build and send it.`,
+    options: [buildWish(platform), 'Open Publish'],
+  }
 }
