@@ -119,6 +119,19 @@ test('the full screen is switched on with its picture, and off before it loses i
   expect(slot('Full Screen Splash')).toBeTruthy()
 })
 
+test('a full screen that could not be switched on after its upload is not called saved', async () => {
+  await open({ splashScreen: 'data:image/png;base64,a' })
+  await press(screen.getByRole('radio', { name: /^Full-screen image/ }))
+  fake.api.appDetails.update = async () => failure('Not now.')
+  drop('Full Screen Splash', 'tall')
+  await pass()
+  expect([style(), screen.getByRole('alert').textContent, screen.queryByText(/^Saved\. Customers/)]).toEqual([
+    expect.stringMatching(/^Logo on a background/),
+    'Not now.',
+    null,
+  ])
+})
+
 test('a style that was refused does not show as chosen', async () => {
   await open({ fullScreenSplash: 'data:image/png;base64,a' })
   refusal = failure('Not now.')

@@ -2,7 +2,7 @@ import { type DragEvent, useState } from 'react'
 import { APP_IMAGE_RULES, type AppImageType } from '../../../../shared/app-details'
 import { useChat } from '../../chat'
 import { Button, Icon, pickFiles, Spinner, useQuestion } from '../../controls'
-import { t, tr } from '../../i18n/translate'
+import { type Message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
@@ -69,19 +69,18 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           )}
         </div>
       ) : (
-        <button
-          type="button"
-          className={styles.drop}
-          data-shape={words.shape}
-          aria-label={t('Choose a file for {what}', { what: title })}
-          disabled={!app.canEdit || action !== null}
-          onClick={choose}
-        >
+        <div className={styles.drop} data-shape={words.shape}>
+          <button
+            type="button"
+            aria-label={t('Choose a file for {what}', { what: title })}
+            disabled={!app.canEdit || action !== null}
+            onClick={choose}
+          />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
           {words.shape !== 'notif' && (
             <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: kindsOf(types) })}</span>
           )}
-        </button>
+        </div>
       )}
       <div className={styles.words}>
         <div className={styles.title}>
@@ -121,7 +120,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
               {t('Saved')}
             </span>
           )}
-          <AskToMake storeId={storeId} request={tr(words.ask)} />
+          <AskToMake storeId={storeId} request={words.ask} />
         </div>
       </div>
       {dialog}
@@ -130,11 +129,11 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
 }
 
 /** Has the assistant make the picture. */
-function AskToMake({ storeId, request }: { storeId: string; request: string }) {
+function AskToMake({ storeId, request }: { storeId: string; request: Message }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (
-    <span title={isReplying ? t('Wait until the assistant finishes') : request}>
+    <span title={isReplying ? t('Wait until the assistant finishes') : tr(request)}>
       <Button
         look="link"
         size="small"

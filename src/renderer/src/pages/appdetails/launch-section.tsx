@@ -10,6 +10,7 @@ import {
 import { moveChoice, Notice } from '../../controls'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
+import { saveSettings } from './app-record'
 import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
 import { ImageSlot } from './image-slot'
@@ -20,7 +21,7 @@ import type { Editor } from './use-editor'
 
 /** What customers see while the app starts. */
 export function LaunchSection({ editor }: { editor: Editor }) {
-  const { app, latestApp, save } = editor
+  const { app, latestApp, save, storeId } = editor
   const { images, fullScreenSplashEnabled: isFullScreen } = app
   /** A style that the merchant has picked and the app does not have yet. */
   const [intent, setIntent] = useState<LaunchStyle | null>(null)
@@ -41,17 +42,19 @@ export function LaunchSection({ editor }: { editor: Editor }) {
     else void switchTo(next)
   }
 
-  async function switchTo(next: LaunchStyle) {
+  async function switchTo(next: LaunchStyle): Promise<boolean> {
     setIntent(next)
     setChanging(true)
     const saved = await save('fullScreenSplashEnabled', next === 'fullscreen')
     await saved?.reread
     setChanging(false)
     setIntent(null)
+    return saved !== null
   }
 
-  async function afterUpload() {
-    if (latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled) await switchTo('fullscreen')
+  async function afterUpload(): Promise<boolean> {
+    const waits = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
+    return waits ? switchTo('fullscreen') : true
   }
 
   /** The full screen is switched off before it loses its picture. The merchant stays where it can get another one. */
@@ -61,7 +64,7 @@ export function LaunchSection({ editor }: { editor: Editor }) {
     setChanging(true)
     if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
       const isGone = await remove()
-      if (!isGone && wasOn) await save('fullScreenSplashEnabled', true)
+      if (!isGone && wasOn) await saveSettings(storeId, { fullScreenSplashEnabled: true })
     }
     setChanging(false)
   }

@@ -16,8 +16,8 @@ import type { Editor } from './use-editor'
 const SAVED_MS = 2_500
 
 export interface PictureOptions {
-  /** Done before the merchant hears that the picture is saved. */
-  afterUpload?: () => Promise<unknown>
+  /** Done before the merchant hears that the picture is saved; false when it failed, and has said so. */
+  afterUpload?: () => Promise<boolean>
   /** Does what has to be done around a removal; `remove` is true when the picture is gone. */
   aroundRemoval?: (remove: () => Promise<boolean>) => Promise<void>
 }
@@ -52,8 +52,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
     if (check.note || recordOr(answer.value).cropped === true)
       setNote(t('The picture was not square, so its centre was used.'))
     showSaved({})
-    await afterUpload?.()
-    tell(delivery)
+    if ((await afterUpload?.()) !== false) tell(delivery)
     // The next file must know this picture, to tell whether it has come to replace it.
     await noteChange(storeId, (app) => app).reread
   }
