@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { catalogueMistakes, keysIn, keysOfTable } from './translation-keys.mjs'
+import { type Found, keysIn, keysOfForms, keysOfTable } from './translation-keys.mjs'
+
+const textsOf = (found: Found[]) => found.map(({ text }) => text)
 
 test('written-out texts are keys, built ones are mistakes', () => {
   const code = `
@@ -11,29 +13,32 @@ test('written-out texts are keys, built ones are mistakes', () => {
     message(title)
   `
   const { keys, mistakes } = keysIn(code, 'page.tsx')
-  expect(keys).toEqual(['Light', 'Saving…', 'Save', 'It’s "here"', 'Wait'])
+  expect(textsOf(keys)).toEqual(['Light', 'Saving…', 'Save', 'It’s "here"', 'Wait'])
+  expect(keys.map(({ use }) => use)).toEqual(['label', 'p title', 'p title', 'p', ''])
   expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['4', '5', '6', '7'])
+})
+
+test('a form gives its labels, its hints and the words of its choices, and no values', () => {
+  const code = `
+    import { select, text } from '../fields'
+    const ALIGN = [['left', 'Left'], ['center', 'Centre']] as const
+    const WORDS = [[/color/, 'colour']]
+    export const FORM = [
+      text('title', 'Title', { placeholder: 'Home', showIf: { key: 'header', value: 'wide' } }),
+      select('align', 'Alignment', ALIGN, { hint: 'Of the title' }),
+      { kind: 'list', key: 'items', itemLabel: 'Item', newItem: () => ({ label: '' }), titleOf: titledBy('name', 'label') },
+    ]
+    pick('b', 'back')
+  `
+  expect(textsOf(keysOfForms(code, 'form.ts'))).toEqual([
+    ...['Left', 'Centre', 'Title', 'Home', 'Alignment', 'Of the title', 'Item'],
+  ])
 })
 
 test('a content table gives the members that hold texts', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
-  expect(keysOfTable(code, { ...learn, except: ['id', 'site'] })).toEqual(['One', 'Two', 'Three', 'Four'])
-  expect(keysOfTable(code, { ...learn, keys: ['title'] })).toEqual(['One'])
+  expect(textsOf(keysOfTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])
+  expect(textsOf(keysOfTable(code, { ...learn, keys: ['title'] }))).toEqual(['One'])
+  expect(textsOf(keysOfTable(code, { file: 'learn.ts', keys: ['text', 'title'], only: ['Four'] }))).toEqual(['Four'])
 })
-
-for (const [json, problem] of [
-  ['{"{n} of {total}":"{total}: {n}","Save":"Save"}', null],
-  ['{"{n} items":"{m} Dinge"}', 'must keep its places {n}'],
-  ['{"Saving…":"Speichert..."}', 'must end in …'],
-  ['{"Save":""}', 'has no translation'],
-  ['{"Save":["a"]}', 'has no translation'],
-  ['{"Save":"a","Save":"b"}', 'holds a text twice'],
-  ['{"Save":', 'is not JSON'],
-] as const) {
-  test(`${json} ${problem ?? 'is fine'}`, () => {
-    const mistakes = catalogueMistakes(json, 'de.json')
-    if (problem) expect(mistakes).toEqual([expect.stringContaining(problem)])
-    else expect(mistakes).toEqual([])
-  })
-}

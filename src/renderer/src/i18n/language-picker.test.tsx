@@ -1,7 +1,11 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { LanguagePicker } from './language-picker'
 import { setLanguage, t, useLanguage } from './translate'
+
+vi.mock('./catalogues', () => ({
+  loadCatalogue: async (code: string) => (code === 'ar' ? { Settings: 'الإعدادات' } : {}),
+}))
 
 afterEach(async () => {
   cleanup()

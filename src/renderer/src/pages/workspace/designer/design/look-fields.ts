@@ -85,7 +85,12 @@ export const CARDS: readonly FieldSpec[] = [
   select(
     'columns',
     'Cards per row',
-    [1, 2, 3, 4].map((count) => [count, String(count)] as const),
+    [
+      [1, '1'],
+      [2, '2'],
+      [3, '3'],
+      [4, '4'],
+    ],
     // None is marked while the design leaves it to the store app.
     { decode: (columns) => columns ?? 0 },
   ),

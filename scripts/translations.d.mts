@@ -1,0 +1,1 @@
+export function catalogueFaults(code: string, json: string, texts: string[]): string[]

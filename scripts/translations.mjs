@@ -1,0 +1,176 @@
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { root } from './install.mjs'
+import { AREA_NAMES, areaOf } from './translation-areas.mjs'
+import { tabTitles, windowTexts } from './translation-keys.mjs'
+import { CODES, entryFaults, fixedText } from './translation-rules.mjs'
+
+const HELP = `The window's texts in other languages
+
+node scripts/translations.mjs check
+  Holds every catalogue to the rules; part of "npm run check".
+
+node scripts/translations.mjs list LIST [--missing CODE]
+  Writes all texts, numbered, to the file LIST. Texts that stand in it keep their numbers; new ones get new numbers.
+  With --missing it also prints those that the language has no translation for.
+
+node scripts/translations.mjs write CODE LIST ANSWERS... [--partly]
+  Makes the language's catalogue of what it has and of the lines "NUMBER<tab>TRANSLATION" in the files ANSWERS. Nothing
+  is written while a text is missing or breaks a rule; with --partly the good ones are, for a look at the window.
+`
+
+const catalogueFile = (code) => join(root, `src/renderer/src/i18n/${code}.json`)
+const COMMANDS = { check, list, write }
+
+function check() {
+  const { texts, mistakes } = windowTexts()
+  const written = CODES.filter((code) => existsSync(catalogueFile(code)))
+  for (const code of written) {
+    const faults = catalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), [...texts.keys()])
+    mistakes.push(...faults.map((fault) => `${code}.json: ${fault}.`))
+  }
+  console.log(`The window has ${texts.size} texts, and speaks ${['en', ...written].join(', ')}.`)
+  report(mistakes)
+}
+
+/** What is wrong with a language's file, for a window with these texts. */
+export function catalogueFaults(code, json, texts) {
+  let catalogue
+  try {
+    catalogue = JSON.parse(json)
+  } catch (error) {
+    return [`is not JSON: ${error.message}`]
+  }
+  if (typeof catalogue !== 'object' || catalogue === null || Array.isArray(catalogue)) return ['is no object']
+  const unused = Object.keys(catalogue).filter((text) => !texts.includes(text))
+  const faults = [
+    ...texts.flatMap((text) => {
+      const own = Object.hasOwn(catalogue, text) ? entryFaults(code, text, catalogue[text]) : ['is missing']
+      return own.map((fault) => `${JSON.stringify(text)} ${fault}`)
+    }),
+    ...unused.map((text) => `${JSON.stringify(text)} is no text of the window`),
+    ...tabFaults(catalogue),
+  ]
+  // This also finds a text that stands twice.
+  if (faults.length === 0 && json !== asFile(catalogue)) return ['is not as "translations.mjs write" writes it']
+  return faults
+}
+
+/** The assistant opens a tab by its name. */
+function tabFaults(catalogue) {
+  const names = tabTitles().map((title) => catalogue[title])
+  return names.filter((name, at) => name && names.indexOf(name) < at).map((name) => `has two tabs named ${name}`)
+}
+
+/** One order for all languages, and a line for each text. */
+function asFile(catalogue) {
+  const sorted = Object.keys(catalogue).sort((one, other) => (one < other ? -1 : 1))
+  return `${JSON.stringify(Object.fromEntries(sorted.map((text) => [text, catalogue[text]])), null, 2)}\n`
+}
+
+function list([listFile, option, code]) {
+  if (!listFile || (option && !(option === '--missing' && CODES.includes(code)))) return console.log(HELP)
+  const { texts } = windowTexts()
+  const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
+  const rows = [...texts].map(([text, places]) => {
+    const areas = [...new Set(places.map(({ file }) => areaOf(file)))]
+    const where = places.map(({ file, line, use }) => `${use} ${file.replace('src/renderer/src/', '')}:${line}`.trim())
+    return { text, area: areas.length > 1 ? 'Several areas' : areas[0], where }
+  })
+  rows.sort((one, other) => AREA_NAMES.indexOf(one.area) - AREA_NAMES.indexOf(other.area))
+  let last = Math.max(0, ...numbers.values())
+  for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++last)
+
+  // Texts that the window has no more stand at the end, so that no number is given twice.
+  const gone = [...numbers].filter(([text]) => !texts.has(text))
+  const past = gone.map(([text, number]) => `${number}\t${text}`)
+  writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
+  if (!code) return console.log(`${texts.size} texts are in ${listFile}.`)
+
+  const here = savedCatalogue(code)
+  const lacking = rows.filter(({ text }) => !Object.hasOwn(here, text) && fixedText(code, text) === undefined)
+  console.log(byArea(lacking, numbers))
+}
+
+function byArea(rows, numbers) {
+  return AREA_NAMES.map((name) => {
+    const own = rows.filter(({ area }) => area === name)
+    if (own.length === 0) return ''
+    const lines = own.map(({ text, where }) => {
+      const more = where.length > 2 ? `, and ${where.length - 2} more` : ''
+      return `${numbers.get(text)}\t${text}\t${where.slice(0, 2).join(', ')}${more}`
+    })
+    return `# ${name}\n\n${lines.join('\n')}\n`
+  })
+    .filter((part) => part !== '')
+    .join('\n')
+}
+
+/** From the English text to its number. */
+function numbersIn(listFile) {
+  const rows = linesOf(listFile).map((line) => line.split('\t'))
+  return new Map(rows.map(([number, text]) => [text, Number(number)]))
+}
+
+const linesOf = (file) =>
+  readFileSync(file, 'utf8')
+    .split(/\r?\n/)
+    .filter((line) => /^\d+\t/.test(line))
+
+const savedCatalogue = (code) =>
+  existsSync(catalogueFile(code)) ? JSON.parse(readFileSync(catalogueFile(code), 'utf8')) : {}
+
+function write(options) {
+  const isPartly = options.includes('--partly')
+  const [code, listFile, ...answerFiles] = options.filter((option) => option !== '--partly')
+  if (!CODES.includes(code) || !listFile) return console.log(HELP)
+  const texts = [...windowTexts().texts.keys()]
+  const numbers = numbersIn(listFile)
+  const answers = new Map()
+  const faults = []
+  for (const file of answerFiles) {
+    for (const line of readFileSync(file, 'utf8').split(/\r?\n/)) {
+      const [, number, value] = /^(\d+)\t(.+)$/.exec(line) ?? []
+      if (number) answers.set(Number(number), value)
+      else if (line.trim() !== '' && !line.startsWith('#'))
+        faults.push(`${file}: no number, tab and translation: ${line}`)
+    }
+  }
+
+  const saved = savedCatalogue(code)
+  const good = {}
+  const missing = []
+  for (const text of texts) {
+    const number = numbers.get(text)
+    const value = fixedText(code, text) ?? answers.get(number) ?? saved[text]
+    if (value === undefined) missing.push(number ?? Number.POSITIVE_INFINITY)
+    else {
+      const own = entryFaults(code, text, value)
+      if (own.length === 0) good[text] = value
+      else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)
+    }
+  }
+  faults.push(...tabFaults(good))
+  if (missing.length > 0) {
+    const numbered = missing.filter(Number.isFinite).sort((one, other) => one - other)
+    faults.push(`${missing.length} are missing: ${numbered.join(', ')}`)
+    if (numbered.length < missing.length) faults.push('Some are newer than the list: write it again.')
+  }
+  if (faults.length === 0 || isPartly) {
+    writeFileSync(catalogueFile(code), asFile(good))
+    console.log(`${code}.json has ${Object.keys(good).length} of ${texts.length} texts.`)
+  }
+  report(faults)
+}
+
+function report(mistakes) {
+  for (const mistake of mistakes) console.error(mistake)
+  if (mistakes.length > 0) process.exitCode = 1
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  const [command, ...options] = process.argv.slice(2)
+  if (Object.hasOwn(COMMANDS, command)) COMMANDS[command](options)
+  else console.log(HELP)
+}

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { entryFaults } from './translation-rules.mjs'
+import { catalogueFaults } from './translations.mjs'
+
+for (const [texts, json, problem] of [
+  [['Keep'], '{\n  "Keep": "Behalten"\n}\n', null],
+  [['Keep'], '{"Keep":"Behalten"}', 'is not as'],
+  [['Keep'], '{\n  "Keep": "Lassen",\n  "Keep": "Behalten"\n}\n', 'is not as'],
+  [['Keep', 'Skip'], '{"Keep":"Behalten"}', '"Skip" is missing'],
+  [['Keep'], '{"Keep":"Behalten","Skip":"Weiter"}', 'no text of the window'],
+  [['Keep'], '{"Keep":["Behalten"]}', 'has no translation'],
+  [['Design', 'Media'], '{"Design":"Design","Media":"Design"}', 'two tabs named Design'],
+  [['Keep'], '{"Keep":', 'is not JSON'],
+] as const) {
+  test(`${json} ${problem ?? 'is fine'}`, () => {
+    const faults = catalogueFaults('de', json, [...texts])
+    expect(faults).toEqual(problem ? [expect.stringContaining(problem)] : [])
+  })
+}
+
+for (const [code, text, value, problem] of [
+  ['de', '{n} of {total} are sent.', 'Von {total} sind {n} gesendet.', null],
+  ['de', '{n} of {total} are sent.', '{m} sind gesendet.', 'places {n} {total}'],
+  ['de', 'Copying…', 'Wird kopiert...', 'three full stops'],
+  ['de', 'Use an iPhone 6.5-inch picture', 'Nimm ein Bild für iPhone 6.5"', 'decimal comma'],
+  ['de', 'At most 10,000 people', 'Höchstens 10.000 Personen', null],
+  ['de', 'At most 10,000 people', 'Höchstens 1.000 Personen', 'the number 10000'],
+  ['de', 'Made with AI in Tessaly-AI', 'In Tessaly-AI mit KI gemacht', null],
+  ['de', 'Made with AI', 'Mit AI gemacht', '"KI" for "AI"'],
+  ['de', 'Under ₹2,499 with get_orders', 'Unter 2.499 ₹ mit get_orders', 'must keep "₹2,499"'],
+  ['de', 'Save', 'Sichern', null],
+  ['nl', 'Save', 'Bewaren', 'is always "Opslaan"'],
+  ['es', 'Sent. Keep it?', 'Enviado. Conservar?', '"¿"'],
+  ['fr', 'Keep “{name}”?', 'Garder « {name} » ?', null],
+  ['fr', 'Keep “{name}”?', 'Garder «{name}»?', 'a blank inside'],
+  ['tr', 'Sent to {store}.', "{store}'e gönderildi.", 'nothing joined'],
+  ['ar', 'Design → Media, twice', 'التصميم ← الوسائط، مرتين', null],
+  ['ar', 'Design → Media, twice', 'التصميم → الوسائط, مرتين', '"←"'],
+  ['hi', 'It is on.', 'यह चालू है।', null],
+  ['ja', 'e.g. Free shipping', '例：送料無料', null],
+  ['ja', 'Open Expo (optional)', 'Expoを開く（任意）', 'a blank between'],
+  ['zh', 'Open Expo?', '打开 Expo？', null],
+  ['zh', 'Open Expo?', '打開 Expo？', 'simplified'],
+] as const) {
+  test(`${code}: "${value}" ${problem ?? 'is fine'}`, () => {
+    const faults = entryFaults(code, text, value)
+    if (problem) expect(faults).toContainEqual(expect.stringContaining(problem))
+    else expect(faults).toEqual([])
+  })
+}
