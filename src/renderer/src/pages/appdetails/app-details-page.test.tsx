@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '../../../../shared/app-details'
-import { failure, type Result, success } from '../../../../shared/result'
+import { type Failure, failure, success } from '../../../../shared/result'
 import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { AppDetailsPage } from './app-details-page'
@@ -12,7 +12,7 @@ const LOST = { ...failure('Tessaly did not answer.'), unsettled: true } as const
 let fake: FakeTessly
 /** The service's own record, and what it answers to a change. */
 let app: AppDetails
-let refusal: Result<never> | null
+let refusal: Failure | null
 /** The size of the pictures that are dropped, by the name of the file. */
 const sizes: Record<string, [number, number]> = { square: [1024, 1024], wide: [1500, 1200], tall: [1284, 2778] }
 

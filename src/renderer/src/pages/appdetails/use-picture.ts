@@ -49,8 +49,8 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
     const answer = await send(file)
     setAction(null)
     if (!answer.ok) return setProblem(answer.error)
-    if (check.note || recordOr(answer.value).cropped === true)
-      setNote(t('The picture was not square, so its centre was used.'))
+    const isCropped = check.note !== undefined || recordOr(answer.value).cropped === true
+    if (isCropped) setNote(t('The picture was not square, so its centre was used.'))
     showSaved({})
     if ((await afterUpload?.()) !== false) tell(delivery)
     // The next file must know this picture, to tell whether it has come to replace it.
