@@ -250,7 +250,8 @@ test('what a writer has just made is not taken for a leftover', () => {
 })
 
 test('no saved value makes the review fail', () => {
-  const [, design = {}] = starterDesigns(STARTER_STORES[2] as (typeof STARTER_STORES)[0], 'https://demo.example', 0)
+  const shop = STARTER_STORES[2] as (typeof STARTER_STORES)[0]
+  const design = starterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
   const { theme } = setFestiveHeader(design, {
     preset: 'diwali',
     colors: ['#7c2d12'],

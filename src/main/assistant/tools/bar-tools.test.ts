@@ -1,11 +1,10 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import sharp from 'sharp'
-import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
+import { startTestWeb } from '../../files/test-web'
 import { startTestStore } from '../design/test-store'
 import { FESTIVE_MEDIA_UNSUPPORTED } from '../looks/bars/festive-media'
 import { connectAgent } from './test-agent'
@@ -13,16 +12,13 @@ import { connectAgent } from './test-agent'
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
+const web = await startTestWeb()
 const store = await startTestStore()
 const banner = await sharp({ create: { width: 200, height: 100, channels: 3, background: '#db2777' } })
   .png()
   .toBuffer()
-const pictures = createServer(({ url }, response) => {
-  response.writeHead(url === '/banner.png' ? 200 : 404).end(banner)
-})
-await new Promise<void>((resolve) => pictures.listen(0, '127.0.0.1', resolve))
-const site = `http://127.0.0.1:${(pictures.address() as AddressInfo).port}`
-afterAll(() => pictures.close())
+web.pages['pictures.example/banner.png'] = (response) => response.end(banner)
+const site = 'https://pictures.example'
 
 const withBanner = (src?: string) =>
   ({

@@ -54,12 +54,8 @@ test('all families are joined, errors first, and only a selector of its own asks
 
 test('the designs of the demo have next to nothing to mend', async () => {
   for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
-    const [, newest = {}] = starterDesigns(
-      STARTER_STORES[at] as (typeof STARTER_STORES)[0],
-      'https://demo.example',
-      Date.now(),
-    )
-    store.begin(newest)
+    const shop = STARTER_STORES[at] as (typeof STARTER_STORES)[0]
+    store.begin(starterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})
     expect(await review()).toMatchObject({ ok: true, problems })
   }
 })
