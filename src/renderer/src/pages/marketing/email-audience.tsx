@@ -53,7 +53,7 @@ function PickList({ customers, picked, onPicked }: Pick<EmailAudienceProps, 'cus
   }
 
   return (
-    <div className={styles.pickList}>
+    <>
       <TextField
         icon="search"
         spellCheck={false}
@@ -62,7 +62,7 @@ function PickList({ customers, picked, onPicked }: Pick<EmailAudienceProps, 'cus
         value={query}
         onChange={(event) => setQuery(event.target.value)}
       />
-      <ul>
+      <ul className={styles.pickList}>
         {searchCustomers(customers, query)
           .slice(0, MOST_LISTED)
           .map(({ id, name, email }) => (
@@ -77,7 +77,7 @@ function PickList({ customers, picked, onPicked }: Pick<EmailAudienceProps, 'cus
             </li>
           ))}
       </ul>
-    </div>
+    </>
   )
 }
 
@@ -86,7 +86,8 @@ const MOST_REASONS = 3
 /** The first of those whom the last push did not reach, each with the reason. */
 export function Unreached({ entries, customers }: { entries: UnreachableEntry[]; customers: AudienceCustomer[] }) {
   const nameOf = (customerId: UnreachableEntry['customerId']) => {
-    const customer = customers.find(({ id }) => normId(id) === normId(customerId))
+    const key = normId(customerId)
+    const customer = customers.find(({ id }) => normId(id) === key)
     return customer?.name || customer?.email || customerId
   }
   if (entries.length === 0) return null

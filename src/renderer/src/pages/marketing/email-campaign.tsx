@@ -135,12 +135,8 @@ export function EmailCampaign(props: EmailCampaignProps) {
           setAsking(false)
         }}
       />
-      <div className={styles.leftOut}>
-        {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: grouped(skipped) })}</p>}
-        {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: grouped(got) })}</p>}
-        {!isSending && unsure > 0 && <p>{t('{n} may have got this email and are skipped.', { n: grouped(unsure) })}</p>}
-        {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
-      </div>
+      {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: grouped(skipped) })}</p>}
+      {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
       <Field label={t('What should it say?')}>
         <TextArea
           rows={2}
@@ -187,6 +183,8 @@ export function EmailCampaign(props: EmailCampaignProps) {
         {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
       </form>
       <NoteLine note={noteOf(sending) ?? note} />
+      {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: grouped(got) })}</p>}
+      {!isSending && unsure > 0 && <p>{t('{n} may have got this email and are skipped.', { n: grouped(unsure) })}</p>}
       {isAsking && (canSend || isSending) ? (
         <Confirmation
           label={t('Send this email?')}

@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { FERN_AND_LOOM } from '../demo/service/stores'
+import { type Application, startApplication } from './support/application'
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+  await openPage()
+  await app.click('Hide chat')
+})
+afterAll(() => app.end())
+
+const openTab = (tab: string) => app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
+async function openPage() {
+  await openTab('marketing')
+  await app.sees('Email customers')
+}
+
+async function comeBack() {
+  await app.restart()
+  await app.click('Continue')
+  await app.click('Push Notification')
+  await app.sees('Email customers')
+}
+
+const SEND = { method: 'POST', path: '/api/push-notifications/*/email/send' }
+const mailsEach = () => app.service.received(FERN_AND_LOOM).map(({ mails }) => mails)
+
+async function tryAndSend() {
+  await app.type('Send a demo to one address first', 'maya@fernandloom.example')
+  await app.click('Send demo')
+  await app.sees('Demo sent to maya@fernandloom.example.')
+  await app.click('Send to ')
+  await app.click('Send now')
+}
+
+test('an e-mail to 3,000 customers reaches nobody twice, whatever fails and whenever the merchant leaves', async () => {
+  await app.type('Server (host)', 'smtp.fernandloom.example')
+  await app.type('Username', 'maya')
+  await app.type('Password', ' secret ')
+  await app.type('Sender email', 'hello@fernandloom.example')
+  await app.click('Connect')
+  await app.sees('Emails now go out through it.')
+  await app.type('What should it say?', 'We missed you. 10% off your next order with code WELCOME10.')
+  await app.click('Write with AI')
+  await app.losesSight('Writing…')
+
+  // The answer to the 30th request gets lost while another page is open.
+  app.service.misbehave({ ...SEND, act: 'drop-answer', after: 29 })
+  await tryAndSend()
+  await openTab('learn')
+  await openPage()
+  await app.sees('(Sent to 1,450. 0 failed.)')
+  await app.sees('50 may have got this email and are skipped.')
+
+  // The next day the window is closed in the middle of it.
+  await comeBack()
+  app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
+  await tryAndSend()
+  await expect.poll(() => mailsEach().length).toBe(1_750)
+  await comeBack()
+  await app.sees('1,650 already got this email and are skipped.')
+  await tryAndSend()
+  await app.sees('Nobody to email here.')
+  expect(mailsEach()).toHaveLength(2_773)
+  expect([...new Set(mailsEach())]).toEqual([1])
+})
+
+test('a discount is made, and one with a long rule is paused and resumed as it is', async () => {
+  const list = async () => {
+    const answer = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
+    return (answer as { value: { discounts: object[] } }).value.discounts
+  }
+  const press = (label: string) =>
+    app.run(`[...document.querySelectorAll('li')]
+      .find(({ textContent }) => textContent.includes('Two are better than one'))
+      .querySelectorAll('button')
+      .forEach((button) => button.textContent === '${label}' && button.click())`)
+  const before = await list()
+  await app.click('New discount')
+  await app.type('Welcome offer', 'Summer in the app')
+  await app.click('Create discount')
+  await app.sees('Summer in the app 10% off')
+  const made = { name: 'Summer in the app', value: 10, scheduleState: 'LIVE' }
+
+  await press('Pause')
+  await expect.poll(list).toContainEqual({ ...before[1], status: 'PAUSED', scheduleState: 'PAUSED' })
+  await app.sees('Two are better than one')
+  await press('Resume')
+  await expect.poll(list).toEqual([expect.objectContaining(made), ...before])
+})
