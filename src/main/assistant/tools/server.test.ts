@@ -6,7 +6,7 @@ import type { TabId } from '../../../shared/tabs'
 import { userDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
-import { TOOL_ORDER } from '../tool-list/tool-list'
+import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { connectAgent } from './test-agent'
 
@@ -35,7 +35,7 @@ describe('the list of tools', () => {
     const { tools, toolNames } = await connectAgent({ tab })
     const names = toolNames.map(bareToolName)
     expect((await tools()).map(({ name }) => name)).toEqual(names)
-    expect(names).toEqual(TOOL_ORDER.filter((name) => names.includes(name)))
+    expect(names).toEqual(TOOL_ORDER.filter((name) => tab === undefined || toolAllowed(name, tab)))
     expect(names).toEqual(expect.arrayContaining(offered))
     expect(names.filter((name) => hidden.includes(name))).toEqual([])
   })
