@@ -53,7 +53,7 @@ export function AndroidTesting({ status: { journey }, app, onReadAgain }: Androi
       <Card
         title={app.appName || t('Your app')}
         text={t('Google Play')}
-        action={<Pill tone={isLive ? 'ok' : 'muted'}>{isLive ? t('Live on Google Play') : t('Testing only')}</Pill>}
+        badge={<Pill tone={isLive ? 'ok' : 'muted'}>{isLive ? t('Live on Google Play') : t('Testing only')}</Pill>}
       >
         <div className={styles.stack}>
           <Facts facts={[{ name: t('Package name'), value: packageName, isCode: true }]} />

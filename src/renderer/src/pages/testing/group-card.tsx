@@ -52,7 +52,7 @@ export function GroupCard(props: GroupCardProps) {
   }
 
   return (
-    <Card title={name} text={tr(kind.group)} action={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
+    <Card title={name} text={tr(kind.group)} badge={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
       <div className={styles.stack}>
         {publicLink && (
           <div>

@@ -137,7 +137,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
     <Card
       title={app.appName || t('Your app')}
       text={t('App Store')}
-      action={
+      badge={
         state && (
           <Pill tone={state === 'READY_FOR_SALE' ? 'ok' : 'muted'}>{state.toLowerCase().replaceAll('_', ' ')}</Pill>
         )
