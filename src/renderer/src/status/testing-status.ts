@@ -25,8 +25,8 @@ export function useTestingStatus(storeId: string | null, nonce = 0): TestingStat
 export function useKnownTesting(storeId: string | null, nonce = 0): Known<TestingStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    // The merchant makes the app in the browser.
-    onReturn: ({ value }) => !value?.app,
+    // The merchant makes the app in the browser, and looks there whether a build has arrived.
+    onReturn: ({ value }) => !value?.uploaded.any,
   })
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '../../i18n/translate'
+import { refreshReleaseStatus, refreshTesting } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 import { type ReleaseEnd, watchReleases } from './release-ends'
@@ -11,6 +12,8 @@ export function SubmissionWatch() {
   const announce = useEffectEvent((ofStore: string, end: ReleaseEnd) => {
     note(ofStore, end)
     showNotification(end)
+    // What customers and testers can have has changed, and with it the tabs of the sidebar.
+    void (end.kind === 'ota' ? refreshReleaseStatus(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {
     if (storeId) return watchReleases(storeId, (end) => announce(storeId, end))
