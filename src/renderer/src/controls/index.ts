@@ -1,3 +1,4 @@
+export { Away } from './away'
 export { Badge } from './badge'
 export { Button, IconButton } from './button'
 export { Card, CardRow } from './card'

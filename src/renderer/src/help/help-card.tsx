@@ -2,7 +2,7 @@ import { useEffect, useId, useRef, useState } from 'react'
 import { addresses } from '../addresses'
 import { prefersStill } from '../appearance/prefers-still'
 import { AskAi } from '../chat'
-import { Button } from '../controls'
+import { Away, Button } from '../controls'
 import { t } from '../i18n/translate'
 import { useWindowEvent } from '../window-events'
 import { ContactForm, type Letter, supportMailto, useLetter } from './contact-form'
@@ -62,12 +62,14 @@ export function HelpCard({ area }: HelpCardProps) {
 function Ways({ letter }: { letter: Letter }) {
   return (
     <>
-      <a href={supportMailto(letter)}>{t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })} ↗</a>
+      <a href={supportMailto(letter)}>
+        {t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })} <Away />
+      </a>
       <a href={addresses.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
-        {t('Watch: submit your app to Google Play')} ↗
+        {t('Watch: submit your app to Google Play')} <Away />
       </a>
       <a href={`${addresses.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
-        {t('How it works, step by step')} ↗
+        {t('How it works, step by step')} <Away />
       </a>
     </>
   )

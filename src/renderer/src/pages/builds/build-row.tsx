@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { isRunningBuild } from '../../../../shared/builds'
 import { isRecord } from '../../../../shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
@@ -170,7 +170,7 @@ interface StartQuestionProps {
   /** Its name. */
   label: string
   /** What would be built. */
-  what: ReactNode
+  what: string
   yes: string
   isBusy: boolean
   onYes: () => void
@@ -181,8 +181,8 @@ interface StartQuestionProps {
 export function StartQuestion({ what, yes, ...question }: StartQuestionProps) {
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
-      <strong>{t('This starts a real build on your Expo account.')}</strong> {what}.{' '}
-      {t('It counts towards your monthly Expo builds.')}
+      <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
+      {t('{what}. It counts towards your monthly Expo builds.', { what })}
     </Confirmation>
   )
 }

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import { filledText, type JsonRecord, recordOr } from '../../../../shared/records'
 import { AskAi } from '../../chat'
-import { Button, Notice, Pill, Skeleton } from '../../controls'
+import { Away, Button, Notice, Pill, Skeleton } from '../../controls'
 import { describeFailure, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { createReading, useReading } from '../../reading'
@@ -129,7 +129,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
       )}
       {expoUrl && (
         <a href={expoUrl} target="_blank" rel="noreferrer">
-          {t('Open Expo')} ↗
+          {t('Open Expo')} <Away />
         </a>
       )}
     </>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { addresses } from '../../addresses'
-import { Button, StateDot, type Tone } from '../../controls'
+import { Away, Button, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { useReadAgain } from '../../release'
@@ -103,7 +103,7 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
       sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
         <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
-          {t('Open App Store Connect')} ↗
+          {t('Open App Store Connect')} <Away />
         </a>
       ),
     }

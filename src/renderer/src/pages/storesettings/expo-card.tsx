@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { StoreSummary } from '../../../../shared/account'
 import { recordOr, textOr } from '../../../../shared/records'
 import { addresses } from '../../addresses'
-import { Button, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
+import { Away, Button, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { readService } from '../../service'
 import { refreshHealth } from '../../status'
@@ -86,7 +86,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             onSend={connect}
             aside={
               <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
-                {t('Open Expo')} ↗
+                {t('Open Expo')} <Away />
               </a>
             }
           >

@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { addresses } from '../../../addresses'
-import { Button, FileDrop, Notice, TextField } from '../../../controls'
+import { Away, Button, FileDrop, Notice, TextField } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import styles from './forms.module.css'
 import type { KeyFormState } from './use-key-form'
@@ -26,7 +26,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
         <li>
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
           <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
-            {t('Open')} ↗
+            {t('Open')} <Away />
           </a>
         </li>
         <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>

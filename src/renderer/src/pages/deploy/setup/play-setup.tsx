@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Result } from '../../../../../shared/result'
 import { addresses } from '../../../addresses'
-import { Button, Notice } from '../../../controls'
+import { Away, Button, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import type { Known } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, settleStart, storePlayAccountKind } from '../../../release'
@@ -126,7 +126,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         storeUrl && (
           <p className={styles.end}>
             <a href={storeUrl} target="_blank" rel="noreferrer">
-              {t('Open on Google Play')} ↗
+              {t('Open on Google Play')} <Away />
             </a>
           </p>
         )
