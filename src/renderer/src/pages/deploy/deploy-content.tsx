@@ -74,7 +74,7 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
         <PlatformCard
           key={platform}
           {...shared}
-          summary={appStoreSummary(input, asc.value && (asc.value.configured ? asc.value.versions : []))}
+          summary={appStoreSummary(input, asc.value?.versions ?? null)}
           status={(open) => (
             <AppleStatus status={asc} onRefresh={() => Promise.all([readApple(), readSends()])} onOpen={open} />
           )}

@@ -81,7 +81,11 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
           </Button>
         </div>
       </div>
-      {tone === 'bad' && errorMessage && <Notice tone="error">{errorMessage}</Notice>}
+      {tone === 'bad' && errorMessage && (
+        <Notice tone="error">
+          <bdi>{errorMessage}</bdi>
+        </Notice>
+      )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
       {tone === 'bad' && <HelpLine submission={submission} logTail={tailOf(logs.value?.text)} />}
       {isOpen && (

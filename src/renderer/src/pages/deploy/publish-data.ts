@@ -22,8 +22,6 @@ export interface Submission {
 
 /** What App Store Connect knows of the app. */
 export interface AppStoreStatus {
-  /** When it was asked for, in milliseconds: what was changed since is not in it. */
-  askedAt: number
   /** The key works, and Apple has the app. */
   configured: boolean
   hasKey: boolean
@@ -32,7 +30,7 @@ export interface AppStoreStatus {
   /** What Apple says against the key or the app. */
   error: string | null
   appleId: string | null
-  /** The newest first; null when Apple did not tell. */
+  /** The newest first. Null when Apple did not tell; without an `error` it is being asked with a new key. */
   versions: AppleVersion[] | null
 }
 
@@ -84,8 +82,14 @@ export async function listSubmissions(appId: string): Promise<Submission[]> {
 }
 
 export async function askApple(appId: string): Promise<AppStoreStatus> {
-  const askedAt = Date.now()
-  return { ...readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`))), askedAt }
+  return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
+}
+
+/** With another key Apple may say something else. Settled when it has. */
+export function askWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
+  return appStoreStatus.change(appId, (status) => {
+    return { ...status, hasKey: true, reason: appRecordError, error: null, versions: null }
+  })
 }
 
 export async function askGoogle(appId: string): Promise<PlayJourney> {
@@ -112,17 +116,18 @@ export function readSubmission(record: JsonRecord): Submission {
   }
 }
 
-function readAppStoreStatus(record: JsonRecord): Omit<AppStoreStatus, 'askedAt'> {
+function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
+  const configured = record.configured === true
   const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {
     return { state: asText(state).toUpperCase(), version: asText(versionString), build: asText(buildNumber) }
   })
   return {
-    configured: record.configured === true,
+    configured,
     hasKey: record.hasKey === true,
     reason: filledText(record.reason),
     error: filledText(record.error),
     appleId: asText(record.appleId) || null,
-    versions: Array.isArray(record.versions) || !record.error ? versions : null,
+    versions: !Array.isArray(record.versions) && record.error ? null : configured ? versions : [],
   }
 }
 

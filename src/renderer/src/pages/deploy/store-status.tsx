@@ -76,8 +76,9 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
 }
 
 function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab: 'submit') => void): StatusWords {
-  if (kind === 'loading') return { headline: t('Checking with Apple…'), tone: 'busy' }
-  if (kind === 'failed') return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
+  if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
+  if (isAsked || kind === 'failed') return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')

@@ -3,7 +3,7 @@ import { addresses } from '../../../addresses'
 import { Button } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import type { Known } from '../../../reading'
-import type { AppStoreStatus } from '../publish-data'
+import { type AppStoreStatus, askWithNewKey } from '../publish-data'
 import { AppleIdForm } from './apple-id-form'
 import { AscKeyForm } from './asc-key-form'
 import styles from './forms.module.css'
@@ -21,27 +21,25 @@ interface AppleSetupProps {
 /** What Apple needs before builds can be sent. */
 export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
   const [isReplacing, setReplacing] = useState(false)
-  const [saved, setSaved] = useState<(SavedKey & { at: number }) | null>(null)
+  const [saved, setSaved] = useState<SavedKey | null>(null)
   const [isLooking, setLooking] = useState(false)
   const status = asc.value
-  const form = useKeyForm(appId, status, async (key) => {
-    setSaved({ ...key, at: Date.now() })
+  const form = useKeyForm(appId, status, (key) => {
+    setSaved(key)
     setReplacing(false)
-    await lookAgain()
+    void look(askWithNewKey(appId, key.appRecordError))
   })
 
-  async function lookAgain() {
+  async function look(atApple: Promise<void>) {
     setLooking(true)
-    await onChanged()
+    await atApple
     setLooking(false)
   }
 
-  // What Apple said before a key was saved says nothing of that key.
-  const answer = status && (saved === null || status.askedAt >= saved.at) ? status : null
   const hasKey = saved !== null || status?.hasKey || status?.configured || false
   const hasRecord = status?.configured ?? false
   // Apple lists versions only for a key that it takes: what it says beside them is about something else.
-  const refusal = hasKey && answer?.versions === null ? answer.error : null
+  const refusal = hasKey && status?.versions === null ? status.error : null
   const isKeyNeeded = refusal !== null || (asc.kind === 'ready' && !hasKey)
 
   const key: SetupItem = {
@@ -90,7 +88,7 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
           >
             {t('Open App Store Connect')}
           </Button>
-          <Button look="link" size="small" busy={isLooking} onClick={lookAgain}>
+          <Button look="link" size="small" busy={isLooking} onClick={() => look(onChanged())}>
             {t('Check again')}
           </Button>
         </div>
@@ -107,14 +105,11 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
   }
 
   function recordDetail(): string | null {
-    if (!hasKey) return t('Link your key first; then we look for the app record.')
-    const reason = answer?.reason ?? saved?.appRecordError
-    if (reason) return reason
-    return (
-      answer &&
-      t(
-        'Apple has no app record for this bundle identifier yet. Create it once in App Store Connect (My Apps → +), then check again.',
-      )
+    if (!hasKey) return asc.kind === 'failed' ? null : t('Link your key first; then we look for the app record.')
+    const reason = status?.reason ?? saved?.appRecordError
+    if (reason || !status?.versions) return reason ?? null
+    return t(
+      'Apple has no app record for this bundle identifier yet. Create it once in App Store Connect (My Apps → +), then check again.',
     )
   }
 

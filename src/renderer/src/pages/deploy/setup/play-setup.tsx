@@ -92,7 +92,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         ) : (
           <div className={styles.ways}>
             <Button
-              look="primary"
+              look={journey ? 'primary' : 'plain'}
               size="small"
               icon="external"
               busy={connection.isWaiting}

@@ -40,11 +40,12 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const open = items.filter(({ status }) => status !== 'done')
   const done = items.filter(({ status }) => status === 'done')
   const isComplete = open.length === 0 && done.length > 0
+  const isKnown = items.some(({ status }) => status !== 'unknown')
   return (
     <section className={styles.setup} aria-label={title}>
       <header>
         <h3>{title}</h3>
-        <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>
+        {isKnown && <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>}
         {isComplete && (
           <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
             {isOpen ? t('Hide') : t('Show')}
