@@ -83,6 +83,9 @@ export function keysIn(code, file) {
   const keys = []
   const mistakes = []
   visit(parseSync(file, code).program, (node, above) => {
+    if (isUntranslated(node)) {
+      mistakes.push(`${file}:${lineOf(code, node)} shows a text that did not go through t().`)
+    }
     const name = node.type === 'CallExpression' && node.callee.type === 'Identifier' ? node.callee.name : ''
     if (name !== 't' && name !== 'message') return
     for (const text of branches(node.arguments[0])) {
@@ -97,6 +100,17 @@ export function keysIn(code, file) {
   })
   return { keys, mistakes }
 }
+
+/** Words written straight into an element, or into an attribute that is read or heard. */
+function isUntranslated({ type, name, value }) {
+  const text = type === 'JSXText' ? value : type === 'JSXAttribute' && READ.includes(name.name) ? literal(value) : null
+  // An example of an address or a key has no blanks.
+  const isExample = name?.name === 'placeholder' && !/\s/.test(text)
+  return text !== null && !isExample && /\p{L}{2}/u.test(text) && !NAMES.includes(text.trim())
+}
+
+const READ = ['title', 'label', 'text', 'hint', 'placeholder', 'alt', 'aria-label']
+const NAMES = ['Tessaly-AI', 'Corvenna', 'Claude Code', 'TestFlight', 'WhatsApp', 'iOS', 'GB']
 
 /** The texts of forms that are drawn from a description: labels, hints, and the words of choices. */
 export function keysOfForms(code, file) {

@@ -3,7 +3,7 @@ import { type Found, keysIn, keysOfForms, keysOfTable } from './translation-keys
 
 const textsOf = (found: Found[]) => found.map(({ text }) => text)
 
-test('written-out texts are keys, built ones are mistakes', () => {
+test('written-out texts are keys; built ones, and words that skip t(), are mistakes', () => {
   const code = `
     const label = message('Light')
     const page = <p title={t(busy ? 'Saving…' : 'Save')}>{t(\`It’s "here"\`, { n })} {t(LABELS[tab])} t('no call')</p>
@@ -11,11 +11,12 @@ test('written-out texts are keys, built ones are mistakes', () => {
     t(busy ? 'Wait' : \`\${n} items\`)
     t([a, b].join(' '))
     message(title)
+    const row = <Card title="TestFlight" label="Builds">{name} was sent · <Field placeholder="smtp.example.com" /></Card>
   `
   const { keys, mistakes } = keysIn(code, 'page.tsx')
   expect(textsOf(keys)).toEqual(['Light', 'Saving…', 'Save', 'It’s "here"', 'Wait'])
   expect(keys.map(({ use }) => use)).toEqual(['label', 'p title', 'p title', 'p', ''])
-  expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['4', '5', '6', '7'])
+  expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['3', '4', '5', '6', '7', '8', '8'])
 })
 
 test('a form gives its labels, its hints and the words of its choices, and no values', () => {
