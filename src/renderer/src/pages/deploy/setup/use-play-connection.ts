@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { filledText, recordOr } from '../../../../../shared/records'
 import { t } from '../../../i18n/translate'
 import { settleStart } from '../../../release'
@@ -8,31 +8,23 @@ import { askGoogle, playJourney } from '../publish-data'
 const LOOK_EVERY_MS = 5_000
 const MOST_LOOKS = 36
 
-interface Wait {
-  /** How often Google was looked at since the sign-in began. */
-  looks: number
-}
-
 /**
  * Connects Google Play by a sign-in in the merchant's browser. The service hears of its end, so this looks from time to
- * time whether the app is connected. `onLook` stays the same function.
+ * time whether the app is connected.
  */
 export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
-  const [wait, setWait] = useState<Wait | null>(null)
+  const [isWaiting, setWaiting] = useState(false)
+  /** Since the sign-in began. */
+  const looks = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
-  const isWaiting = wait !== null
-  if (isWaiting && isConnected) setWait(null)
+  if (isWaiting && isConnected) setWaiting(false)
 
   const look = useEffectEvent(() => {
-    const looks = (wait?.looks ?? 0) + 1
-    if (looks > MOST_LOOKS) {
-      setWait(null)
-      setError(t('We did not see the sign-in finish. If you completed it in the browser, press Check again.'))
-    } else {
-      setWait({ looks })
-      void onLook()
-    }
+    looks.current += 1
+    if (looks.current <= MOST_LOOKS) return void onLook()
+    setWaiting(false)
+    setError(t('We did not see the sign-in finish. If you completed it in the browser, press Check again.'))
   })
   useEffect(() => {
     if (!isWaiting) return
@@ -42,14 +34,15 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
 
   async function connect() {
     setError(null)
-    setWait({ looks: 0 })
+    setWaiting(true)
+    looks.current = 0
     const answer = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
     const url = filledText(recordOr(answer).url)
     if (url) {
       void window.tessly.openExternal(url)
       return
     }
-    setWait(null)
+    setWaiting(false)
     const reason = answer instanceof Error && answer.message
     setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
   }
@@ -69,5 +62,5 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
     else setError(answer.error)
   }
 
-  return { isWaiting, isLeaving, error, connect, switchAccount, cancel: () => setWait(null) }
+  return { isWaiting, isLeaving, error, connect, switchAccount, cancel: () => setWaiting(false) }
 }
