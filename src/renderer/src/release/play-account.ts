@@ -1,7 +1,5 @@
+import type { PlayAccountKind } from '../status'
 import { readStored, writeStored } from '../storage'
-
-/** Whether Google asks the merchant's Play account for a closed test before the first release. */
-export type PlayAccountKind = 'exempt' | 'personal'
 
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 

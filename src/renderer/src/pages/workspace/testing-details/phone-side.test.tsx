@@ -17,7 +17,7 @@ let width: number
 beforeEach(() => {
   localStorage.clear()
   vi.useFakeTimers()
-  width = 620
+  width = 640
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
   answers = {
     [`GET ${LOGIN}`]: { config: { enabled: false } },
@@ -70,7 +70,7 @@ test('the card opens by itself where there is room, and remembers there alone th
   await press('Testing Details')
   expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
   leaveNarrow()
-  width = 620
+  width = 640
   await show()
   expect(isOpen()).toBe(false)
 })

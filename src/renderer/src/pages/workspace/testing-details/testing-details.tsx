@@ -11,8 +11,8 @@ import styles from './testing-details.module.css'
 import { Value } from './value'
 
 const OPEN_KEY = 'tsl_ai_testing_details_open'
-/** Where the preview is narrower, the card would hide the phone: it starts closed there. */
-const NARROW = 620
+/** Where the preview is narrower, as in the window's first size, the card would hide the phone: it starts closed. */
+const NARROW = 640
 
 interface TestingDetailsProps {
   storeId: string
