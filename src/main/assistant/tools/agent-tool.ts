@@ -10,8 +10,8 @@ import type { ToolName } from '../tool-list/tool-list'
 import type { StoreAccess } from './store-access'
 
 /** One tool of the assistant: all that is special about it. The rest stands in its row of the tool list. */
-export interface AgentTool {
-  name: ToolName
+export interface AgentTool<Name extends ToolName = ToolName> {
+  name: Name
   /** What the agent reads to decide when and how it calls the tool. */
   description: string
   input: z.ZodRawShape
@@ -22,8 +22,8 @@ export interface AgentTool {
 type Args<Input extends z.ZodRawShape> = z.infer<z.ZodObject<Input>>
 type StoreArgs<Input extends z.ZodRawShape> = Args<Input> & { storeId?: string }
 
-interface Definition<Input extends z.ZodRawShape> {
-  name: ToolName
+interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
+  name: Name
   description: string
   input: Input
 }
@@ -39,23 +39,23 @@ export const categoryIdField = z
 export const settingsField = z.record(z.string(), z.unknown())
 
 /** A tool whose result is a value that the agent reads as text. */
-export function agentTool<Input extends z.ZodRawShape>({
+export function agentTool<Name extends ToolName, Input extends z.ZodRawShape>({
   run,
   ...definition
-}: Definition<Input> & { run: (args: Args<Input>, access: StoreAccess) => unknown }): AgentTool {
+}: Definition<Name, Input> & { run: (args: Args<Input>, access: StoreAccess) => unknown }): AgentTool<Name> {
   return { ...definition, answer: async (args: Args<Input>, access) => text(await run(args, access)) }
 }
 
 /** A tool about one store. `changes` keeps out whoever may only view it. */
-export function storeTool<Input extends z.ZodRawShape>({
+export function storeTool<Name extends ToolName, Input extends z.ZodRawShape>({
   input,
   changes = false,
   run,
   ...definition
-}: Definition<Input> & {
+}: Definition<Name, Input> & {
   changes?: boolean
   run: (store: StoreSummary, args: Args<Input>, access: StoreAccess) => unknown
-}): AgentTool {
+}): AgentTool<Name> {
   return {
     ...definition,
     input: { storeId: storeIdField, ...input },
@@ -67,11 +67,11 @@ export function storeTool<Input extends z.ZodRawShape>({
 }
 
 /** A tool that changes the design. `run` is the pure step; checks, backup and saving are the save path's. */
-export function designTool<Input extends z.ZodRawShape>({
+export function designTool<Name extends ToolName, Input extends z.ZodRawShape>({
   input,
   run,
   ...definition
-}: Definition<Input> & { run: (theme: StoreTheme, args: Args<Input>) => DesignResult }): AgentTool {
+}: Definition<Name, Input> & { run: (theme: StoreTheme, args: Args<Input>) => DesignResult }): AgentTool<Name> {
   return {
     ...definition,
     input: { storeId: storeIdField, ...input },
@@ -84,16 +84,16 @@ export function designTool<Input extends z.ZodRawShape>({
  * A tool whose answer has a form of its own, pictures for example. Its failures begin with its own words; with
  * `refusesPlainly` only those that nobody has put into a sentence yet.
  */
-export function ownFormTool<Input extends z.ZodRawShape>({
+export function ownFormTool<Name extends ToolName, Input extends z.ZodRawShape>({
   failure,
   refusesPlainly = false,
   answer,
   ...definition
-}: Definition<Input> & {
+}: Definition<Name, Input> & {
   failure: string | ((args: Args<Input>) => string)
   refusesPlainly?: boolean
   answer: (args: Args<Input>, access: StoreAccess) => Promise<CallToolResult>
-}): AgentTool {
+}): AgentTool<Name> {
   return {
     ...definition,
     answer: (args: Args<Input>, access) =>

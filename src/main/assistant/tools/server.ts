@@ -3,7 +3,7 @@ import { DesignError } from '../../../shared/design-error'
 import { ApiError } from '../../service/api-error'
 import { errorText } from '../../service/to-result'
 import { redesignGates } from '../gates/redesign-gates'
-import { TOOL_ORDER, type ToolRow, toolAllowed, toolRow } from '../tool-list/tool-list'
+import { TOOL_ORDER, type ToolName, type ToolRow, toolAllowed, toolRow } from '../tool-list/tool-list'
 import { fullToolName, SERVER } from '../tool-list/tool-names'
 import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
@@ -35,7 +35,7 @@ import { storeTools } from './store-tools'
 type Sdk = Pick<typeof import('@anthropic-ai/claude-agent-sdk'), 'tool' | 'createSdkMcpServer'>
 
 /** In the list's order, whichever family a tool belongs to. */
-const ALL_TOOLS = [
+const ALL_TOOLS = whole([
   ...storeTools,
   ...blockTools,
   ...barTools,
@@ -59,7 +59,7 @@ const ALL_TOOLS = [
   ...releaseTools,
   ...signingTools,
   ...screenshotTools,
-].sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
+]).sort((a, b) => TOOL_ORDER.indexOf(a.name) - TOOL_ORDER.indexOf(b.name))
 
 const HINTS = {
   reads: { readOnlyHint: true },
@@ -107,4 +107,11 @@ async function safeAnswer(tool: AgentTool, args: unknown, access: StoreAccess): 
     if (error instanceof DesignError || error instanceof ApiError) return fail(errorText(error))
     return fail(`Failed: ${(error as Error).message}`)
   }
+}
+
+/** Accepts the tools only when none of the list's rows is without one. */
+function whole<Tool extends AgentTool>(
+  tools: Tool[] & (ToolName extends Tool['name'] ? unknown : { missing: Exclude<ToolName, Tool['name']> }),
+): AgentTool[] {
+  return tools
 }
