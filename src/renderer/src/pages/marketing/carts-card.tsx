@@ -107,8 +107,8 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
         <p>
           <strong>{itemsText(itemCount ?? items.length)}</strong> {money(value, currency)}
         </p>
-        <p dir="auto">
-          {names.join(', ')}
+        <p>
+          <bdi>{names.join(', ')}</bdi>
           {items.length > MOST_ITEMS && ` ${t('+{n} more', { n: items.length - MOST_ITEMS })}`}
         </p>
       </div>

@@ -6,8 +6,8 @@ import { Button, Field, TextArea, TextField } from '../../controls'
 import { languageName, t } from '../../i18n/translate'
 import { mailHostOf } from '../../mail-server'
 import { Confirmation } from '../../release'
-import { missedBy, sortOut } from './audience'
-import { EmailAudience, type Picked, Unreached, type Who } from './email-audience'
+import { sortOut } from './audience'
+import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
 import { grouped } from './formats'
 import { type Note, NoteLine } from './note-line'
 import styles from './push-email.module.css'
@@ -33,14 +33,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const sending = useSending(store.id)
   const isSending = sending?.kind === 'sending'
 
-  const [who, setWho] = useState<Who>('all')
-  const [picked, setPicked] = useState<Picked>(new Set())
-  const [seenPush, setSeenPush] = useState<PushOutcome | null>(null)
-  if (push !== seenPush) {
-    setSeenPush(push)
-    if (push && push.unreachable.length > 0) setWho('missed')
-  }
-
+  const choice = useAudienceChoice(customers, push)
   const [brief, setBrief] = useState('')
   // One that has not reached everyone stands there word for word: only so does it go to the others alone.
   const [typed, setTyped] = useState<Email>(() => {
@@ -51,34 +44,30 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const [to, setTo] = useState('')
   const [isTrying, setTrying] = useState(false)
   const [tried, setTried] = useState<Email | null>(null)
-  const [isAsking, setAsking] = useState(false)
+  /** What the merchant is asked about, word for word and customer for customer. */
+  const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
 
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
   const isTried = isWritten && tried !== null && isSameEmail(tried, email)
 
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
-  const missed = useMemo(() => missedBy(push, customers), [push, customers])
-  const { recipients, skipped, got, unsure } = useMemo(() => {
-    const chosen = { all: customers, missed, pick: customers.filter(({ id }) => picked.has(id)) }[who]
-    return sortOut(chosen, earlier)
-  }, [customers, missed, picked, who, earlier])
+  const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
   const isFree = canChange && !isTrying && !isSending
   const canTry = isFree && isWritten && EMAIL_RE.test(to.trim())
   const canSend = isFree && isTried && recipients.length > 0
+  const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
+  if (asked && !isSending && !isStillAsked) setAsked(null)
 
   /** The merchant goes on: what was said and asked before is over. */
   function begin() {
     onNote(null)
     forgetOutcome(store.id)
-    setAsking(false)
+    setAsked(null)
   }
 
-  function type(change: Partial<Email>) {
-    setTyped({ ...typed, ...change })
-    setAsking(false)
-  }
+  const type = (change: Partial<Email>) => setTyped({ ...typed, ...change })
 
   async function write() {
     begin()
@@ -110,31 +99,18 @@ export function EmailCampaign(props: EmailCampaignProps) {
   }
 
   async function send() {
-    if (!canSend) return
+    if (!asked || !isStillAsked) return
     onNote(null)
-    const ids = recipients.map(({ id }) => id)
-    const { error } = await sendCampaign(store.id, email, ids)
-    setAsking(false)
+    const ids = asked.recipients.map(({ id }) => id)
+    const { error } = await sendCampaign(store.id, asked.email, ids)
+    setAsked(null)
     if (error === null) setTried(null)
   }
 
   return (
     <div className={styles.email}>
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
-      <EmailAudience
-        customers={customers.filter(hasEmail)}
-        missed={missed.filter(hasEmail)}
-        who={who}
-        onWho={(choice) => {
-          setWho(choice)
-          setAsking(false)
-        }}
-        picked={picked}
-        onPicked={(ids) => {
-          setPicked(ids)
-          setAsking(false)
-        }}
-      />
+      <EmailAudience customers={customers} choice={choice} />
       {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: grouped(skipped) })}</p>}
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
       <Field label={t('What should it say?')}>
@@ -185,7 +161,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
       <NoteLine note={noteOf(sending) ?? note} />
       {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: grouped(got) })}</p>}
       {!isSending && unsure > 0 && <p>{t('{n} may have got this email and are skipped.', { n: grouped(unsure) })}</p>}
-      {isAsking && (canSend || isSending) ? (
+      {asked ? (
         <Confirmation
           label={t('Send this email?')}
           yes={isSending ? t('Sending…') : t('Send now')}
@@ -193,22 +169,25 @@ export function EmailCampaign(props: EmailCampaignProps) {
           startsOnYes
           isBusy={isSending}
           onYes={send}
-          onNo={() => setAsking(false)}
+          onNo={() => setAsked(null)}
         >
           {t('Send this email to {n}? It goes out from your own email server and cannot be recalled.', {
-            n: grouped(isSending ? sending.count : recipients.length),
+            n: grouped(asked.recipients.length),
           })}
         </Confirmation>
       ) : (
-        <Button look="primary" busy={isSending} disabled={!canSend && !isSending} onClick={() => setAsking(true)}>
+        <Button
+          look="primary"
+          busy={isSending}
+          disabled={!canSend && !isSending}
+          onClick={() => setAsked({ email, recipients })}
+        >
           {isSending ? t('Sending…') : t('Send to {n}', { n: grouped(recipients.length) })}
         </Button>
       )}
     </div>
   )
 }
-
-const hasEmail = (customer: AudienceCustomer) => customer.hasEmail
 
 /** What came of the last e-mail, also when the merchant was elsewhere meanwhile. */
 function noteOf(sending: Sending | null): Note {

@@ -65,7 +65,7 @@ async function sendInTurn(
   const has = new Set([...got, ...unsure])
   const left = customerIds.filter((id) => !has.has(normId(id)))
   const outcome: Outcome = { sent: 0, failed: 0, error: null }
-  for (let at = 0; at < left.length && outcome.error === null; at += CHUNK) {
+  for (let at = 0; at < left.length; at += CHUNK) {
     const chunk = left.slice(at, at + CHUNK)
     const keys = chunk.map(normId)
     // Kept before they are asked for: should the application end now, nobody would know of them.
