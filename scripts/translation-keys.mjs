@@ -136,7 +136,9 @@ export function keysOfForms(code, file) {
 
 /** A choice is a pair: the value that is stored, and its words. */
 function isChoice({ type, elements }) {
-  return type === 'ArrayExpression' && elements.length === 2 && elements[0]?.type === 'Literal' && !elements[0].regex
+  if (type !== 'ArrayExpression' || elements.length !== 2) return false
+  const value = elements[0]?.type === 'UnaryExpression' ? elements[0].argument : elements[0]
+  return value?.type === 'Literal' && !value.regex
 }
 
 /** The texts of one table, or of a whole file. */

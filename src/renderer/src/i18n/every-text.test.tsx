@@ -1,21 +1,30 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { ALL_TABS } from '../../../shared/tabs'
+import { windowTexts } from '../../../../scripts/translation-keys.mjs'
+import { REQUEST_METHODS } from '../../../shared/bridge'
+import { FONT_FAMILIES } from '../../../shared/designer/fonts'
+import { failure, success } from '../../../shared/result'
+import { ALL_TABS, type TabId } from '../../../shared/tabs'
+import type { CatalogEntry, DesignDocument } from '../../../shared/theme'
 import { addresses } from '../addresses'
 import { App } from '../app/app'
 import { DEMO_ANSWERS } from '../testing/demo-answers'
-import { installFakeTessly } from '../testing/fake-tessly'
+import { type Answers, installFakeTessly } from '../testing/fake-tessly'
 import { sendWindowEvent } from '../window-events'
 import { LANGUAGES } from './languages'
 import { ready } from './translate'
 
 // A language in which every text there is stands between marks: what is outside them never went through `t`.
+const asked = vi.hoisted(() => new Set<string>())
 vi.mock('./catalogues', () => ({
   loadCatalogue: async () =>
     new Proxy<Record<string, string>>(
       {},
       {
-        get: (_, text: string) => `⟦${text}⟧`,
+        get(_, text: string) {
+          asked.add(text)
+          return `⟦${text}⟧`
+        },
         getOwnPropertyDescriptor: () => ({ configurable: true, enumerable: true }),
       },
     ),
@@ -27,10 +36,42 @@ vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), pr
 /** Names are the same in every language. */
 const NAMES = [
   ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
-  'WhatsApp',
+  ...['WhatsApp', 'px', 'GB', 'Home', '/sale.jpg', '/sale', 'https://…'],
   ...LANGUAGES.map(({ native }) => native),
 ]
 const WORD = /\p{L}{2}/u
+
+const CATALOG: CatalogEntry[] = [{ type: 'FAQBlock', label: 'FAQ', description: '', defaultData: {} }]
+const DESIGN: DesignDocument = {
+  colors: {},
+  home: { header: {}, search: { enabled: true } },
+  blocks: [{ id: 'faq', type: 'FAQBlock', data: { items: [{ question: '' }] }, visible: false }],
+  bottomTabs: { enabled: true, style: null, tabs: [{ id: 'home', label: '', icon: 'home', visible: true }] },
+  screens: {},
+  design: {},
+  role: 'OWNER',
+}
+const REFUSED = 'This was refused.'
+
+/** A store with a small design, in which nothing that is asked for gets done: every error is shown. */
+const ANSWERS: Answers = {
+  ...Object.fromEntries(
+    Object.entries(REQUEST_METHODS).flatMap(([group, { once }]) =>
+      once.map((method) => [`${group}:${method}`, () => failure(REFUSED)]),
+    ),
+  ),
+  ...DEMO_ANSWERS,
+  'design:get': () => success(DESIGN),
+  'design:catalog': () => CATALOG,
+  'design:features': () => [],
+  'app:openLogs': () => {},
+  'assistant:history': () => success([]),
+  'assistant:clear': () => {},
+  'emulator:plan': (target) => ({
+    ...{ target, action: 'install', title: '', summary: '', steps: [], totalGb: 2, command: null },
+    items: [{ label: '', sizeGb: 2 }],
+  }),
+}
 
 let data: string[]
 
@@ -38,7 +79,7 @@ beforeAll(async () => {
   await ready
   // A tab whose page is still being fetched would show no text at all.
   await Promise.all(Object.values(import.meta.glob(['../pages/*/*.tsx', '!**/*.test.tsx'])).map((load) => load()))
-  data = (await Promise.all(Object.values(DEMO_ANSWERS).map(answered))).flat()
+  data = [REFUSED, ...(await Promise.all(Object.values(ANSWERS).map(answered))).flat()]
 })
 afterEach(cleanup)
 
@@ -46,7 +87,7 @@ afterEach(cleanup)
 async function answered(answer: (...args: never[]) => unknown): Promise<string[]> {
   const texts: string[] = []
   JSON.stringify(await answer(), (_, value) => {
-    if (typeof value === 'string') texts.push(value)
+    if (typeof value === 'string') texts.push(value, ...(URL.canParse(value) ? [new URL(value).host] : []))
     return value
   })
   return texts
@@ -63,16 +104,18 @@ function untranslated(): string[] {
   }
   const known = [...data, ...NAMES].filter((name) => WORD.test(name)).sort((a, b) => b.length - a.length)
   return texts.filter((text) => {
+    // A translated word may stand in a translated sentence.
+    const whole = text.replace(/⟦[^⟦⟧]*⟧/g, '')
     // A sentence may go on in the next element, so a mark can be missing at either end.
-    const outside = text.replace(/⟦[^⟦⟧]*⟧?|^[^⟦⟧]*⟧/g, '')
+    const outside = whole.replace(/⟦[^⟦⟧]*⟧?|^[^⟦⟧]*⟧/g, '')
     return WORD.test(known.reduce((rest, name) => rest.replaceAll(name, ''), outside))
   })
 }
 
-const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 30)))
+const pause = (ms = 30) => act(() => new Promise((resolve) => setTimeout(resolve, ms)))
 
 async function start() {
-  installFakeTessly()
+  installFakeTessly(ANSWERS)
   render(<App />)
   await pause()
 }
@@ -94,16 +137,47 @@ test('every text of the screens before the shell can be translated', async () =>
   expect(found.flat()).toEqual([])
 })
 
-test('every text of every page can be translated', async () => {
+const nameOf = (one: HTMLElement) => `${one.getAttribute('aria-label') ?? ''} ${one.title} ${one.textContent}`
+
+/** These lead to other pages, or to the names of icons, which stay English. */
+const PASSED_BY = /Sign out|Language|⟦Icon⟧/
+
+/** Presses all that the page has to press, what opened last first, and calls `see` after each. */
+async function openAll(tab: TabId, pressed: Set<string>, see: () => void) {
+  for (;;) {
+    const all = [...document.querySelectorAll<HTMLElement>('button:not([disabled]), summary, [role=option]')]
+    const next = all.findLast((one) => {
+      return !one.closest('nav') && !PASSED_BY.test(nameOf(one)) && !pressed.has(nameOf(one))
+    })
+    if (!next) return
+    pressed.add(nameOf(next))
+    fireEvent.click(next)
+    await pause(5)
+    see()
+    await act(async () => sendWindowEvent('tsl-open-tab', tab))
+  }
+}
+
+test('every text of every page, with its forms, dialogs and errors, can be translated', async () => {
   localStorage.setItem('tsl_ai_onboarded', '1')
   await start()
   await click('Continue')
   const found: Record<string, string[]> = {}
+  const pressed = new Set<string>()
   for (const tab of ALL_TABS) {
     await act(async () => sendWindowEvent('tsl-open-tab', tab))
     await pause()
-    const texts = untranslated()
-    if (texts.length > 0) found[tab] = texts
+    const texts = new Set(untranslated())
+    await openAll(tab, pressed, () => {
+      for (const text of untranslated()) texts.add(text)
+    })
+    if (texts.size > 0) found[tab] = [...texts]
   }
   expect(found).toEqual({})
-})
+  expect(asked.size).toBeGreaterThan(500)
+
+  // The core calls a section without a name by its type, and the names of typefaces are the same everywhere.
+  const unlisted = ['', 'then', 'FAQBlock', ...FONT_FAMILIES]
+  const { texts } = windowTexts()
+  expect([...asked].filter((text) => !texts.has(text) && !unlisted.includes(text))).toEqual([])
+}, 60_000)

@@ -1,0 +1,82 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { FERN_AND_LOOM } from '../demo/service/stores'
+import { type Application, startApplication } from './support/application'
+
+// A live app gets its next version into both stores, though Apple drops its key and answers get lost.
+
+const KEYS = '/app-store-connect/access/integrations/api'
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+/** Presses a button of a web page, as the merchant or a store does. */
+async function press(path: string, fields: Record<string, string> = {}): Promise<void> {
+  const answer = await fetch(app.service.url + path, {
+    method: 'POST',
+    body: new URLSearchParams(fields),
+    redirect: 'manual',
+  })
+  expect(answer.status).toBe(303)
+}
+const page = async (path: string) => (await fetch(app.service.url + path)).text()
+
+const dropFile = (hint: string, name: string, text: string) =>
+  app.run(`(() => {
+    const dataTransfer = new DataTransfer()
+    dataTransfer.items.add(new File([${JSON.stringify(text)}], '${name}'))
+    const target = [...document.querySelectorAll('span')].find(({ textContent }) => textContent === '${hint}')
+    target.parentElement.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+  })()`)
+
+const sent = () => app.service.requests({ method: 'POST', path: '/api/submissions/trigger' }).length
+
+test('a new key, a lost answer and a refused review on the way into both stores', async () => {
+  const { value: apps } = (await app.run("tessly.api.get('/apps')")) as { value: { data: Record<string, string>[] } }
+  const appId = apps.data.find(({ storeId }) => storeId === FERN_AND_LOOM)?.id
+  const build = { appId, platform: 'ALL', profile: 'production', autoSubmit: false }
+  expect(await app.run(`tessly.api.post('/builds/trigger', ${JSON.stringify(build)})`)).toMatchObject({ ok: true })
+  app.service.hurry()
+
+  await press(`${KEYS}/K7D2M4Q9XA/revoke`)
+  await app.click('Publish')
+  await app.sees('Apple rejected the stored key')
+  const [, issuerId = ''] = /Issuer ID <code>([^<]+)/.exec(await page(KEYS)) ?? []
+  await dropFile('or drop it here', 'AuthKey_REVOKED001.p8', await page(`${KEYS}/REVOKED001/AuthKey_REVOKED001.p8`))
+  await app.type('Issuer ID', issuerId)
+  await app.click('Link and verify')
+  await app.sees('Apple refused this key: it was revoked.')
+  await press(KEYS, { name: 'New', role: 'Admin' })
+  const [, keyId = ''] = /Key ID (\w{10})/.exec(await page(KEYS)) ?? []
+  await app.click('Remove')
+  await dropFile('or drop it here', `AuthKey_${keyId}.p8`, await page(`${KEYS}/${keyId}/AuthKey_${keyId}.p8`))
+  await app.click('Link and verify')
+  await app.sees('Live on the App Store')
+
+  app.service.misbehave({ act: 'drop-answer', method: 'POST', path: '/api/submissions/trigger' })
+  await app.click('Send this build')
+  await app.click('Yes, send to the App Store')
+  await app.sees('Sending now…')
+  app.service.hurry()
+  await app.sees('Waiting for review')
+  expect(sent()).toBe(1)
+
+  await app.click('Android')
+  await app.click('Send this build')
+  await app.sees('Everyone with your app gets this version')
+  await app.click('Yes, send to Google Play')
+  await app.sees('Sending now…')
+  app.service.hurry()
+  await app.sees('Sent to Production')
+  const [, reviewId = ''] = /name="id" value="([^"]+)"/.exec(await page(`/play-console/apps/${appId}`)) ?? []
+  await press(`/play-console/apps/${appId}/review`, { id: reviewId, refusal: 'The privacy policy is missing.' })
+  await app.click('Refresh')
+  await app.sees('Not sent. Last try: Rejected')
+  await app.click('History')
+  await app.sees('The privacy policy is missing.')
+  expect(sent()).toBe(2)
+})
