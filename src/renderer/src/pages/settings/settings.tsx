@@ -6,6 +6,8 @@ import { ThemePicker } from '../../appearance/theme-picker'
 import { Button, Card, CardRow } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { Page, PageBar } from '../../page-frame'
+import { SectionLinks } from '../../page-frame/section-links'
+import { useSections } from '../../page-frame/use-sections'
 import { createReading, OWN, useReading } from '../../reading'
 import { PrivacyCard, UpdatesCard } from '../../self-update'
 import { valueIn } from '../../service'
@@ -16,7 +18,6 @@ import { DevicesCard } from './devices-card'
 import styles from './settings.module.css'
 import { StorageCard } from './storage-card'
 import { StoreSpeedCard } from './store-speed-card'
-import { useSections } from './use-sections'
 
 export interface SettingsProps {
   session: Session
@@ -25,22 +26,23 @@ export interface SettingsProps {
   onSignedOut: () => void
 }
 
+/** The sections, by the ids of their elements. */
 const GROUPS = {
-  general: message('General'),
-  accounts: message('Accounts'),
-  stores: message('Apps and stores'),
-  computer: message('This computer'),
-  about: message('About'),
+  'st-general': message('General'),
+  'st-accounts': message('Accounts'),
+  'st-stores': message('Apps and stores'),
+  'st-computer': message('This computer'),
+  'st-about': message('About'),
 } satisfies Record<string, Message>
 type GroupId = keyof typeof GROUPS
-const GROUP_IDS = Object.keys(GROUPS) as [GroupId, ...GroupId[]]
+const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
 const apps = createReading(async () => valueIn(await window.tessly.apps.list()))
 const devices = createReading(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
-  const { marked, goTo } = useSections(area, GROUP_IDS)
+  const { marked, goTo } = useSections(area, GROUP_IDS, 'st-general')
   const ownApps = useReading(apps, OWN)
   const ownDevices = useReading(devices, OWN)
   const { stores, error, reload } = useStores()
@@ -52,12 +54,12 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   }
 
   const cards: Record<GroupId, ReactNode> = {
-    general: (
+    'st-general': (
       <Card title={t('Appearance')}>
         <ThemePicker value={theme} onChange={onTheme} />
       </Card>
     ),
-    accounts: (
+    'st-accounts': (
       <>
         <Card title={t('Tessaly account')}>
           <CardRow label={[session.name, session.email].filter(Boolean).join(' · ')}>
@@ -69,19 +71,19 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
         </Card>
       </>
     ),
-    stores: (
+    'st-stores': (
       <>
         <AppsCard apps={ownApps} />
         <StoreSpeedCard stores={stores} error={error} />
       </>
     ),
-    computer: (
+    'st-computer': (
       <>
         <DevicesCard devices={ownDevices} onRefresh={refreshAll} />
         <StorageCard stores={error === null ? stores : null} />
       </>
     ),
-    about: (
+    'st-about': (
       <>
         <UpdatesCard />
         <PrivacyCard />
@@ -93,23 +95,12 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   return (
     <Page bar={<PageBar />}>
       <div className={styles.settings}>
-        <nav aria-label={t('On this page')} className={styles.sections}>
-          <strong>{t('Settings')}</strong>
-          <p>{t('On this page')}</p>
-          {GROUP_IDS.map((id) => (
-            <a
-              key={id}
-              href={`#st-${id}`}
-              aria-current={id === marked || undefined}
-              onClick={(event) => {
-                event.preventDefault()
-                goTo(id)
-              }}
-            >
-              {tr(GROUPS[id])}
-            </a>
-          ))}
-        </nav>
+        <SectionLinks
+          title={t('Settings')}
+          sections={GROUP_IDS.map((id) => ({ id, label: tr(GROUPS[id]) }))}
+          marked={marked}
+          onGo={goTo}
+        />
         <div ref={area} className={styles.area}>
           <div className={styles.column}>
             <header>
@@ -117,7 +108,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
               <p>{t('Your account, apps, devices and how Tessaly-AI behaves.')}</p>
             </header>
             {GROUP_IDS.map((id) => (
-              <section key={id} id={`st-${id}`} aria-label={tr(GROUPS[id])}>
+              <section key={id} id={id} aria-label={tr(GROUPS[id])}>
                 {cards[id]}
               </section>
             ))}
