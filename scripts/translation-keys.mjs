@@ -10,6 +10,11 @@ import { root } from './install.mjs'
 const CONTENT = [
   { file: 'src/shared/tabs.ts', table: 'TAB_TITLES' },
   { file: 'src/shared/tabs.ts', table: 'NAV_GROUPS', keys: ['title'] },
+  {
+    file: 'src/renderer/src/pages/learn/learn-content.ts',
+    table: 'LEARN',
+    except: ['id', 'url', 'platforms'],
+  },
   { file: 'src/renderer/src/pages/workspace/designer/style/palettes.ts', table: 'LABELS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',

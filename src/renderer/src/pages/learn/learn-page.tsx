@@ -1,6 +1,177 @@
-import { message } from '../../i18n/translate'
-import { PlainPage } from '../../page-frame/plain-page'
+import { type ReactNode, useMemo, useRef, useState } from 'react'
+import { Button, TextField } from '../../controls'
+import { message, t, tr, useLanguage } from '../../i18n/translate'
+import { Page, PageBar } from '../../page-frame'
+import { SectionLinks } from '../../page-frame/section-links'
+import { useSections } from '../../page-frame/use-sections'
+import {
+  AppWideCard,
+  HowItWorks,
+  MarketingCard,
+  PluginCard,
+  PromptGroupCard,
+  PublishStepRow,
+  SectionTypeCard,
+} from './cards'
+import styles from './learn.module.css'
+import { LEARN } from './learn-content'
+import { localize } from './localize'
+import { search } from './search'
 
+/** The Learn sections in their order. Each has the element id "ln-" and its own. */
+const SECTIONS = [
+  { id: 'assistant', label: message('Talk to your assistant') },
+  { id: 'design', label: message('Design options') },
+  { id: 'plugins', label: message('Plugins & integrations') },
+  { id: 'publish', label: message('Build & publish') },
+  { id: 'marketing', label: message('Marketing') },
+] as const
+type SectionId = (typeof SECTIONS)[number]['id']
+
+const anchorOf = (id: SectionId) => `ln-${id}` as const
+
+/** All that a merchant can do for the app, with requests that are one press away from the assistant. */
 export function LearnPage() {
-  return <PlainPage tab="learn" text={message('Short guides for everything that your app can do.')} />
+  const language = useLanguage()
+  const [query, setQuery] = useState('')
+  const area = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
+  const content = useMemo(() => localize(LEARN), [language])
+  const found = useMemo(() => search(content, query), [content, query])
+  const shown = useMemo(() => SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id }) => anchorOf(id)), [found])
+  const { marked, goTo } = useSections(area, shown, 'ln-assistant')
+  const isSearching = query.trim() !== ''
+
+  const parts: Record<SectionId, { intro: string; cards: ReactNode }> = {
+    assistant: {
+      intro: content.assistant.intro,
+      cards: (
+        <>
+          {found.how.length > 0 && (
+            <div className={styles.grid}>
+              {found.how.map((card, index) => (
+                <HowItWorks key={card.title} card={card} index={index} />
+              ))}
+            </div>
+          )}
+          {found.groups.map((group, index) => (
+            <PromptGroupCard key={group.title} group={group} index={index} />
+          ))}
+        </>
+      ),
+    },
+    design: {
+      intro: content.designIntro,
+      cards: (
+        <>
+          {found.appWide.length > 0 && <p className={styles.label}>{t('Across the app')}</p>}
+          <div className={styles.grid}>
+            {found.appWide.map((option, index) => (
+              <AppWideCard key={option.name} option={option} index={index} />
+            ))}
+          </div>
+          {found.sections.length > 0 && <p className={styles.label}>{t('Home screen sections')}</p>}
+          <div className={styles.grid}>
+            {found.sections.map((section, index) => (
+              <SectionTypeCard key={section.id} section={section} index={index} />
+            ))}
+          </div>
+        </>
+      ),
+    },
+    plugins: {
+      intro: content.pluginsIntro,
+      cards: (
+        <div className={styles.grid}>
+          {found.plugins.map((plugin, index) => (
+            <PluginCard key={plugin.name} plugin={plugin} index={index} />
+          ))}
+        </div>
+      ),
+    },
+    publish: {
+      intro: content.publishIntro,
+      cards: (
+        <ol className={styles.path}>
+          {found.publish.map((step, index) => (
+            <PublishStepRow key={step.title} step={step} index={index} />
+          ))}
+        </ol>
+      ),
+    },
+    marketing: {
+      intro: content.marketingIntro,
+      cards: (
+        <div className={styles.grid}>
+          {found.marketing.map((item, index) => (
+            <MarketingCard key={item.name} item={item} index={index} />
+          ))}
+        </div>
+      ),
+    },
+  }
+
+  return (
+    <Page
+      bar={
+        <PageBar>
+          <SearchBox query={query} onQuery={setQuery} />
+        </PageBar>
+      }
+    >
+      <div className={styles.learn}>
+        <SectionLinks
+          title={t('Learn')}
+          sections={SECTIONS.map(({ id, label }) => ({
+            id: anchorOf(id),
+            label: tr(label),
+            ...(isSearching && { count: found.counts[id] }),
+          }))}
+          marked={marked}
+          onGo={goTo}
+        />
+        <div ref={area} className={styles.area}>
+          <div className={styles.column}>
+            <header>
+              <h1>{t('Learn')}</h1>
+              <p>{content.intro}</p>
+            </header>
+            {shown.length === 0 && (
+              <p role="status">
+                {t('Nothing matches')} “<strong>{query.trim()}</strong>”.{' '}
+                {t('Try a shorter word, or clear the search.')}
+              </p>
+            )}
+            {SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id, label }) => (
+              <section key={id} id={anchorOf(id)} aria-labelledby={`${anchorOf(id)}-title`}>
+                <h2 id={`${anchorOf(id)}-title`}>{tr(label)}</h2>
+                <p>{parts[id].intro}</p>
+                {parts[id].cards}
+              </section>
+            ))}
+          </div>
+        </div>
+      </div>
+    </Page>
+  )
+}
+
+function SearchBox({ query, onQuery }: { query: string; onQuery: (query: string) => void }) {
+  return (
+    <div className={styles.search}>
+      <TextField
+        icon="search"
+        aria-label={t('Search Learn')}
+        placeholder={t('Search prompts, sections, plugins…')}
+        spellCheck={false}
+        value={query}
+        onChange={(event) => onQuery(event.target.value)}
+      />
+      {query !== '' && (
+        <Button look="link" size="small" onClick={() => onQuery('')}>
+          {t('Clear')}
+        </Button>
+      )}
+    </div>
+  )
 }

@@ -1,0 +1,153 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { webHost } from '../../addresses'
+import { Badge, Button, Icon } from '../../controls'
+import { t } from '../../i18n/translate'
+import { Chips } from './chips'
+import styles from './learn.module.css'
+import type {
+  AppWideOption,
+  HowCard,
+  MarketingItem,
+  Platform,
+  Plugin,
+  PromptGroup,
+  PublishStep,
+  SectionType,
+} from './learn-content'
+
+/** Each card comes in a little after the one before it. */
+interface InList {
+  index: number
+}
+
+const PLATFORM_TONES = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<Platform, string>
+
+export function HowItWorks({ card: { title, body }, index }: InList & { card: HowCard }) {
+  return (
+    <LearnCard title={title} index={index}>
+      <p>{body}</p>
+    </LearnCard>
+  )
+}
+
+export function PromptGroupCard({ group: { title, note, prompts }, index }: InList & { group: PromptGroup }) {
+  return (
+    <LearnCard title={title} index={index}>
+      {note && <p>{note}</p>}
+      <Chips prompts={prompts} />
+    </LearnCard>
+  )
+}
+
+export function AppWideCard({ option, index }: InList & { option: AppWideOption }) {
+  return (
+    <LearnCard title={option.name} index={index}>
+      <p>{option.description}</p>
+      <Chips prompts={option.prompts} />
+    </LearnCard>
+  )
+}
+
+export function SectionTypeCard({ section, index }: InList & { section: SectionType }) {
+  return (
+    <LearnCard title={section.name} index={index}>
+      <p>{section.purpose}</p>
+      <p>
+        <strong>{t('You can change')}:</strong> {section.change}
+      </p>
+      <Chips prompts={section.prompts} />
+    </LearnCard>
+  )
+}
+
+export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
+  const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
+  const badges = platforms.map((platform) => (
+    <Badge key={platform} tone={PLATFORM_TONES[platform]}>
+      {platform}
+    </Badge>
+  ))
+  return (
+    <LearnCard title={name} beside={badges} index={index}>
+      <p>{summary}</p>
+      {requires && (
+        <p>
+          <strong>{t('Needs')}:</strong> {requires}
+        </p>
+      )}
+      <h4>{t('How to add it')}</h4>
+      <Steps steps={steps} />
+      <div className={styles.actions}>
+        <WebLink url={url} label={linkLabel} />
+        <Chips prompts={prompt ? [prompt] : []} />
+      </div>
+    </LearnCard>
+  )
+}
+
+export function MarketingCard({ item, index }: InList & { item: MarketingItem }) {
+  const { name, where, summary, how, url, linkLabel } = item
+  return (
+    <LearnCard title={name} beside={<Badge>{where}</Badge>} index={index}>
+      <p>{summary}</p>
+      {how.length > 0 && <Steps steps={how} />}
+      {url && <WebLink url={url} label={linkLabel} />}
+    </LearnCard>
+  )
+}
+
+/** One stop on the way to the stores. */
+export function PublishStepRow({ step, index }: InList & { step: PublishStep }) {
+  const { title, where, body, url, linkLabel } = step
+  return (
+    <li className={styles.stop} style={riseAfter(index * 50)}>
+      <b aria-hidden="true">{index + 1}</b>
+      <div>
+        <div className={styles.title}>
+          <h3>{title}</h3>
+          <Badge>{where}</Badge>
+        </div>
+        <p>{body}</p>
+        {url && <WebLink url={url} label={linkLabel} />}
+      </div>
+    </li>
+  )
+}
+
+interface LearnCardProps extends InList {
+  title: string
+  beside?: ReactNode
+  children: ReactNode
+}
+
+function LearnCard({ title, beside, index, children }: LearnCardProps) {
+  return (
+    <article className={styles.card} style={riseAfter(index * 40)}>
+      <div className={styles.title}>
+        <h3>{title}</h3>
+        {beside}
+      </div>
+      {children}
+    </article>
+  )
+}
+
+const riseAfter = (ms: number): CSSProperties => ({ animationDelay: `${ms}ms` })
+
+const Steps = ({ steps }: { steps: readonly string[] }) => (
+  <ol className={styles.steps}>
+    {steps.map((step) => (
+      <li key={step}>{step}</li>
+    ))}
+  </ol>
+)
+
+/** Opens a page of the service's web site in the merchant's browser. */
+function WebLink({ url, label }: { url: string; label?: string }) {
+  return (
+    <Button size="small" className={styles.link} onClick={() => void window.tessly.openExternal(url)}>
+      {label ?? t('Open on {host}', { host: webHost })}
+      <Icon name="external" size={14} />
+    </Button>
+  )
+}

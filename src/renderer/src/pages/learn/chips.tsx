@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { useChat } from '../../chat'
+import { t } from '../../i18n/translate'
+import { sendWindowEvent } from '../../window-events'
+import styles from './learn.module.css'
+
+/** Requests to try. */
+export function Chips({ prompts }: { prompts: readonly string[] }) {
+  if (prompts.length === 0) return null
+  return (
+    <div className={styles.chips}>
+      {prompts.map((text) => (
+        <Chip key={text} text={text} />
+      ))}
+    </div>
+  )
+}
+
+/** Sends its request to the assistant, in the language in which it stands here. */
+function Chip({ text }: { text: string }) {
+  const isReplying = useChat().runningKey !== null
+  const [isSent, setSent] = useState(false)
+
+  function tryPrompt() {
+    if (isReplying) return
+    setSent(true)
+    sendWindowEvent('tsl-try-prompt', text)
+  }
+
+  return (
+    <button
+      type="button"
+      className={styles.chip}
+      // It can still be reached, to hear why it does nothing.
+      aria-disabled={isReplying || undefined}
+      title={isReplying ? t('Wait until the assistant finishes') : t('Send this to your assistant in the Simulator')}
+      onClick={tryPrompt}
+    >
+      <span>{text}</span>
+      <b data-sent={isSent || undefined}>{t('Try it')}</b>
+    </button>
+  )
+}

@@ -1,0 +1,105 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { ChatProvider, useChat } from '../../chat'
+import { installFakeTessly } from '../../testing/fake-tessly'
+import { onWindowEvent } from '../../window-events'
+import { LEARN, type LearnContent } from './learn-content'
+import { LearnPage } from './learn-page'
+import { localize } from './localize'
+import { search } from './search'
+
+afterEach(cleanup)
+
+const CONTENT: LearnContent = {
+  ...LEARN,
+  assistant: {
+    intro: '',
+    how: [{ title: 'It remembers', body: 'Go on where you left off.' }],
+    groups: [{ title: 'Café colours', note: 'A note', prompts: ['Make it dark', 'Warm tones, please'] }],
+  },
+  appWide: [{ name: 'Header', description: 'The top bar', prompts: ['Show my logo'] }],
+  sections: [],
+  plugins: [
+    {
+      name: 'Parcels',
+      platforms: ['WooCommerce'],
+      summary: 'Where it is',
+      steps: ['Add the number'],
+      url: '',
+      linkLabel: 'Open Stores',
+      prompt: 'Add my shop',
+    },
+  ],
+  publish: [],
+  marketing: [],
+}
+
+/** What is left of the requests, and the counts of the first three sections. */
+test.each([
+  ['  ', ['Make it dark', 'Warm tones, please'], [2, 1, 1]],
+  ['CAFE', ['Make it dark', 'Warm tones, please'], [2, 0, 0]],
+  ['tone', ['Warm tones, please'], [1, 0, 0]],
+  // One word in the title and another in a request: the group is not about both.
+  ['colours dark', [], [0, 0, 0]],
+  ['remémber', [], [1, 0, 0]],
+  ['logo top', [], [0, 1, 0]],
+  ['woocommerce number', [], [0, 0, 1]],
+  ['note', [], [0, 0, 0]],
+  ['open stores', [], [0, 0, 0]],
+])('a search for “%s”', (query, prompts, counts) => {
+  const found = search(CONTENT, query)
+  expect(found.groups.flatMap((group) => group.prompts)).toEqual(prompts)
+  expect([found.counts.assistant, found.counts.design, found.counts.plugins]).toEqual(counts)
+})
+
+test('the web site’s name is the only place that is filled', () => {
+  const { how, url } = localize({ how: ['Open {host}: {product} is back'], url: 'https://{host}' })
+  expect([how[0]?.endsWith(': {product} is back'), how[0]?.includes('{host}'), url]).toEqual([
+    true,
+    false,
+    'https://{host}',
+  ])
+})
+
+/** Stands for another page on which the merchant has asked something. */
+const AskElsewhere = () => {
+  const { send } = useChat()
+  return (
+    <button type="button" onClick={() => send('1', 'Make it green')}>
+      Ask
+    </button>
+  )
+}
+
+test('a request is one press away, and waits while the assistant replies', async () => {
+  installFakeTessly()
+  const tried: string[] = []
+  const stop = onWindowEvent('tsl-try-prompt', (text) => tried.push(text))
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <LearnPage />
+      <AskElsewhere />
+    </ChatProvider>,
+  )
+  const field = screen.getByRole('textbox', { name: 'Search Learn' })
+  const links = () => within(screen.getByRole('navigation')).getAllByRole('link')
+  expect(links().map(({ textContent }) => textContent)[0]).toBe('Talk to your assistant')
+  fireEvent.change(field, { target: { value: 'whole app dark' } })
+  expect(links().map((link) => [link.textContent?.slice(-1), link.getAttribute('aria-disabled')])).toEqual([
+    ['1', null],
+    ...Array(4).fill(['0', 'true']),
+  ])
+  const chip = screen.getByRole('button', { name: /^Make my whole app dark/ })
+  fireEvent.click(chip)
+  await act(async () => void fireEvent.click(screen.getByText('Ask')))
+  fireEvent.click(chip)
+  expect([tried, chip.title]).toEqual([['Make my whole app dark'], 'Wait until the assistant finishes'])
+
+  fireEvent.change(field, { target: { value: ' Zebra ' } })
+  expect(screen.getByRole('status').textContent).toBe(
+    'Nothing matches “Zebra”. Try a shorter word, or clear the search.',
+  )
+  fireEvent.click(screen.getByText('Clear'))
+  expect(screen.getAllByText('Try it')).toHaveLength(115)
+  stop()
+})

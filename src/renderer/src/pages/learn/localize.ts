@@ -1,0 +1,13 @@
+import { webHost } from '../../addresses'
+import { t } from '../../i18n/translate'
+
+const NO_TEXTS = new Set(['id', 'url', 'platforms'])
+
+/** The same content in the language of the window, and with the name of the service's web site. Nothing else is filled. */
+export function localize<Value>(value: Value, key = ''): Value {
+  if (NO_TEXTS.has(key)) return value
+  if (typeof value === 'string') return t(value, { host: webHost }) as Value
+  if (Array.isArray(value)) return value.map((item) => localize(item)) as Value
+  if (typeof value !== 'object' || value === null) return value
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, localize(member, name)])) as Value
+}
