@@ -1,6 +1,6 @@
 import { hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { recordOr, textOr } from '../../../src/shared/records'
+import { own, recordOr, textOr } from '../../../src/shared/records'
 import { COLOUR, hexOf, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Wish } from './wish'
@@ -18,6 +18,14 @@ export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
     primary: shadeFor(mode, textOr(primary) || '#3451b2'),
     accent: shadeFor(mode, textOr(accent) || '#b45309'),
   }
+}
+
+/** A main colour and one for accents, by the feeling that they give. */
+const MOODS: Readonly<Record<string, readonly [string, string]>> = {
+  calm: ['sage', 'terracotta'],
+  warm: ['terracotta', 'gold'],
+  playful: ['coral', 'turquoise'],
+  fresh: ['emerald', 'amber'],
 }
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
@@ -89,6 +97,17 @@ export const colourWishes: Wish[] = [
       if (!key) return { text: `I see no ${old} among your app’s own colours, so nothing was changed.` }
       yield* paint(asked, { [key]: next })
       return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
+    },
+  },
+  {
+    like: ['Find colours that feel calm and natural', 'I want warm colours', 'Playful colours'],
+    hears: [`(${Object.keys(MOODS).join('|')})`, 'colou?rs'],
+    beside: 'find|feel|natural|cosy|palette',
+    async *fulfil(asked) {
+      const mood = asked.said[0]?.toLowerCase() ?? ''
+      const [primary = '', accent = ''] = own(MOODS, mood) ?? []
+      yield* paint(asked, { primary, accent })
+      return { text: `${capital(primary)} and ${accent} feel ${mood} together.`, updated: `${capital(mood)} colours` }
     },
   },
   {

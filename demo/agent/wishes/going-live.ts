@@ -90,8 +90,8 @@ export const goingLiveWishes: Wish[] = [
     },
   },
   {
-    like: ['Is my app live yet?', 'Is my app in the stores?'],
-    hears: ['live|in the stores'],
+    like: ['Is my app live yet?', 'Is my app in the stores?', 'Is my app through the review yet?'],
+    hears: ['live|in the stores|through the review'],
     beside: 'yet|already|google play',
     fulfil: tellStates,
   },

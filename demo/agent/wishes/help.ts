@@ -96,8 +96,9 @@ export const helpWishes: Wish[] = [
   {
     like: [
       'Please report this to the Tessaly team so they can help: the build stopped.\n\n(Build 1.2.0, the workflow failed)',
+      'Problem: the prices on the cart page are missing',
     ],
-    hears: [/^Please report this to the Tessaly team so they can help: ([\s\S]*)/],
+    hears: [/^(?:Please report this to the Tessaly team so they can help|Problem): ([\s\S]*)/],
     async *fulfil({ said: [problem = ''], use }) {
       const subject = problem.split('\n')[0]?.slice(0, 100) ?? ''
       const { draft } = yield* use('report_to_tessaly', { subject, details: `The merchant reports: ${problem}` })

@@ -1,14 +1,17 @@
+import { aboutMyAppWishes } from './about-my-app'
 import { artworkWishes, showcaseWishes } from './artwork'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
 import { designerWishes } from './designer'
+import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
 import { goingLiveWishes } from './going-live'
 import { helpWishes } from './help'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
+import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
@@ -16,6 +19,7 @@ import { releaseWishes } from './release'
 import { researchWishes } from './research'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
+import { sectionsOfProducts } from './shelves'
 import { signingWishes } from './signing'
 import { storeScreenshotWishes } from './store-screenshots'
 import { storeWishes } from './stores'
@@ -32,6 +36,9 @@ export const WISHES: readonly Wish[] = [
   ...barWishes,
   ...tabWishes,
   ...sectionWishes,
+  ...sectionsOfProducts,
+  ...ownWordsWishes,
+  ...detailWishes,
   ...cardWishes,
   ...wordWishes,
   ...screenWishes,
@@ -53,4 +60,5 @@ export const WISHES: readonly Wish[] = [
   ...designerWishes,
   ...fixWishes,
   ...helpWishes,
+  ...aboutMyAppWishes,
 ]

@@ -40,9 +40,9 @@ export const phoneWishes: Wish[] = [
     },
   },
   {
-    like: ['Test the checkout', 'Try the checkout of my app', 'Does my checkout work?'],
+    like: ['Test the checkout', 'Test my checkout like a shopper', 'Does my checkout work?'],
     hears: ['checkout'],
-    beside: 'test|try|check|works?',
+    beside: 'test|try|check|works?|shopper',
     async *fulfil(asked) {
       yield* goToPayment(asked)
       return {

@@ -55,7 +55,10 @@ export async function* dressUp(asked: Asked, { scope, mode, request }: Redesign)
   return {
     text: `Your shop is dressed for ${occasion || 'the occasion'}.`,
     updated: 'Festive look',
-    options: ['Add a countdown', 'Remove the festive header'],
+    options: [
+      request.includes('cut-out') ? 'Remove the background from my product photos' : 'Add a countdown',
+      'Remove the festive header',
+    ],
   }
 }
 

@@ -1,4 +1,4 @@
-import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import { paint } from './colours'
 import type { Asked, Wish } from './wish'
 
@@ -43,6 +43,29 @@ export const researchWishes: Wish[] = [
         updated: 'Colours of the website',
         options: ['Make my app look premium', 'Add a countdown'],
       }
+    },
+  },
+  {
+    like: ['Put the banners of my website on my home page'],
+    hears: ['banners?', 'website', 'home page'],
+    async *fulfil(asked) {
+      const { images, name } = yield* websiteOf(asked)
+      const banners = listOr(images).slice(0, 3)
+      if (banners.length === 0) return { text: `I found no banners on ${name}.` }
+      const data = { images: banners.map((src) => ({ src, linkType: 'none', linkValue: '' })) }
+      yield* asked.use('add_block', { type: 'BannerCarousel', position: 0, data })
+      return { text: `Your home page opens with the banners of ${name}.`, updated: 'Banners of the website' }
+    },
+  },
+  {
+    like: ['Say in a few words who we are'],
+    hears: ['who we are'],
+    beside: 'say|few|words',
+    async *fulfil(asked) {
+      const { description, name } = yield* websiteOf(asked)
+      if (!description) return { text: `${name} does not say it yet. What should stand there?` }
+      yield* asked.use('add_block', { type: 'TextBlock', data: { heading: name, paragraphs: [description] } })
+      return { text: 'Your home page says it with the words of your website.', updated: 'About your shop' }
     },
   },
   {

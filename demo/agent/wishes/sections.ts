@@ -42,10 +42,22 @@ export const sectionWishes: Wish[] = [
     next: ['Make it dark'],
   },
   {
-    like: ['Hide the banner', 'Hide the reviews', 'Remove the countdown'],
-    hears: ['hide|remove|delete|take away|take off|get rid of', KIND],
+    like: ['Hide the banner', 'Hide the reviews'],
+    hears: ['hide|take away|take off', KIND],
     beside: PLACE,
     fulfil: (asked) => showOrHide(asked, false),
+  },
+  {
+    like: ['Remove the countdown', 'Remove the questions from my home page'],
+    hears: ['remove|delete|get rid of', KIND],
+    beside: PLACE,
+    async *fulfil(asked) {
+      const { name, sections } = yield* named(asked)
+      const [section] = sections
+      if (!section) return absent(name)
+      yield* asked.use('remove_block', { blockId: section.id })
+      return { text: `Your home page does without the ${name}.`, updated: `${capital(name)} removed` }
+    },
   },
   {
     like: ['Show the banner again', 'Bring the products back'],
@@ -142,6 +154,22 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Leave more room below the banner', 'Draw a thin line below the categories'],
+    hears: ['(room|space|line) (?:below|under)', KIND],
+    beside: 'leave|more|draw|thin',
+    async *fulfil(asked) {
+      const [gap = ''] = asked.said
+      const name = (asked.said[1] ?? '').toLowerCase()
+      const section = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, name))
+      if (!section) return absent(name)
+      const type = gap.toLowerCase() === 'line' ? 'Divider' : 'Spacer'
+      yield* asked.use('add_block', { type, afterBlockId: section.id })
+      return type === 'Divider'
+        ? { text: `A thin line closes off the ${name}.`, updated: 'Line' }
+        : { text: `There is more room below the ${name}.`, updated: 'Room' }
+    },
+  },
+  {
     like: ['Announce "We are back on Monday"', 'Add an announcement: New candles are here'],
     hears: [/\b(?:announce|announcement)\b:? ["“]?([^"”]{3,80})["”]?/i],
     call: 'add_block',
@@ -161,6 +189,17 @@ export const sectionWishes: Wish[] = [
         asked,
         { border: { style: 'trail', colors: ['#f5c451'], width: 2 }, sparkles: true },
         { text: 'A slow golden light runs round your banner, with a few sparkles.', updated: 'Light round the banner' },
+      ),
+  },
+  {
+    like: ['Hang string lights around my products'],
+    hears: ['string lights', KIND],
+    beside: 'hang|around|round',
+    fulfil: (asked) =>
+      decorate(
+        asked,
+        { frame: { style: 'lights', motion: 'trail' } },
+        { text: 'String lights glow around that section.', updated: 'String lights' },
       ),
   },
   {

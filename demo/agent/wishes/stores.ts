@@ -8,9 +8,9 @@ const FIRST_DESIGNS = ['Design my app from my website', 'Make it dark', 'Add a c
 /** The merchant's stores: adding one, and connecting it. */
 export const storeWishes: Wish[] = [
   {
-    like: ['Add my store', 'I want to add another store', 'Add a new store'],
+    like: ['Add my store', 'I want to add another store', 'Add a new store', 'Add my Shopify store by its web address'],
     hears: ['add', 'stores?'],
-    beside: 'another|new|second',
+    beside: 'another|new|second|shopify|wordpress|woocommerce|web address|address',
     answer: { text: 'Gladly. What is the address of your store’s website?' },
   },
   {

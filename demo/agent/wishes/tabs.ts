@@ -15,7 +15,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?: (?:the )?${QUOTE}([^.]+?)${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}([^"“”.]+)${QUOTE})?`,
+        `${RENAME}(?: (?:the )?${QUOTE}([^.]+?)${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],

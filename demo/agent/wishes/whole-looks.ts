@@ -33,8 +33,8 @@ export const wholeLookWishes: Wish[] = [
     },
   },
   {
-    like: ['Make everything rounder', 'Rounded corners'],
-    hears: ['round(?:er|ed)?', 'everything|corners|all'],
+    like: ['Make everything rounder', 'Rounded corners', 'Make the corners softer everywhere'],
+    hears: ['round(?:er|ed)?|soft(?:er)?', 'everything|corners|all'],
     beside: 'everywhere|corners',
     async *fulfil({ use }) {
       yield* use('set_cards', { patch: { radius: 22 } })

@@ -1,0 +1,77 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { redesignGates } from '../../src/main/assistant/gates/redesign-gates'
+import { routeFor } from '../../src/renderer/src/chat/talk/message-route'
+import { LEARN } from '../../src/renderer/src/pages/learn/learn-content'
+import type { TabId } from '../../src/shared/tabs'
+import { starterDesigns } from '../service/shops/designs/starter-designs'
+import { STARTER_STORES, type Store } from '../service/stores'
+import { signedInService } from '../service/testing'
+import { briefMemory } from './memory'
+import { friendlyMind } from './mind'
+import { replyTo } from './testing'
+
+// The page takes its addresses from the window.
+vi.hoisted(() => vi.stubGlobal('window', {}))
+vi.unstubAllGlobals()
+// The preview's lead before each save.
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+
+const service = await signedInService()
+const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
+const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
+const { tessly } = await import('../../src/main/service/client')
+afterAll(() => service.end())
+
+const { assistant, appWide, sections, plugins } = LEARN
+const REQUESTS = [
+  ...[...assistant.groups, ...appWide, ...sections].flatMap(({ prompts }) => prompts),
+  ...plugins.flatMap(({ prompt }) => prompt ?? []),
+]
+
+/** These want to know something, and no change of the design. */
+const ASKS = /\?$|^(?:Give me|Check|Test|Undo) /
+
+/** There is no phone here. What is asked of one has tests of its own. */
+const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
+
+/** Why a request came to nothing in a store; null when it was fulfilled, or the assistant asked back. */
+async function problemWith(words: string, store: Store): Promise<string | null> {
+  const before = starterDesigns(store, service.url, Date.now()).at(-1)
+  await tessly.put(`/stores/${store.id}/theme`, { theme: before })
+  const tab = tabOf(words)
+  const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
+  const call: typeof agent.call = async (tool, args) =>
+    isForPhone(tool) ? { text: '{}', value: {}, isError: false } : agent.call(tool, args)
+  redesignGates.forget(store.id)
+  redesignGates.onUserMessage(store.id, words)
+  const message = { words, tab, files: [], hasStore: true }
+  const { reply, refused } = await replyTo(message, friendlyMind(briefMemory()), { ...agent, call })
+  redesignGates.endTurn(store.id)
+
+  expect([words, ...refused]).toEqual([words])
+  const isChanged = JSON.stringify(await loadTheme(store.id)) !== JSON.stringify(before)
+  const isAnswer = !reply.startsWith("I don't know") && (ASKS.test(words) || /\?|\nAttach: /.test(reply))
+  return (reply.includes('\nUpdated: ') ? isChanged : isAnswer) ? null : reply
+}
+
+const tabOf = (words: string): TabId => routeFor(words)?.tab ?? 'simulator'
+
+test('the assistant fulfils every request of the Learn page, or asks what it must know', async () => {
+  expect(REQUESTS).toHaveLength(115)
+  const [shop, other] = STARTER_STORES as [Store, Store]
+  const problems: Record<string, string> = {}
+  for (const words of REQUESTS) {
+    // What one store has already is new in the other.
+    const problem = (await problemWith(words, shop)) && (await problemWith(words, other))
+    if (problem) problems[words] = problem
+  }
+  expect(problems).toEqual({})
+}, 120_000)
+
+test('only what is sent or built leaves the Design tab', () => {
+  const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
+  expect(moved).toEqual([
+    ['Send my design changes to my customers', 'updates'],
+    ['Build my app and submit it to the stores', 'deploy'],
+  ])
+})

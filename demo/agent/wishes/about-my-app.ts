@@ -1,0 +1,83 @@
+import { isRecord, listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { bottomTabs, designOf, homeSections } from './design'
+import type { Wish } from './wish'
+
+const LANGUAGES = new Intl.DisplayNames('en', { type: 'language' })
+
+/** What merchants ask about their store and its app before they change anything. */
+export const aboutMyAppWishes: Wish[] = [
+  {
+    like: ['Which store are we working on?', 'Which store is open?'],
+    hears: ['which', 'store', 'working on|open'],
+    async *fulfil({ use }) {
+      const { openStoreId, stores } = yield* use('list_my_stores')
+      const store = recordsIn(stores).find(({ id }) => id === openStoreId)
+      return store
+        ? { text: `On ${store.name}. Choose another one at the top, and I go with you.` }
+        : { text: 'On none yet.', options: ['Add my store'] }
+    },
+  },
+  {
+    like: ['How is my app designed right now?', 'Describe my design'],
+    hears: ['how is|describe', 'designed|design'],
+    beside: 'right',
+    async *fulfil(asked) {
+      const design = yield* designOf(asked)
+      const sections = homeSections(design).filter(({ visible }) => visible)
+      const titles = sections.flatMap(({ title }) => (title ? `“${title}”` : [])).slice(0, 3)
+      const tabs = bottomTabs(design).filter(({ visible }) => visible)
+      return {
+        text: `Your home page has ${sections.length} sections, ${listed(titles)} among them. The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
+        options: ['Check my design for problems', 'Which sections can I add?'],
+      }
+    },
+  },
+  {
+    like: ['Which sections can I add?', 'What sections are there?'],
+    hears: ['which|what', 'sections'],
+    async *fulfil() {
+      // The list is so long that its end is cut off.
+      const types = yield { call: 'list_block_types' }
+      const names = [...(types?.text ?? '').matchAll(/"label": "([^"]+)"/g)].map(([, label = '']) => label)
+      return {
+        text: `There are ${names.length} kinds: ${listed(names)}.`,
+        options: ['Add a countdown', 'Add a section with my bestsellers'],
+      }
+    },
+  },
+  {
+    like: ['Which language does my app speak?'],
+    hears: ['which|what', 'language'],
+    beside: 'does|speaks?',
+    async *fulfil(asked) {
+      const { appLanguage } = yield* designOf(asked)
+      return { text: `Your app speaks ${LANGUAGES.of(textOr(appLanguage) || 'en')}. Products stay in your own words.` }
+    },
+  },
+  {
+    like: ['Give me design ideas from my own products and prices', 'Which look would suit what I sell?'],
+    hears: ['design ideas|which look', 'own products|what I sell'],
+    beside: 'products|prices|own|from|suits?',
+    async *fulfil({ use }) {
+      const { sells, website } = yield* use('research_store')
+      const { categories, priceRange } = recordOr(sells)
+      const names = listOr(categories).map(textOr).slice(0, 3)
+      const { min, max } = recordOr(priceRange)
+      const prices = isRecord(priceRange) ? ` from ${min} to ${max}` : ''
+      const about = textOr(recordOr(website).about)
+      return {
+        text: `You sell ${listed(names)}${prices}. ${about ? `Your website says: “${about}” ` : ''}Rows by price would help shoppers choose, and calm cards let your pictures speak.`,
+        options: ['Let shoppers browse my products by price', 'Make my app look premium', 'Minimal product cards'],
+      }
+    },
+  },
+  {
+    like: ['Report a problem to the Tessaly team'],
+    hears: ['report', 'problem', 'tessaly team'],
+    answer: {
+      text: 'What went wrong, and on which page? Write “Problem:” and what happened. I show you the letter first.',
+    },
+  },
+]
+
+const listed = (words: readonly string[]) => new Intl.ListFormat('en').format(words)

@@ -1,0 +1,200 @@
+import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { designOf } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const QUOTED = /["“]([^"”]{2,60})["”]/
+
+/** Where the icons of the row lead, and what they are called. */
+const WAYS = [
+  { icon: 'lucide:search', label: 'Search', target: 'Search' },
+  { icon: 'lucide:layout-grid', label: 'Categories', target: 'Categories' },
+  { icon: 'lucide:heart', label: 'Wishlist', target: 'Wishlist' },
+  { icon: 'lucide:shopping-bag', label: 'Cart', target: 'Cart' },
+]
+
+/** Smaller things about the bars, the screens and the icons. */
+export const detailWishes: Wish[] = [
+  {
+    like: ['Show the name of my shop in the header'],
+    hears: ['name', 'header'],
+    beside: 'show|instead|logo',
+    async *fulfil({ use }) {
+      const { store } = yield* use('get_app_design')
+      const title = textOr(recordOr(store).name)
+      const header = { showLogo: false, showTitle: true, title }
+      yield* use('update_screen', { screen: 'home', settings: { header } })
+      return { text: `“${title}” stands at the top of your app.`, updated: 'Name in the header' }
+    },
+  },
+  {
+    like: ['Put the wishlist icon in the header'],
+    hears: ['wishlist icon', 'header'],
+    call: 'update_screen',
+    with: {
+      screen: 'home',
+      settings: {
+        header: {
+          layout: 'logoLeftIcons',
+          rightIcons: [
+            { icon: 'wishlist', target: 'Wishlist' },
+            { icon: 'cart', target: 'Cart' },
+          ],
+        },
+      },
+    },
+    says: 'The wishlist is one tap away, beside the cart at the top.',
+    updated: 'Wishlist in the header',
+  },
+  {
+    like: ['Let the search bar say “Find it here”'],
+    hears: ['search bar', 'says?', QUOTED],
+    call: 'update_screen',
+    with: (placeholder) => ({ screen: 'home', settings: { search: { placeholderMode: 'single', placeholder } } }),
+    says: (placeholder) => `The search bar says “${placeholder}”.`,
+    updated: 'Words in the search bar',
+  },
+  {
+    like: ['Let shoppers search by voice'],
+    hears: ['search by voice'],
+    beside: 'shoppers|customers',
+    call: 'set_header_search',
+    with: { search: { voiceIcon: { enabled: true, animated: true, placement: 'inside' } } },
+    says: 'A microphone in the search bar listens to your shoppers.',
+    updated: 'Voice search',
+  },
+  {
+    like: ['Show only icons in the bottom bar'],
+    hears: ['only icons', 'bottom bar|tab bar'],
+    beside: 'show',
+    call: 'set_tab_bar',
+    with: { patch: { showLabels: false } },
+    says: 'The bottom bar has icons alone, without words.',
+    updated: 'Icons in the bottom bar',
+  },
+  {
+    like: ['Show the latest order above the bottom bar', 'Hide the latest-order strip'],
+    hears: ['(show|hide)', 'latest[- ]order(?: strip)?'],
+    beside: 'above|bottom bar',
+    call: 'set_tab_bar',
+    with: (verb) => ({ patch: { recentOrderStrip: { enabled: verb.toLowerCase() === 'show' } } }),
+    says: (verb) =>
+      verb.toLowerCase() === 'show'
+        ? 'Above the bottom bar shoppers see how far their open order is.'
+        : 'The strip with the latest order is gone.',
+    updated: 'Latest order',
+  },
+  {
+    like: ['Hide the colour swatches on the cards'],
+    hears: ['hide|remove', '(?:colou?r )?swatches', '(?:product )?cards'],
+    call: 'set_cards',
+    with: { patch: { showFields: { variations: false } } },
+    says: 'The cards are calmer: shoppers choose a colour on the product’s own page.',
+    updated: 'Cards without swatches',
+  },
+  {
+    like: ['Let the sign-in screen say “Good to see you”', 'Let the register screen say “Join us”'],
+    hears: [/\b(sign-in|login|register) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
+    call: 'set_copy',
+    with: (screen, text) => ({
+      entries: { [screen.toLowerCase() === 'register' ? 'auth.register' : 'auth.welcomeBack']: text },
+    }),
+    says: (screen, text) => `The ${screen.toLowerCase()} screen says “${text}”.`,
+    updated: (screen) => `Words of the ${screen.toLowerCase()} screen`,
+  },
+  {
+    like: ['Make the heading on the sign-in screen larger'],
+    hears: ['heading', '(?:sign-in|login) (?:screen|page)', 'larger?|big(?:ger)?'],
+    call: 'set_auth_screens',
+    with: { patch: { stage: { heading: { size: 36, weight: 800 } } } },
+    says: 'The heading greets shoppers in large letters.',
+    updated: 'Heading of the sign-in screen',
+  },
+  {
+    like: ['Give the suggestions in the cart rounder cards'],
+    hears: ['suggestions in the cart', 'round(?:er)? cards'],
+    call: 'set_cart_sections',
+    with: { patch: { recommended: { show: true, look: { card: { radius: 22 } } } } },
+    says: 'The suggestions in the cart stand on round cards.',
+    updated: 'Cards of the suggestions',
+  },
+  {
+    like: ['Offer products on sale in the cart'],
+    hears: ['offer', 'products on sale', 'in the cart'],
+    call: 'set_cart_sections',
+    with: { patch: { deals: { show: true, source: 'sale' } } },
+    says: 'Who opens the cart sees what is on sale in your shop.',
+    updated: 'Products on sale in the cart',
+  },
+  {
+    like: ['Turn off the wishlist row in the cart'],
+    hears: ['turn off', 'wishlist row', 'in the cart'],
+    call: 'set_cart_sections',
+    with: { patch: { wishlist: { show: false } } },
+    says: 'The cart does without the row from the wishlist.',
+    updated: 'No wishlist in the cart',
+  },
+  {
+    like: ['Add a row of icons that lead through my app'],
+    hears: ['row of icons'],
+    beside: 'lead|through|home|page',
+    fulfil: placeIconRow,
+  },
+  {
+    like: ['Use one icon style everywhere'],
+    hears: ['one icon style|same icon style'],
+    beside: 'everywhere',
+    fulfil: matchIcons,
+  },
+  {
+    like: ['Put a photo of linen behind my home page'],
+    hears: [/\bphoto of (?:an? |the |some )?([\p{L}-]+(?: [\p{L}-]+)?) behind\b/iu, 'home(?: page)?'],
+    beside: 'free|quiet',
+    fulfil: placeBackgroundPhoto,
+  },
+]
+
+async function* placeIconRow(asked: Asked): Fulfilment {
+  const color = textOr(recordOr((yield* designOf(asked)).colors).primary)
+  const children: unknown[] = []
+  for (const { icon, label, target } of WAYS) {
+    const { url } = yield* asked.use('use_icon', { icon, color, strokeWidth: 1.5 })
+    children.push({
+      type: 'Container',
+      flex: 1,
+      align: 'center',
+      gap: 6,
+      action: { type: 'screen', target },
+      pressEffect: 'scale',
+      children: [
+        { type: 'Image', uri: url, width: 28, height: 28, fit: 'contain' },
+        { type: 'Text', text: label, size: 12, align: 'center' },
+      ],
+    })
+  }
+  const root = { type: 'Container', direction: 'row', gap: 8, padding: 16, children }
+  yield* asked.use('add_layout_block', { screen: 'home', root, position: 1 })
+  return { text: 'Four icons in your colour lead through your app.', updated: 'Row of icons' }
+}
+
+/** Outlines everywhere: the tabs may mix them with filled icons. */
+async function* matchIcons(asked: Asked): Fulfilment {
+  const tabs = recordsIn(recordOr((yield* designOf(asked)).bottomTabs).tabs).map(({ id, icon }) => ({
+    id: textOr(id),
+    icon: `${textOr(icon).replace(/-(?:outline|sharp)$/, '')}-outline`,
+  }))
+  if (tabs.length > 0) yield* asked.use('update_bottom_tabs', { tabs })
+  yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
+  return { text: 'The icons at the top and at the bottom are drawn alike now.', updated: 'Icon style' }
+}
+
+async function* placeBackgroundPhoto({ said: [subject = ''], use }: Asked): Fulfilment {
+  const { photos } = yield* use('search_photos', { query: subject, orientation: 'any' })
+  // One that asks for a credit would need a line of text over the whole page.
+  const photo = recordsIn(photos).find(({ needsCredit }) => needsCredit !== true)
+  if (!photo) return { text: `I found no free photo of “${subject}” that may stand without a name under it.` }
+  yield* use('set_background', {
+    scope: { page: 'home' },
+    background: { type: 'image', uri: photo.url, overlayColor: '#ffffff', overlayOpacity: 0.8 },
+  })
+  return { text: `“${textOr(photo.title)}” lies softly behind your home page.`, updated: 'Photo behind the home page' }
+}

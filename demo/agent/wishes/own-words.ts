@@ -1,0 +1,123 @@
+import { type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const HOME = 'home|page'
+const VIDEO_LINK = String.raw`(https:\/\/(?:www\.)?(?:youtube\.com|youtu\.be|vimeo\.com)\/\S+)`
+const MONTHS = 'january|february|march|april|may|june|july|august|september|october|november|december'
+
+/** Sections that say something only the merchant can know. The assistant asks for the words, and adds nothing to them. */
+export const ownWordsWishes: Wish[] = [
+  {
+    like: ['Add a strip with facts about my shop'],
+    hears: ['strip', 'facts'],
+    beside: 'two|three|four|short|about',
+    answer: { text: 'Which facts? Write “Facts:” and then each of them, with commas between.' },
+  },
+  {
+    like: ['Facts: Made by hand, Packed without plastic, Open since 1998'],
+    hears: [/^facts: ?([\s\S]+)$/i],
+    fulfil: (asked) => placeList(asked, 'InfoStrip', (text) => ({ icon: 'checkmark-circle-outline', text })),
+  },
+  {
+    like: ['Add trust badges with my own promises'],
+    hears: ['trust badges'],
+    beside: 'own|promises|new',
+    answer: { text: 'What do you promise? Write “Promises:” and then each of them, with commas between.' },
+  },
+  {
+    like: ['Promises: We answer within a day, We repair what we sell'],
+    hears: [/^promises: ?([\s\S]+)$/i],
+    fulfil: (asked) => placeList(asked, 'SocialProof', (title) => ({ icon: 'heart-outline', title, subtitle: '' })),
+  },
+  {
+    like: ['Add a review that a customer gave me'],
+    hears: ['review', 'customer'],
+    beside: 'gave|wrote|new',
+    answer: { text: 'What did they say, and who was it? Write “Review by”, the name, a colon and their words.' },
+  },
+  {
+    like: ['Answer a question that customers ask'],
+    hears: ['answer', 'question', 'customers'],
+    beside: 'often|ask',
+    answer: { text: 'Which one? Write “Question:”, the question, and your answer behind it.' },
+  },
+  {
+    like: ['Question: Do you wrap gifts? Yes, tell us in the note of your order.'],
+    hears: [/^question: ?([^?]{3,150}\?) ?([\s\S]{2,500})$/i],
+    async *fulfil(asked) {
+      const [question, answer] = asked.said
+      yield* addItem(asked, 'FAQBlock', { question, answer })
+      return { text: 'The question and your answer stand on your home page.', updated: 'A question' }
+    },
+  },
+  {
+    like: ['Add my YouTube video to the home page'],
+    hears: ['(?:youtube |vimeo )video'],
+    beside: HOME,
+    answer: { text: 'Which one? Write “Play the video” and its link.' },
+  },
+  {
+    like: ['Play the video https://youtu.be/mornings'],
+    hears: [new RegExp(`\\bplay the video ${VIDEO_LINK}`, 'i')],
+    async *fulfil({ said: [videoUrl = ''], use }) {
+      const source = videoUrl.includes('vimeo') ? 'vimeo' : 'youtube'
+      yield* use('add_block', { type: 'VideoBlock', position: 2, data: { source, videoUrl } })
+      return { text: 'Your video plays on the home page.', updated: 'Video' }
+    },
+  },
+  {
+    like: ['Add links to my Instagram and Facebook'],
+    hears: ['links?', 'instagram|facebook|tiktok'],
+    beside: 'instagram|facebook|tiktok',
+    answer: { text: 'What is your name there? Write it like this: “We are reedandclay on Instagram”.' },
+  },
+  {
+    like: ['We are reedandclay on Instagram'],
+    hears: [/\b(?:we are|i am) @?([\w.-]{2,40}) on (instagram|facebook|tiktok)\b/i],
+    async *fulfil(asked) {
+      const [name = '', where = ''] = asked.said
+      const platform = where.toLowerCase()
+      const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`
+      yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' })
+      return { text: `Shoppers find you on ${where} with one tap.`, updated: `Link to ${where}` }
+    },
+  },
+  {
+    like: ['Count down to a date that I name', 'Count down to 24 December'],
+    hears: ['count down', new RegExp(`\\b(?:(\\d{1,2}) (${MONTHS})|a date that I name)`, 'i')],
+    async *fulfil({ said: [day, month = ''], use }) {
+      if (!day) return { text: 'To which one? Write it like this: “Count down to 24 December”.' }
+      const targetDate = nextDay(Number(day), MONTHS.split('|').indexOf(month.toLowerCase()), new Date())
+      yield* use('add_block', { type: 'CountdownTimer', position: 1, data: { title: '', targetDate } })
+      return { text: `Your home page counts down to ${day} ${month}.`, updated: 'Countdown' }
+    },
+  },
+]
+
+/** What stands between the commas, in a section of its own. */
+async function* placeList(
+  { said: [words = ''], use }: Asked,
+  type: 'InfoStrip' | 'SocialProof',
+  itemOf: (text: string) => JsonRecord,
+): Fulfilment {
+  const texts = words.split(',').map((text) => text.trim().replace(/\.$/, ''))
+  yield* use('add_block', { type, position: 2, data: { items: texts.filter(Boolean).slice(0, 5).map(itemOf) } })
+  return { text: 'Your words stand on the home page as you wrote them.', updated: 'Your own words' }
+}
+
+/** Into the section that is there, or into a new one that holds nothing else. */
+async function* addItem(asked: Asked, type: string, item: JsonRecord) {
+  const section = homeSections(yield* designOf(asked)).find((one) => one.type === type)
+  if (!section) return yield* asked.use('add_block', { type, data: { items: [item] } })
+  const { block } = yield* asked.use('get_block', { blockId: section.id })
+  const items = recordsIn(recordOr(recordOr(block).data).items).filter((one) => textOr(one.url ?? one.answer))
+  return yield* asked.use('update_block', { blockId: section.id, data: { items: [...items, item] } })
+}
+
+/** The end of that day, this year or the next. */
+function nextDay(day: number, month: number, now: Date): string {
+  const date = new Date(now.getFullYear(), month, day, 23, 59)
+  if (date < now) date.setFullYear(now.getFullYear() + 1)
+  return date.toISOString()
+}

@@ -1,0 +1,312 @@
+import { type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { designOf, homeSections } from './design'
+import type { Asked, Fulfilment, Told, Wish } from './wish'
+
+const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
+const NUMBER = `(${Object.keys(NUMBERS).join('|')})`
+const QUOTED = /["“]([^"”]{2,40})["”]/
+const HOME = 'show|home|page'
+
+const NEXT = ['Make the categories round', 'Add a countdown']
+
+const numberOf = (word: string) => NUMBERS[word.toLowerCase()]
+
+/** A wish about the first section of a type. Where the home page has none, it gets one that is as the merchant wants it. */
+interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
+  type: string
+  data: Told<JsonRecord>
+  /** How a new one differs from what the type brings along. */
+  begins?: JsonRecord
+  says: Told<string>
+  updated: string
+}
+
+const shelfWishes: ShelfWish[] = [
+  {
+    like: ['Show my newest products in a row to swipe'],
+    hears: ['newest|new|latest', 'products', 'row to swipe'],
+    beside: HOME,
+    type: 'ProductCarousel',
+    data: { productIds: [] },
+    begins: { title: 'Just arrived' },
+    says: 'Shoppers swipe through your newest products on the home page.',
+    updated: 'Newest products',
+  },
+  {
+    like: ['Let the row of products scroll by itself'],
+    hears: ['row of products', 'scrolls?', 'by itself'],
+    type: 'ProductCarousel',
+    data: { autoScroll: true },
+    says: 'The row of products moves on by itself now.',
+    updated: 'Row that scrolls',
+  },
+  {
+    like: ['Turn my categories into a row to swipe'],
+    hears: ['categories', 'row to swipe'],
+    type: 'CategoryGrid',
+    data: { displayMode: 'carousel' },
+    says: 'Your categories stand in one row to swipe through.',
+    updated: 'Categories in a row',
+  },
+  {
+    like: ['Count the products of each category'],
+    hears: ['count', 'products', 'category|categories'],
+    beside: 'show|each',
+    type: 'CategoryGrid',
+    data: { tileInfo: { count: true } },
+    says: 'Each category tells how many products it has.',
+    updated: 'Number of products',
+  },
+  {
+    like: ['Show all my products in a grid'],
+    hears: ['all', 'products', 'grid'],
+    beside: HOME,
+    type: 'ProductGrid',
+    data: { productIds: [], rows: null },
+    says: 'Your home page ends with all your products in a grid.',
+    updated: 'All products',
+  },
+  {
+    like: ['Sort my products by price, the cheapest first'],
+    hears: ['sort', 'products', 'by price', '(cheapest|dearest|most expensive)(?: ones?)? first'],
+    type: 'ProductGrid',
+    data: (first) => ({ orderby: 'price', order: first.toLowerCase() === 'cheapest' ? 'asc' : 'desc' }),
+    says: (first) => `The ${first.toLowerCase()} products come first.`,
+    updated: 'Products by price',
+  },
+  {
+    like: ['Show all products in two columns'],
+    hears: ['all', 'products', NUMBER, 'columns'],
+    beside: 'show',
+    type: 'ProductGrid',
+    data: (count) => ({ columns: numberOf(count) }),
+    says: (count) => `All products stand in ${count.toLowerCase()} columns.`,
+    updated: 'Columns of the products',
+  },
+  {
+    like: ['Keep the product grid to four rows'],
+    hears: ['product grid', NUMBER, 'rows'],
+    beside: 'keep',
+    type: 'ProductGrid',
+    data: (count) => ({ rows: numberOf(count) }),
+    says: (count) => `The grid shows ${count.toLowerCase()} rows of products.`,
+    updated: 'Rows of the products',
+  },
+  {
+    like: ['Show my biggest price cuts on deal tiles'],
+    hears: ['price cuts', 'deal tiles'],
+    beside: 'show|biggest',
+    type: 'CategoryDeals',
+    data: { layout: 'mosaic', pill: 'sale' },
+    says: 'Deal tiles show what is cheaper now. The prices come straight from your shop.',
+    updated: 'Deal tiles',
+  },
+  {
+    like: ['Show starting prices on the deal tiles'],
+    hears: ['starting prices?', 'deal tiles'],
+    beside: 'show',
+    type: 'CategoryDeals',
+    data: { pill: 'price' },
+    says: 'Each deal tile says where its prices begin.',
+    updated: 'Prices on the deal tiles',
+  },
+  {
+    like: ['Put the deal tiles in one row'],
+    hears: ['deal tiles', 'one row'],
+    type: 'CategoryDeals',
+    data: { layout: 'row' },
+    says: 'The deal tiles stand in one row.',
+    updated: 'Deal tiles in a row',
+  },
+  {
+    like: ['Let shoppers browse my products by price'],
+    hears: ['browse', 'products', 'by price'],
+    beside: 'shoppers|customers',
+    type: 'PriceBandRows',
+    data: { bands: [] },
+    says: 'Your home page has a row of products for each price range.',
+    updated: 'Shop by price',
+  },
+  {
+    like: ['Show six products in each price row'],
+    hears: [NUMBER, 'products', 'price rows?'],
+    beside: 'show|each',
+    type: 'PriceBandRows',
+    data: (count) => ({ limit: numberOf(count) }),
+    says: (count) => `Each price row shows ${count.toLowerCase()} products.`,
+    updated: 'Products in the price rows',
+  },
+  {
+    like: ['Call the price rows “For every budget”'],
+    hears: ['call', 'price rows', QUOTED],
+    type: 'PriceBandRows',
+    data: (title) => ({ title }),
+    says: (title) => `“${title}” stands above the price rows.`,
+    updated: 'Title of the price rows',
+  },
+  {
+    like: ['Round the corners of my banners'],
+    hears: ['round', 'corners', 'banners?'],
+    type: 'BannerCarousel',
+    data: { radius: 22 },
+    says: 'Your banners have round corners.',
+    updated: 'Corners of the banners',
+  },
+  {
+    like: ['Show my banners from edge to edge'],
+    hears: ['banners?', 'edge to edge'],
+    beside: 'show',
+    type: 'BannerCarousel',
+    data: { fullWidth: true },
+    says: 'Your banners fill the whole width of the screen.',
+    updated: 'Wide banners',
+  },
+  {
+    like: ['Let “Welcome” run across the screen'],
+    hears: [QUOTED, 'runs? across'],
+    beside: 'screen',
+    type: 'MarqueeText',
+    data: (text) => ({ text }),
+    begins: { iconPlacement: 'none' },
+    says: (text) => `“${text}” runs across your home page.`,
+    updated: 'Moving text',
+  },
+]
+
+/** Rows and grids of products and categories, and what merchants want different about them. */
+export const sectionsOfProducts: Wish[] = [
+  ...shelfWishes.map(
+    ({ type, data, begins, says, updated, ...hearing }): Wish => ({
+      ...hearing,
+      async *fulfil(asked) {
+        const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
+        const isNew = yield* setShelf(asked, type, told(data), begins)
+        return isNew ? { text: told(says), updated } : { text: 'That is how it looks already.', options: NEXT }
+      },
+    }),
+  ),
+  {
+    like: ['Build a first home screen from my products'],
+    hears: ['build', 'home (?:screen|page)'],
+    beside: 'first|products?',
+    fulfil: buildHome,
+  },
+  {
+    like: ['Pick four products for my home page'],
+    hears: ['pick', NUMBER, 'products'],
+    beside: 'home|page',
+    async *fulfil({ said: [count = ''], use }) {
+      const { products } = yield* use('get_catalog')
+      const chosen = recordsIn(products).slice(0, numberOf(count))
+      const productIds = chosen.map(({ id }) => id)
+      yield* use('add_block', {
+        type: 'HandpickedProducts',
+        position: 2,
+        data: { title: 'Picked for you', productIds },
+      })
+      const names = new Intl.ListFormat('en').format(chosen.map(({ name }) => textOr(name)))
+      return { text: `I picked ${names}.`, updated: 'Picked products' }
+    },
+  },
+  {
+    like: ['Show only the categories that I choose'],
+    hears: [/\bshow only the (categories|products) (.+?)[.!]?$/i],
+    fulfil: showChosen,
+  },
+  {
+    like: ['Add a row of products from one category'],
+    hears: [/\brow of products from (.+?)[.!]?$/i],
+    fulfil: addCategoryRow,
+  },
+  {
+    like: ['Show two categories as banners'],
+    hears: ['two', 'categories', 'banners'],
+    beside: 'show|side by side',
+    async *fulfil({ use }) {
+      const { categories } = yield* use('get_catalog')
+      const banners = recordsIn(categories)
+        .filter(({ image }) => textOr(image))
+        .slice(0, 2)
+        .map(({ id, image }) => ({ src: image, linkType: 'category', linkValue: textOr(id) }))
+      yield* use('add_block', { type: 'MultiBanner', position: 2, data: { columns: '2', showTitle: false, banners } })
+      return { text: 'Two of your categories stand side by side, with their own pictures.', updated: 'Two banners' }
+    },
+  },
+  {
+    like: ['Introduce my newest product'],
+    hears: ['introduce', 'newest product'],
+    beside: 'picture|words|few',
+    async *fulfil({ use }) {
+      const [product] = recordsIn((yield* use('get_catalog')).products)
+      if (!product) return { text: 'Your shop has no products yet.' }
+      const data = { text: { value: `New in our shop: ${product.name}` }, image: { url: product.image } }
+      yield* use('add_block', { type: 'TextImageBlock', position: 2, data })
+      return { text: `${product.name} introduces itself on your home page.`, updated: 'Newest product' }
+    },
+  },
+]
+
+/** False when it was so before. */
+async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
+  const section = homeSections(yield* designOf(asked)).find((one) => one.type === type)
+  if (!section) {
+    yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
+    return true
+  }
+  const { block } = yield* asked.use('get_block', { blockId: section.id })
+  const now = recordOr(recordOr(block).data)
+  const isSame = Object.keys(data).every((key) => JSON.stringify(now[key]) === JSON.stringify(data[key]))
+  if (isSame && section.visible) return false
+  yield* asked.use('update_block', { blockId: section.id, visible: true, data })
+  return true
+}
+
+/** What a home page begins with, from the top. */
+const FIRST_SECTIONS = [
+  ['CategoryGrid', { title: 'Categories' }],
+  ['ProductCarousel', { title: 'Just arrived' }],
+  ['ProductGrid', { title: 'All products' }],
+] as const
+
+async function* buildHome(asked: Asked): Fulfilment {
+  const there = homeSections(yield* designOf(asked)).map(({ type }) => type)
+  const missing = FIRST_SECTIONS.filter(([type]) => !there.includes(type))
+  for (const [type, data] of missing) yield* asked.use('add_block', { type, data })
+  return missing.length > 0
+    ? {
+        text: 'Your home page leads to your categories, to what is new, and to all your products.',
+        updated: 'Home page',
+        options: ['Put the banners of my website on my home page'],
+      }
+    : { text: 'Your home page shows your categories and your products already.', options: ['Make my app look premium'] }
+}
+
+async function* showChosen(asked: Asked): Fulfilment {
+  const [kind = '', words = ''] = asked.said
+  const isProducts = kind.toLowerCase() === 'products'
+  const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
+  const chosen = known.filter(({ name }) => words.toLowerCase().includes(textOr(name).toLowerCase()))
+  if (chosen.length === 0) {
+    const names = known.slice(0, 4).map(({ name }) => textOr(name))
+    return {
+      text: `Which ones? There are ${new Intl.ListFormat('en').format(names)}, for example.`,
+      options: [names.slice(0, 2), names.slice(2)].map((two) => `Show only the ${kind} ${two.join(' and ')}`),
+    }
+  }
+  const ids = chosen.map(({ id }) => id)
+  if (isProducts) yield* setShelf(asked, 'ProductGrid', { productIds: ids })
+  else yield* setShelf(asked, 'CategoryGrid', { categoryIds: ids })
+  return { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
+}
+
+async function* addCategoryRow({ said: [words = ''], use }: Asked): Fulfilment {
+  const known = recordsIn((yield* use('get_catalog')).categories)
+  const category = known.find(({ name }) => textOr(name).toLowerCase() === words.toLowerCase())
+  if (!category) {
+    const names = known.slice(0, 4).map(({ name }) => textOr(name))
+    return { text: 'Of which category?', options: names.map((name) => `Add a row of products from ${name}`) }
+  }
+  const data = { title: category.name, categoryIds: [category.id] }
+  yield* use('add_block', { type: 'CategoryCarousel', position: 2, data })
+  return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
+}
