@@ -32,6 +32,63 @@ describe('a request for a new look', () => {
   }
 })
 
+/** In each language: a new look, one in one part, and an answer to the scope question that names the festival again. */
+for (const [language, asked, small, answer, mode] of [
+  [
+    'Spanish',
+    'Pon la app de Navidad',
+    'Haz más grande el banner de Navidad',
+    'Todas las páginas, oscuro, de Navidad',
+    'dark',
+  ],
+  ['French', 'Un thème de Noël', 'Agrandis la bannière de Noël', 'Toutes les pages, clair, pour Noël', 'light'],
+  [
+    'German',
+    'Weihnachtsdesign für meine App',
+    'Mach das Weihnachtsbanner größer',
+    'Alle Seiten im Weihnachtsdesign, meine Farben behalten',
+    'keep',
+  ],
+  [
+    'Portuguese',
+    'Deixa o app com cara de Natal',
+    'Aumenta o banner de Natal',
+    'Todas as páginas, escuro, Natal',
+    'dark',
+  ],
+  ['Italian', 'Voglio un tema natalizio', 'Sposta il banner di Natale', 'Solo la home, scuro, per Natale', 'dark'],
+  ['Dutch', 'Geef mijn app een kerstthema', 'Maak de kerstbanner groter', 'Alle pagina’s, donker, voor kerst', 'dark'],
+  [
+    'Romanian',
+    'Vreau o temă de Crăciun',
+    'Mută bannerul de Crăciun',
+    'Toate paginile, păstrează culorile, de Crăciun',
+    'keep',
+  ],
+  ['Turkish', 'Uygulamaya bayram teması ver', 'Bayram bannerını büyüt', 'Tüm sayfalar, koyu, bayram için', 'dark'],
+  ['Arabic', 'أريد تصميمًا لعيد الفطر', 'كبّر لافتة العيد', 'كل الصفحات، داكن، للعيد', 'dark'],
+  ['Hindi', 'ऐप को दिवाली थीम दो', 'दिवाली बैनर बड़ा करो', 'सभी पेज, गहरा, दिवाली के लिए', 'dark'],
+  [
+    'Japanese',
+    'クリスマスのテーマにして',
+    'クリスマスのバナーを大きくして',
+    '全ページ、今の色のまま、クリスマス',
+    'keep',
+  ],
+  ['Chinese', '换成春节主题', '把春节横幅放大', '所有页面，浅色，春节', 'light'],
+] as const) {
+  test(`${language} is understood when a new look is asked for`, () => {
+    expect([classifyRedesign(asked), classifyRedesign(small)]).toEqual([true, false])
+    expect([mentionsScope(answer), modeIn(answer)]).toEqual([true, mode])
+    const gates = new RedesignGates()
+    gates.endTurn('7', gates.onUserMessage('7', asked))
+    gates.onUserMessage('7', answer)
+    const said = { scope: 'all', offer: 'none', merchantWords: answer } as const
+    expect(gates.recordAnswer('7', said)).toMatchObject({ ok: true, scope: { mode, request: asked } })
+    expect(gates.pending('7')).toBe(false)
+  })
+}
+
 test('colours and pages are read from the words of the merchant', () => {
   for (const [text, mode] of [
     ['All pages, dark, no offer banner', 'dark'],
@@ -120,6 +177,15 @@ describe('the gates of one chat', () => {
     const invented = gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: 'Free shipping on sweets' } })
     expect(errorOf(invented)).toMatch(/never invent an offer/)
     expect(gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: '20% off all sweets' } }).ok).toBe(true)
+  })
+
+  test('an offer in Chinese is compared by its letters', () => {
+    const { gates } = requested('所有页面换成春节主题，深色，全场糖果八折')
+    const answer = { scope: 'all', merchantWords: '所有页面' } as const
+    expect(errorOf(gates.recordAnswer('7', { ...answer, offer: { text: '满百包邮' } }))).toMatch(
+      /never invent an offer/,
+    )
+    expect(gates.recordAnswer('7', { ...answer, offer: { text: '糖果全场八折' } }).ok).toBe(true)
   })
 
   test('after "keep my colours" the theme stays as it is', () => {

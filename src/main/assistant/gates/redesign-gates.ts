@@ -239,8 +239,13 @@ function norm(text: string): string {
 function words(text: string): string[] {
   return norm(text)
     .split(' ')
+    .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))
     .filter((word) => word.length >= 2)
 }
+
+/** Japanese and Chinese have no blanks between words: two letters side by side stand for one. */
+const UNBROKEN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
+const pairsIn = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))
 
 const CARD_LOOK = [
   'layout',

@@ -1,4 +1,16 @@
-import { straightApostrophes } from './apostrophes'
+import { asHeard } from './merchant-words'
+import {
+  DARK_WORDS,
+  FESTIVALS,
+  KEPT_COLOURS,
+  LIGHT_WORDS,
+  NEW_LOOKS,
+  PAGES_SAID,
+  PARTS,
+  REMOVALS,
+  TWEAKS,
+  WHOLE_APP as WHOLE_APP_ELSEWHERE,
+} from './redesign-words'
 
 export type ColourMode = 'dark' | 'light' | 'keep'
 
@@ -9,10 +21,10 @@ const LIGHT = /\blight\b|\bwhite (theme|background|mode)\b|\bbright\b/i
 
 /** The colours that a message asks for. */
 export function modeIn(message: string): ColourMode | null {
-  const text = straightApostrophes(message)
-  if (KEEP.test(text)) return 'keep'
-  if (DARK.test(text)) return 'dark'
-  return LIGHT.test(text) ? 'light' : null
+  const text = asHeard(message)
+  if (KEEP.test(text) || KEPT_COLOURS.test(text)) return 'keep'
+  if (DARK.test(text) || DARK_WORDS.test(text)) return 'dark'
+  return LIGHT.test(text) || LIGHT_WORDS.test(text) ? 'light' : null
 }
 
 const SCOPE_WORDS = [
@@ -21,12 +33,11 @@ const SCOPE_WORDS = [
   /\bhome\b[^.?!\n]{0,15}\b(only|tab|page|screen)\b/i,
   /\b(only|just)\b[^.?!\n]{0,15}\bhome\b/i,
   /\b(sab|saare|sare|sabhi)\b[^.?!\n]{0,12}\b(pages?|banners?|jagah)\b|\bsirf\s+home\b|\bhome\s+(hi|sirf)\b/i,
-  /सभी\s*पेज|सिर्फ\s*होम/,
 ]
 
 /** Whether a message says which pages it means. */
 export function mentionsScope(text: string): boolean {
-  return SCOPE_WORDS.some((pattern) => pattern.test(text))
+  return [...SCOPE_WORDS, PAGES_SAID].some((pattern) => pattern.test(asHeard(text)))
 }
 
 const TOPIC_WORDS = [
@@ -38,13 +49,7 @@ const TOPIC_WORDS = [
   'boxing day|singles day',
   're-?theme|theme|re-?design|make over|makeover|revamp|restyle|new look|light mode|dark mode',
   'colou?r scheme|make it premium|like zepto',
-  'त्योहार|त्यौहार|दिवाली|दीवाली|होली|ईद|क्रिसमस|सेल|थीम',
   'tyohar|tyohaar',
-  'rebajas|navidad|natal',
-  'promoção|rediseño|redesenho|modo oscuro|modo claro|modo escuro',
-  'soldes|noël|noel|thème|refonte|mode sombre|mode clair',
-  'weihnachten|ausverkauf|dunkelmodus|neugestaltung',
-  'عيد|رمضان|تخفيضات',
 ]
 
 const FESTIVAL_WORDS = [
@@ -52,9 +57,6 @@ const FESTIVAL_WORDS = [
   'diwali|deepavali|dhanteras|holi|eid|ramadan|ramzan|christmas|xmas|new year|navratri|dussehra|puja|ganesh',
   'rakhi|raksha|onam|pongal|lohri|baisakhi|karwa|valentine|halloween|thanksgiving|easter|independence',
   'republic|mother|father|boxing|singles',
-  'त्योहार|त्यौहार|दिवाली|दीवाली|होली|ईद|क्रिसमस|सेल',
-  'navidad|natal|rebajas|soldes|no[eë]l|weihnachten',
-  'عيد|رمضان|تخفيضات',
 ]
 
 const TOPIC = new RegExp(`(?<!\\p{L})(?:${anyOf(TOPIC_WORDS)})(?!\\p{L})`, 'iu')
@@ -68,19 +70,19 @@ function anyOf(terms: string[]): string {
 const TOOL_NAME = /\b[a-z]+(?:_[a-z]+)+\b/g
 const SALE_FIELD = /\bsale\s+(badge|price|tag|label|icon|ribbon|percentage)s?\b|\bon\s+sale\b/gi
 const REMOVE =
-  /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b|हटा/i
+  /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b/i
 const PART =
   /\b(the|this|that|my|a|an|one)\s+(\w+\s+){0,2}(banner|header|band|title|headline|text|word|button|section|tab|card|font|icon|strip|countdown|poster|picture|image|badge|price|label)s?\b/i
 const TWEAK =
   /\b(bigger|smaller|larger|taller|shorter|wider|narrower|move|brighter|darker|lighter|bold|rename|reword|spelling|typo|fix|change\s+the\s+(text|words?|title|colou?r)|replace|swap|align|centre|center|resize|on\s+the\s+\w+\s+page|add)\b/i
 const WHOLE =
-  /\b(theme|look|mode|re-?design|makeover|revamp|restyle|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b|थीम|tema|thème|thema/i
+  /\b(theme|look|mode|re-?design|makeover|revamp|restyle|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b/i
 const ORDER_PART = /\b(order\s+status(es)?|status\s+colou?rs?|order\s+strip|latest[- ]order)\b/i
 const WHOLE_LOOK =
   /\b(re-?design|makeover|revamp|restyle|whole|entire|everything|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen)|the\s+app|my\s+app|new\s+(theme|look))\b/i
 const PART_BARE = /\b(banner|header|band|headline|button|poster|strip|countdown|badge)s?\b/i
 const WHOLE_APP =
-  /\b(theme|look|mode|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b|थीम|tema|thème|thema/i
+  /\b(theme|look|mode|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b/i
 
 /** How the message of a suggested fix begins. What follows tells of one problem, often in the words of a redesign. */
 export const FIX_REQUEST = 'Fix this on my app ('
@@ -88,10 +90,15 @@ export const FIX_REQUEST = 'Fix this on my app ('
 /** Whether a message asks for a new festival, sale or theme look of the app, not for a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST)) return false
-  const text = straightApostrophes(message).replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
-  if (!TOPIC.test(text) || REMOVE.test(text)) return false
-  if (PART.test(text) && TWEAK.test(text) && !WHOLE.test(text)) return false
+  const text = asHeard(message).replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
+  const isEnglish = TOPIC.test(text)
+  const isFestival = FESTIVAL.test(text) || FESTIVALS.test(text)
+  if (!isEnglish && !FESTIVALS.test(text) && !NEW_LOOKS.test(text)) return false
+  if (REMOVE.test(text) || REMOVALS.test(text)) return false
+  const isWhole = WHOLE.test(text) || WHOLE_APP_ELSEWHERE.test(text)
+  if (!isWhole && ((PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAKS.test(text)))) return false
   if (ORDER_PART.test(text) && !WHOLE_LOOK.test(text)) return false
   // "The banner for Diwali" is a new look, "redesign the banner" is one part.
-  return !(PART_BARE.test(text) && !WHOLE_APP.test(text) && !FESTIVAL.test(text))
+  const isPart = PART_BARE.test(text) || (!isEnglish && PARTS.test(text))
+  return !(isPart && !WHOLE_APP.test(text) && !WHOLE_APP_ELSEWHERE.test(text) && !isFestival)
 }

@@ -20,6 +20,30 @@ describe('agreement', () => {
   ]) {
     test(`"${text}" does not`, () => expect(latestMessageAgrees(text)).toBe(false))
   }
+
+  for (const [language, yes, no] of [
+    ['Spanish', ['Sí, envíalo', 'vale, no hay problema'], ['sí, pero espera', 'No lo envíes']],
+    ['French', ['Oui, envoie-le', 'd’accord'], ['ne l’envoie pas', 'Non merci']],
+    ['German', ['Ja, schick es ab', 'klar, warum nicht'], ['Schick es nicht ab', 'Da ist noch ein Fehler']],
+    ['Portuguese', ['Sim, pode enviar'], ['não envia', 'Ainda não']],
+    ['Italian', ['Sì, invialo', 'Va bene'], ['non inviarlo', 'Prima fammi vedere']],
+    ['Dutch', ['Ja, verstuur het nu', 'Goed'], ['nee, niet versturen', 'Is het goed zo?']],
+    ['Hindi', ['हाँ, भेज दो', 'ठीक है', 'जरूर'], ['नहीं', 'मत भेजो', 'अभी नहीं भेजें']],
+    ['Arabic', ['نعم، أرسله', 'حسنًا', 'لا مانع، ارسلها'], ['لا ترسله', 'لا', 'انتظر']],
+    [
+      'Japanese',
+      ['はい、送ってください', 'はい', 'お願いします', '送信して'],
+      ['いいえ', '送らないでください', '配送はいつですか'],
+    ],
+    ['Chinese', ['好的，发送吧', '可以', '是的', '没问题'], ['不要发送', '先别发', '可以先给我看看吗', '你好']],
+    ['Romanian', ['Da, trimite', 'Da', 'trimite-l'], ['Nu', 'Te rog nu trimite', 'nu-l trimite']],
+    ['Turkish', ['Evet, gönder', 'TAMAM'], ['Hayır', 'HAYIR, GÖNDERME', 'Gönderme', 'Önce göstersen olur mu?']],
+  ] as const) {
+    test(`${language} has its own yes and no`, () => {
+      expect(yes.filter((text) => !latestMessageAgrees(text))).toEqual([])
+      expect(no.filter((text) => latestMessageAgrees(text))).toEqual([])
+    })
+  }
   test('a refusal inside a longer word is none', () => expect(latestMessageAgrees('yes, nothing else')).toBe(true))
 })
 
