@@ -79,6 +79,7 @@ test('sections stand in every place that the pages have for them', async () => {
     ...(PAGE_SECTIONS[page] ?? []).flatMap((part) => [`before:${part}`, `after:${part}`]),
   ]
   const missing = new Set(Object.keys(PAGE_SLOTS).flatMap((page) => placesOf(page).map((slot) => `${page}: ${slot}`)))
+  const withoutEnds = new Set<string>()
   await asNobodyAndAsCustomer('submarine', async (goTo) => {
     let theme = await preview.savedDesign()
     for (const page of Object.keys(PAGE_SLOTS)) {
@@ -89,10 +90,13 @@ test('sections stand in every place that the pages have for them', async () => {
     await preview.saveDesign(theme)
     for (const page of Object.keys(PAGE_SLOTS)) {
       await goTo(page)
-      for (const { dataset } of document.querySelectorAll<HTMLElement>('main [data-testid]')) {
-        missing.delete(dataset.testid?.replace('tsl-block-', '') ?? '')
-      }
+      const drawn = [...document.querySelectorAll<HTMLElement>('main [data-testid]')].map(
+        ({ dataset }) => dataset.testid?.replace('tsl-block-', '') ?? '',
+      )
+      for (const place of drawn) missing.delete(place)
+      // A page that has nothing to list begins and ends like any other.
+      if (!['top', 'bottom'].every((end) => drawn.includes(`${page}: ${end}`))) withoutEnds.add(page)
     }
   })
-  expect([...missing]).toEqual([])
+  expect([...missing, ...withoutEnds]).toEqual([])
 }, 60_000)

@@ -16,6 +16,7 @@ export function WishlistPage() {
     const browse = { label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }
     return (
       <>
+        <Slot name="top" />
         <EmptyState
           icon="heart-outline"
           title={texts('wishlist.empty')}
@@ -25,6 +26,7 @@ export function WishlistPage() {
         <Slot name="empty" />
         {!isHidden('backInStock') && <Alerts wished={[]} />}
         <PageBlocks />
+        <Slot name="bottom" />
       </>
     )
   }

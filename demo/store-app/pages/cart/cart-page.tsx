@@ -24,6 +24,7 @@ export function CartPage() {
   if (lines.length === 0) {
     return (
       <>
+        <Slot name="top" />
         <EmptyState
           icon="bag-outline"
           title={texts('cart.empty')}
@@ -33,6 +34,7 @@ export function CartPage() {
         <Slot name="empty" />
         <CartRails inCart={[]} />
         <PageBlocks />
+        <Slot name="bottom" />
       </>
     )
   }
