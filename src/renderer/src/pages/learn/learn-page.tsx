@@ -1,9 +1,7 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { Button, TextField } from '../../controls'
 import { message, t, tr, useLanguage } from '../../i18n/translate'
-import { Page, PageBar } from '../../page-frame'
-import { SectionLinks } from '../../page-frame/section-links'
-import { useSections } from '../../page-frame/use-sections'
+import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
 import {
   AppWideCard,
   HowItWorks,
