@@ -62,6 +62,19 @@ test('texts are looked up whole, by own members only, and filled literally', asy
   }
 })
 
+test('the English of a request that the window sends is found again', async () => {
+  const { inEnglish, t, message, ready } = await start({ saved: 'de' })
+  arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
+  await ready
+  for (const [line, english] of [
+    [t('Send my build'), 'Send my build'],
+    [message('Open {tab}', { tab: message('Design') }), 'Open Design'],
+    ['Sende meinen Bild', 'Sende meinen Bild'],
+  ] as const) {
+    expect(inEnglish(line)).toBe(english)
+  }
+})
+
 test('the language picked last stays, whichever catalogue arrives last', async () => {
   const { setLanguage, t, languageName } = await start()
   setLanguage('ar')

@@ -38,6 +38,12 @@ export function tr(line: Line): string {
   return typeof line === 'string' ? line : t(line.key, line.vars)
 }
 
+/** The English of a text that the window itself wrote, whatever language it is in; words of others stay as they are. */
+export function inEnglish(line: Line): string {
+  if (typeof line === 'object') return fill(line.key, line.vars, inEnglish)
+  return Object.keys(dict).find((text) => dict[text] === line) ?? line
+}
+
 /** The current language; the caller is drawn again after each switch. */
 export function useLanguage(): LanguageCode {
   useSyncExternalStore(listen, () => version)
@@ -77,10 +83,10 @@ function listen(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
-function fill(text: string, vars: TextValues = {}): string {
+function fill(text: string, vars: TextValues = {}, worded = tr): string {
   // Split and join, because a value may hold "$&" and the like, which `replaceAll` would read as a pattern.
   return Object.entries(vars).reduce((filled, [name, value]) => {
-    return filled.split(`{${name}}`).join(typeof value === 'object' ? tr(value) : String(value))
+    return filled.split(`{${name}}`).join(typeof value === 'object' ? worded(value) : String(value))
   }, text)
 }
 

@@ -1,7 +1,7 @@
 import { type AssistantEvent, BUILD_STEP, chatKeyOf } from '../../../../shared/assistant'
 import type { AttachmentMeta } from '../../../../shared/files'
 import { TAB_TITLES } from '../../../../shared/tabs'
-import { type Line, type Message, message, tr } from '../../i18n/translate'
+import { inEnglish, type Line, type Message, message, tr } from '../../i18n/translate'
 import { setCurrentStore } from '../../stores/store-context'
 import { sendWindowEvent } from '../../window-events'
 import { showChat, showChatOnOpening } from '../chat-open'
@@ -84,7 +84,7 @@ export function createChatStore(merchantId?: string) {
     send,
     ask(storeId, text, shown, { stays = false } = {}) {
       showChat()
-      post(storeId, text, [], shown, stays ? null : routeFor(tr(text)))
+      post(storeId, text, [], shown, stays ? null : routeFor(inEnglish(text)))
     },
     stop: () => outbox.stop(),
     clear(storeId) {
@@ -111,7 +111,7 @@ export function createChatStore(merchantId?: string) {
   }
 
   function send(storeId: string | null, text: Line, files: readonly AttachmentMeta[] = [], shown?: Line): boolean {
-    return post(storeId, text, files, shown, routeFor(tr(text)))
+    return post(storeId, text, files, shown, routeFor(inEnglish(text)))
   }
 
   /** `route`: where the request is carried out, if that is not here. */
