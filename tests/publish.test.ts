@@ -60,8 +60,9 @@ test('a new key, a lost answer and a refused review on the way into both stores'
   app.service.misbehave({ act: 'drop-answer', method: 'POST', path: '/api/submissions/trigger' })
   await app.click('Send this build')
   await app.click('Yes, send to the App Store')
-  await app.sees('Sending now…')
+  await app.losesSight('This sends')
   app.service.hurry()
+  await app.click('Refresh')
   await app.sees('Waiting for review')
   expect(sent()).toBe(1)
 
@@ -69,8 +70,9 @@ test('a new key, a lost answer and a refused review on the way into both stores'
   await app.click('Send this build')
   await app.sees('Everyone with your app gets this version')
   await app.click('Yes, send to Google Play')
-  await app.sees('Sending now…')
+  await app.losesSight('This sends')
   app.service.hurry()
+  await app.click('Refresh')
   await app.sees('Sent to Production')
   const [, reviewId = ''] = /name="id" value="([^"]+)"/.exec(await page(`/play-console/apps/${appId}`)) ?? []
   await press(`/play-console/apps/${appId}/review`, { id: reviewId, refusal: 'The privacy policy is missing.' })
