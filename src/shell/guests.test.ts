@@ -174,7 +174,12 @@ test('a picture of a guest has its own size, however small and covered the windo
   await trial.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
-    document.querySelector('[name=draft]').after(light)`)
+    document.querySelector('[name=draft]').after(light)
+    const card = document.createElement('aside')
+    card.innerHTML = '<input style="position: fixed; inset: 0; background: blue">'
+    card.style = 'position: fixed; inset: 0'
+    document.body.after(card)
+    card.firstChild.focus()`)
   expect(await guest('draft').box()).toMatchObject({ width: 150, height: 200 })
   const { data, info } = await sharp(await guest('draft').capture())
     .raw()
@@ -182,7 +187,10 @@ test('a picture of a guest has its own size, however small and covered the windo
   expect([info.width, info.height]).toEqual([300, 400])
   const middle = (200 * 300 + 150) * info.channels
   expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
-  expect(await trial.run('light.checkVisibility({ visibilityProperty: true })')).toBe(true)
+  // Both are there again, and whoever was typing goes on.
+  expect(await trial.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
+  expect(await trial.run('document.activeElement === card.firstChild')).toBe(true)
+  await trial.run('card.remove()')
 
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()

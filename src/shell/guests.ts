@@ -189,16 +189,26 @@ function measure(this: HTMLIFrameElement): PageBox | null {
   return { x: x + scrollX, y: y + scrollY, width, height, scale: this.offsetWidth / width }
 }
 
-/** Hides what the page draws over the frame, such as a light where something changes. */
+/**
+ * Takes away what the page draws over the frame, such as the light on a section that changes, or a card of the window
+ * that lies over the phone. It is only clipped: what is hidden loses the focus, and the merchant may be typing there.
+ */
 function uncover(this: HTMLIFrameElement): void {
-  for (let over = this.nextElementSibling; over instanceof HTMLElement; over = over.nextElementSibling) {
-    over.style.visibility = 'hidden'
+  const frame = this.getBoundingClientRect()
+  for (let inner: Element | null = this; inner; inner = inner.parentElement) {
+    let over = inner.nextElementSibling as HTMLElement | null
+    for (; over; over = over.nextElementSibling as HTMLElement | null) {
+      const { left, right, top, bottom } = over.getBoundingClientRect()
+      const covers = left < frame.right && right > frame.left && top < frame.bottom && bottom > frame.top
+      if (covers) over.style.clipPath = 'inset(50%)'
+    }
   }
 }
 
 function cover(this: HTMLIFrameElement): void {
-  for (let over = this.nextElementSibling; over instanceof HTMLElement; over = over.nextElementSibling) {
-    over.style.removeProperty('visibility')
+  for (let inner: Element | null = this; inner; inner = inner.parentElement) {
+    let over = inner.nextElementSibling as HTMLElement | null
+    for (; over; over = over.nextElementSibling as HTMLElement | null) over.style.removeProperty('clip-path')
   }
 }
 
