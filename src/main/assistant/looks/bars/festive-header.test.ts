@@ -30,7 +30,7 @@ const REFUSED: [unknown, string][] = [
   [{ preset: 'holi', kicker: '© Diwali 🪔' }, 'festive.kicker has an emoji (🪔): festive words are plain text,'],
   [{ preset: 'holi', tone: 'mid' }, 'festive.tone must be light (a cream or pastel scene with dark text) or dark.'],
   [{ preset: 'holi', icons: Array(13).fill({ art: 'holi.cloud' }) }, 'festive.icons must be a list of up to 12 icons'],
-  [icon({ art: 'holi.splash:pink' }), 'festive.icons[0].art must be a built-in drawing (holi.pichkari,'],
+  [icon({ art: 'holi.splash:pink' }), 'christmas.candycane), optionally tinted like "holi.splash:#ec4899".'],
   [icon({ image: 'http://a.example/b.png' }), 'festive.icons[0].image must be an https url of a drawn icon'],
   [icon({ glyph: '🪔' }), LONE_GLYPH],
   [icon({}), 'festive.icons[0] needs art (a built-in drawing such as holi.pichkari) or image'],

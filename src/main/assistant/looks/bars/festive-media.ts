@@ -141,7 +141,7 @@ function iconArtProblem(icon: JsonRecord, path: string): Problem {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }
   if (art !== undefined && !isFestiveArt(art)) {
-    return `${path}.art must be a built-in drawing (${FESTIVE_ART_NAMES.join(', ')}), optionally tinted like "holi.splash:#ec4899"`
+    return `${path}.art must be a built-in drawing (${FESTIVE_ART_NAMES.join(', ')}), optionally tinted like "holi.splash:#ec4899".`
   }
   if (image === undefined && art === undefined && lottie === undefined) {
     return glyph === undefined
