@@ -134,12 +134,16 @@ test('a conversation: wishes together, questions before larger changes, and plai
       /Options: Yes, tell the Tessaly/,
     ],
     ['yes please', /^It is on its way/],
+    ['Please report this to the Tessaly team so they can help: the prices are gone.', /Options: Yes, tell the Tessaly/],
+    ['نعم، أرسله', /^It is on its way/],
     ['A Diwali theme', /Options: All pages, dark, no offer banner/],
     // The tools would refuse it as long as the question is open.
     ['Make it light', /Options: All pages, dark, no offer banner/],
     ['Just the home page', /^Dark, light, or your colours as they are\?\n\nOptions: Home only, keep my colours/],
     ['Home only, keep my colours, no offer banner', /^Your shop is dressed for Diwali/],
     ['Undo it', /^The design is back/],
+    ['Ein Weihnachtsdesign für meine App', /Options: All pages, dark, no offer banner/],
+    ['Alle Seiten, dunkel, kein Angebot', /^Your shop is dressed for/],
   ] as [string, RegExp, string[]?][]) {
     const { reply, refused } = await say(words, files)
     expect(reply, words).toMatch(expected)

@@ -1,10 +1,12 @@
 import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
+import { latestMessageAgrees } from '../../src/main/assistant/gates/support-consent'
 import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
 import { parseJson, recordOr } from '../../src/shared/records'
 import { TAB_TITLES, type TabId } from '../../src/shared/tabs'
 import { type Heard, nearTo, wishesIn } from './hearing'
 import { type MemoryKeeper, NOTHING } from './memory'
+import { inEnglish } from './other-languages'
 import type { MerchantMessage, Mind } from './session'
 import { WISHES } from './wishes'
 import { answerHowFar, dressUp, HOW_FAR } from './wishes/redesign'
@@ -43,7 +45,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
       const { owesScope, yes, files } = memory.read()
-      const words = yes && YES.test(message.words) ? yes : message.words
+      const words = yes && saysYes(message.words) ? yes : await understood(message.words)
       const talk = {
         ...message,
         words,
@@ -78,6 +80,15 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   return { text: UNKNOWN, options: [...options, 'What can you do?'] }
 }
 
+/** Only what no wish understands may be in another language. */
+const understood = async (words: string) => (wishesIn(WISHES, words) ? words : inEnglish(words))
+
+/** "Yes, make it green" is a wish of its own. In other languages any yes is one to the question. */
+function saysYes(words: string): boolean {
+  const isEnglish = /^(yes|yep|yeah|sure|ok|okay|go|do|please)\b/i.test(words)
+  return isEnglish ? YES.test(words) : wishesIn(WISHES, words) === null && latestMessageAgrees(words)
+}
+
 /** The merchant says how far their redesign goes. What they had asked for before is done then. */
 async function* redesign(talk: Talk): Fulfilment {
   const asked = askedIn(talk, [])
@@ -85,7 +96,7 @@ async function* redesign(talk: Talk): Fulfilment {
   if ('text' in scope) return scope
   talk.owesScope = false
   talk.keepsColours = scope.mode === 'keep'
-  const wishes = wishesIn(WISHES, scope.request)
+  const wishes = wishesIn(WISHES, await understood(scope.request))
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
 }
 

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { intoEnglish } from './other-languages'
+
+test('a request of the window is English again, with what stands in its places', () => {
+  const german = {
+    'Make me an app icon': 'Mach mir ein App-Icon',
+    'Guide me through "{about}" for {store}.': 'Erklär mir für {store} Schritt für Schritt: „{about}“.',
+    '{n}: {name}': '{n}: {name}',
+  }
+  const translate = intoEnglish([{}, german])
+  for (const [said, english] of [
+    ['Mach mir ein App-Icon', 'Make me an app icon'],
+    [
+      'Erklär mir für Fern & Birch Schritt für Schritt: „Signing“.\n\n(No key)',
+      'Guide me through "Signing" for Fern & Birch.\n\n(No key)',
+    ],
+    ['Banner: größer', 'Banner: größer'],
+  ] as const) {
+    expect(translate(said)).toBe(english)
+  }
+})

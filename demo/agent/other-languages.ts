@@ -1,0 +1,55 @@
+import { LANGUAGES } from '../../src/renderer/src/i18n/languages'
+
+type Catalogue = Readonly<Record<string, string>>
+
+const PLACE = /\{(\w+)\}/g
+
+let translate: Promise<(message: string) => string> | undefined
+
+/**
+ * The English of what the window says in the merchant's name, be it a button's request or an example from Learn. Other
+ * messages come back as they are.
+ */
+export async function inEnglish(message: string): Promise<string> {
+  translate ??= readCatalogues().then(intoEnglish)
+  return (await translate)(message)
+}
+
+function readCatalogues(): Promise<Catalogue[]> {
+  return Promise.all(
+    LANGUAGES.map(async ({ code }) => {
+      // English has none.
+      const file = await import(`../../src/renderer/src/i18n/${code}.json`).catch(() => ({ default: {} }))
+      return file.default
+    }),
+  )
+}
+
+export function intoEnglish(catalogues: readonly Catalogue[]): (message: string) => string {
+  const texts = new Map<string, string>()
+  const wordings: { english: string; pattern: RegExp; places: string[] }[] = []
+  for (const [english, value] of catalogues.flatMap((catalogue) => Object.entries(catalogue))) {
+    const places = [...value.matchAll(PLACE)].map(([, name = '']) => name)
+    if (places.length === 0) texts.set(value, english)
+    // A text of little but places would fit anything.
+    else if (value.replace(PLACE, '').length >= 10) wordings.push({ english, places, pattern: patternOf(value) })
+  }
+
+  function englishOf(part: string): string {
+    const text = texts.get(part)
+    if (text !== undefined) return text
+    for (const { english, pattern, places } of wordings) {
+      const found = pattern.exec(part)
+      if (found) return english.replace(PLACE, (_, name) => found[places.indexOf(name) + 1] ?? '')
+    }
+    return part
+  }
+
+  // Facts for the assistant follow in paragraphs of their own.
+  return (message) => message.split('\n\n').map(englishOf).join('\n\n')
+}
+
+function patternOf(value: string): RegExp {
+  const written = value.replace(/[.*+?^$()|[\]\\]/g, '\\$&').replace(PLACE, '(.+)')
+  return new RegExp(`^${written}$`, 's')
+}
