@@ -1,6 +1,7 @@
 import './appearance/first-fonts.css'
 import './appearance/colours.css'
 import './appearance/base.css'
+import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
 import { App } from './app/app'
 import { applyTheme, storedTheme } from './appearance/theme'
