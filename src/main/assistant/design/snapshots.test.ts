@@ -50,7 +50,7 @@ test('a service without snapshots is told apart from a snapshot that is gone', a
 
 test('sends clean names and notes, and only what it was given', async () => {
   store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
-  store.wrong['PUT /stores/s1/snapshot-settings'] = { json: {} }
+  store.wrong['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
   await createSnapshot('s1', { kind: 'auto-ai', name: ' ', note: ` ${'n'.repeat(400)}` }, stores)
   await setRetention('s1', { enabled: 'yes', days: 90 }, stores)
@@ -60,6 +60,26 @@ test('sends clean names and notes, and only what it was given', async () => {
     { days: 90 },
   ])
 })
+
+test.each([false, true])(
+  'where an answer says nothing, the list tells whether a change was made: %s',
+  async (isMade) => {
+    const away = { json: { message: 'We will be back' } }
+    const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
+    store.wrong = {
+      [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
+      [`PATCH ${LIST}/a`]: away,
+      [`DELETE ${LIST}/b`]: away,
+      'PUT /stores/s1/snapshot-settings': away,
+    }
+    const answers = await Promise.all([
+      renameSnapshot('s1', 'a', 'Sale', stores),
+      deleteSnapshot('s1', 'b', stores),
+      setRetention('s1', { days: 90 }, stores),
+    ])
+    expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
+  },
+)
 
 test('refuses before it asks the service', async () => {
   const refusals = [

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import {
   DEFAULT_RETENTION,
   isRetentionDays,
@@ -10,7 +11,7 @@ import { filledText, isRecord, type JsonRecord, recordOr } from '../../../shared
 import { type Failure, failure, type Result } from '../../../shared/result'
 import { isMissingRoute } from '../../service/api-error'
 import { callForJson, serviceTime, tessly } from '../../service/client'
-import { makeSure, PATIENCE_MS } from '../../service/make-sure'
+import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
 import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
 import { goBack } from './going-back'
@@ -81,15 +82,19 @@ async function findSnapshot(
   { kind, name, note }: SnapshotWish,
   askedAt: number,
 ): Promise<Snapshot | null> {
-  const { snapshots } = await tessly.get(pathOf(storeId))
-  if (!Array.isArray(snapshots)) throw new Error('That is no list of snapshots.')
   const isAsked = (made: Snapshot) =>
     !told.has(made.id) &&
     Date.parse(made.createdAt) >= askedAt &&
     made.kind === kind &&
     made.note === (note ?? null) &&
     (!name || made.name === name)
-  return snapshots.map(toSnapshot).find(isAsked) ?? null
+  return (await readSnapshots(storeId)).find(isAsked) ?? null
+}
+
+async function readSnapshots(storeId: string): Promise<Snapshot[]> {
+  const { snapshots } = await tessly.get(pathOf(storeId))
+  if (!Array.isArray(snapshots)) throw new Error('That is no list of snapshots.')
+  return snapshots.map(toSnapshot)
 }
 
 export function renameSnapshot(
@@ -102,8 +107,17 @@ export function renameSnapshot(
     await ownStore(storeId, stores, true)
     const cleanName = cleaned(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
-    const { snapshot } = await tessly.patch(pathOf(storeId, snapshotId), { name: cleanName })
-    return toSnapshot(snapshot)
+    const path = pathOf(storeId, snapshotId)
+    return makeSure(
+      async () => {
+        const { snapshot } = recordOr(await askForChange('PATCH', path, { name: cleanName }))
+        return isRecord(snapshot) ? toSnapshot(snapshot) : null
+      },
+      async () => {
+        const isRenamed = ({ id, name }: Snapshot) => id === snapshotId && name === cleanName
+        return (await readSnapshots(storeId)).find(isRenamed) ?? null
+      },
+    )
   })
 }
 
@@ -114,7 +128,11 @@ export function deleteSnapshot(
 ): Promise<Result<null>> {
   return answer(async () => {
     await ownStore(storeId, stores, true)
-    await tessly.del(pathOf(storeId, snapshotId))
+    const path = pathOf(storeId, snapshotId)
+    await makeSure(
+      () => askForChange('DELETE', path),
+      async () => ((await readSnapshots(storeId)).some(({ id }) => id === snapshotId) ? null : {}),
+    )
     return null
   })
 }
@@ -145,12 +163,23 @@ export function setRetention(
     if (days !== undefined && !isRetentionDays(days)) {
       throw new DesignError('Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.')
     }
-    const { retention } = await tessly.put(`${storePath(storeId)}/snapshot-settings`, {
+    const wish: Partial<Retention> = {
       ...(typeof enabled === 'boolean' && { enabled }),
       ...(days !== undefined && { days }),
       ...(typeof includeManual === 'boolean' && { includeManual }),
-    })
-    return toRetention(retention)
+    }
+    return makeSure(
+      async () => {
+        const { retention } = recordOr(await askForChange('PUT', `${storePath(storeId)}/snapshot-settings`, wish))
+        return isRecord(retention) ? toRetention(retention) : null
+      },
+      async () => {
+        const { retention } = await tessly.get(pathOf(storeId))
+        if (!isRecord(retention)) throw new Error('That is no clean-up setting.')
+        const now = toRetention(retention)
+        return isDeepStrictEqual({ ...now, ...wish }, now) ? now : null
+      },
+    )
   })
 }
 
