@@ -1,4 +1,4 @@
-import { useCallback, useContext, useEffect, useEffectEvent, useRef } from 'react'
+import { useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { useChat } from '../../chat'
 import { NotificationsContext } from '../../notifications'
 import { useReading } from '../../reading'
@@ -32,11 +32,11 @@ export function usePublishData(appId: string) {
   const play = useReading(playJourney, appId, { refreshKey })
   const creds = useReading(playCredentials, appId, { refreshKey })
 
-  const readSends = useCallback(() => submissions.refresh(appId), [appId])
-  const readApple = useCallback(() => appStoreStatus.refresh(appId), [appId])
-  const readPlay = useCallback(async () => {
+  const readSends = () => submissions.refresh(appId)
+  const readApple = () => appStoreStatus.refresh(appId)
+  const readPlay = async () => {
     await Promise.all([playJourney.refresh(appId), playCredentials.refresh(appId)])
-  }, [appId])
+  }
 
   // Builds finish and stores decide while the merchant looks on: the page hears of it together with the bell.
   const newest = useContext(NotificationsContext)?.list[0]?.id ?? ''

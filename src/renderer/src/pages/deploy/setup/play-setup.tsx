@@ -69,11 +69,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     status: connectState(),
     owner: connectStep?.owner ?? 'merchant_once',
     summary: connectSummary(),
-    detail: journey?.unavailable
-      ? t('We could not read your Play Console right now. Try again in a minute.')
-      : t(
-          "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
-        ),
+    detail: connectDetail(journey),
     body: (
       <>
         {isConnected || connection.isLeaving ? (
@@ -133,6 +129,15 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         )
       }
     />
+  )
+}
+
+function connectDetail(journey: PlayJourney | null): string | null {
+  if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
+  // The form for a key says what to do in place of a sign-in.
+  if (journey?.oauthAvailable === false) return null
+  return t(
+    "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
   )
 }
 
