@@ -5,6 +5,8 @@ import { listOr, recordOr, textOr } from '../../src/shared/records'
 export interface Memory {
   /** The merchant was asked how far a redesign goes, and has not said so yet. */
   owesScope: boolean
+  /** The last redesign left the colours as they were. */
+  keptColours: boolean
   /** The sentence that a bare "yes" stands for. */
   yes: string
   /** What came with the last message, by id. */
@@ -16,7 +18,7 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { owesScope: false, yes: '', files: [] }
+export const NOTHING: Memory = { owesScope: false, keptColours: false, yes: '', files: [] }
 
 /** As long as the agent's process lives. */
 export function briefMemory(): MemoryKeeper {
@@ -41,13 +43,18 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
         if (saved.application !== application) return NOTHING
-        return { owesScope: saved.owesScope === true, yes: textOr(saved.yes), files: listOr(saved.files).map(textOr) }
+        return {
+          owesScope: saved.owesScope === true,
+          keptColours: saved.keptColours === true,
+          yes: textOr(saved.yes),
+          files: listOr(saved.files).map(textOr),
+        }
       } catch {
         return NOTHING
       }
     },
     write(memory) {
-      if (memory.owesScope || memory.yes || memory.files.length > 0)
+      if (memory.owesScope || memory.keptColours || memory.yes || memory.files.length > 0)
         writeFileSync(file, JSON.stringify({ ...memory, application }))
       else rmSync(file, { force: true })
     },

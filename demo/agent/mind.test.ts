@@ -142,6 +142,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Just the home page', /^Dark, light, or your colours as they are\?\n\nOptions: Home only, keep my colours/],
     ['Home only, keep my colours, no offer banner', /^Your shop is dressed for Diwali/],
     ['Undo it', /^The design is back/],
+    // The colours were kept for Diwali, not for ever.
+    ['Make it dark', /^Your app is dark now/],
     ['Ein Weihnachtsdesign für meine App', /Options: All pages, dark, no offer banner/],
     ['Alle Seiten, dunkel, kein Angebot', /^Your shop is dressed for/],
   ] as [string, RegExp, string[]?][]) {

@@ -27,6 +27,10 @@ interface Talk extends MerchantMessage {
   /** The merchant has asked for a redesign and not said how far it goes: until then the tools refuse larger changes. */
   owesScope: boolean
   keepsColours: boolean
+  /** An earlier redesign kept the colours. The tools go by that until the merchant asks for others. */
+  keptColours: boolean
+  /** As the merchant wrote them. */
+  ownWords: string
   /** A tool has changed the design in this reply. */
   hasChanged: boolean
 }
@@ -44,7 +48,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
     async *reply(message) {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
-      const { owesScope, yes, files } = memory.read()
+      const { owesScope, keptColours, yes, files } = memory.read()
       const words = yes && saysYes(message.words) ? yes : await understood(message.words)
       const talk = {
         ...message,
@@ -52,10 +56,17 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         files: message.files.length > 0 ? message.files : files,
         owesScope: owesScope || classifyRedesign(words),
         keepsColours: false,
+        keptColours,
+        ownWords: message.words,
         hasChanged: false,
       }
       const reply = yield* answer(talk, owesScope)
-      memory.write({ owesScope: talk.owesScope, yes: reply.yes ?? '', files: message.files })
+      memory.write({
+        owesScope: talk.owesScope,
+        keptColours: talk.keptColours,
+        yes: reply.yes ?? '',
+        files: message.files,
+      })
       if (reply.text) yield { say: written(reply, message.tab) }
     },
     async *goOn(reason) {
@@ -96,6 +107,7 @@ async function* redesign(talk: Talk): Fulfilment {
   if ('text' in scope) return scope
   talk.owesScope = false
   talk.keepsColours = scope.mode === 'keep'
+  talk.keptColours = talk.keepsColours
   const wishes = wishesIn(WISHES, await understood(scope.request))
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
 }
@@ -144,6 +156,11 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
       if (talk.owesScope && isBroadWrite(tool, args)) throw new NotDone(HOW_FAR)
       if (talk.keepsColours && tool === 'set_app_theme') {
         throw new NotDone({ text: 'Then your colours stay as they are, and nothing was changed.' })
+      }
+      const mode = modeIn(talk.ownWords)
+      if (tool === 'set_app_theme' && talk.keptColours && (mode === 'dark' || mode === 'light')) {
+        yield { call: 'record_scope_answer', with: { scope: 'all', offer: 'none', merchantWords: talk.ownWords, mode } }
+        talk.keptColours = false
       }
       const answered = yield { call: tool, with: args }
       if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
