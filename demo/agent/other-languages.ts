@@ -18,9 +18,11 @@ export async function inEnglish(message: string): Promise<string> {
 function readCatalogues(): Promise<Catalogue[]> {
   return Promise.all(
     LANGUAGES.map(async ({ code }) => {
-      // English has none.
-      const file = await import(`../../src/renderer/src/i18n/${code}.json`).catch(() => ({ default: {} }))
-      return file.default
+      try {
+        return (await import(`../../src/renderer/src/i18n/${code}.json`)).default
+      } catch {
+        return {} // English has none.
+      }
     }),
   )
 }
