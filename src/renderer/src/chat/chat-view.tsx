@@ -2,7 +2,7 @@ import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, Dialog, Icon, pickFiles } from '../controls'
-import { type Line, message, t, tr } from '../i18n/translate'
+import { type Line, languageName, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-view.module.css'
@@ -86,7 +86,9 @@ export function ChatView(props: ChatViewProps) {
   async function sendAsked(what: string, accept: string) {
     const files = await saveAsked(chatKey, await pickFiles(accept), accept)
     // The assistant asks for "Your logo", and gets "my logo".
-    const line = t('Here is my {what}', { what: what.toLowerCase().replace(/^your /, '') })
+    // German writes its nouns with a capital letter wherever they stand.
+    const named = languageName() === 'German' ? what : what.toLowerCase()
+    const line = t('Here is my {what}', { what: named.replace(/^your /i, '') })
     if (files.length === 0 || send(line, files)) return
     // Another store's reply began while the merchant was choosing.
     attach(chatKey, files)
