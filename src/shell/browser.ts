@@ -7,8 +7,8 @@ import { connectDevTools, type DevTools } from './devtools'
 import { prepareProfile, type TrustedPage } from './profile'
 
 export interface Browser extends DevTools {
-  /** Ends the browser and waits until it is gone. */
-  close(): Promise<void>
+  /** Ends the browser and waits until it is gone. One that does not listen is ended after that time, 5 seconds unless given. */
+  close(patienceMs?: number): Promise<void>
   ended: Promise<void>
 }
 
@@ -110,12 +110,17 @@ export function launchBrowser(
     child.once('error', () => resolve())
   })
   const tools = connectDevTools(child.stdio[3] as Writable, child.stdio[4] as Readable)
-  return { ...tools, ended, close: () => closeBrowser(child, tools, ended) }
+  return { ...tools, ended, close: (patienceMs = 5_000) => closeBrowser(child, tools, ended, patienceMs) }
 }
 
-async function closeBrowser(child: ChildProcess, tools: DevTools, ended: Promise<void>): Promise<void> {
+async function closeBrowser(
+  child: ChildProcess,
+  tools: DevTools,
+  ended: Promise<void>,
+  patienceMs: number,
+): Promise<void> {
   tools.browser.send('Browser.close').catch(() => {})
-  const patience = setTimeout(() => child.kill('SIGKILL'), 5_000)
+  const patience = setTimeout(() => child.kill('SIGKILL'), patienceMs)
   await ended
   clearTimeout(patience)
 }

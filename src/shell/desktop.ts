@@ -142,6 +142,11 @@ export interface HiddenPageOptions {
   mobile?: boolean
   /** How long the page may take to load; 30 seconds unless given. */
   loadMs?: number
+  /**
+   * For a page that others wrote, in bytes: it gets a browser that no other page is in, which ends when one of its
+   * processes takes more.
+   */
+  maxMemory?: number
   /** Closes the page at once, also while it loads. */
   signal?: AbortSignal
 }

@@ -97,17 +97,28 @@ test('pages of the web share no cookies, wait for nobody, and say so when they d
   )
 })
 
-test('a page goes with its job, and one that can’t be drawn holds up no other', async () => {
+test('a page goes with its job', async () => {
   const job = new AbortController()
   const endless = { files: html('<script>for (;;);</script>') }
   const opening = pages.open({ width: 10, height: 10, source: endless, signal: job.signal })
   setTimeout(() => job.abort(new Error('Nobody waits for it.')), 500)
   await expect(opening).rejects.toThrow('Nobody waits for it.')
+})
 
-  const glass = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'
-  const heavy = await pages.open({ width: 1000, height: 1000, source: { files: html(glass.repeat(3_000)) } })
-  await expect(heavy.capture({ withinMs: 1_000 })).rejects.toThrow('The page did not answer.')
-  const next = await pages.open({ width: 10, height: 10, source: { files: html('Next') } })
-  expect((await next.capture({ withinMs: 5_000 })).length).toBeGreaterThan(0)
-  await next.close()
+const GLASS = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'.repeat(3_000)
+test.each([
+  ['too long', { withinMs: 500 }, 8_000_000_000, 'The page did not answer.'],
+  ['too much memory', {}, 700_000_000, 'The browser has ended.'],
+])('a page of others that takes %s to draw is ended, and no other page with it', async (_, how, maxMemory, reason) => {
+  const ours = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })
+  const open = (content: string) =>
+    pages.open({ width: 1000, height: 1000, source: { files: html(content) }, maxMemory })
+  const heavy = await open(GLASS)
+  await expect(heavy.capture(how)).rejects.toThrow(reason)
+  await heavy.close()
+  const next = await open('Next')
+  for (const page of [ours, next]) {
+    expect((await page.capture({ withinMs: 10_000 })).length).toBeGreaterThan(0)
+    await page.close()
+  }
 })

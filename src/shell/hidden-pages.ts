@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { type Browser, launchBrowser } from './browser'
 import type { HiddenFiles, HiddenPage, HiddenPageOptions } from './desktop'
 import type { Session } from './devtools'
+import { limitMemory } from './memory-limit'
 import { watchNewWindows } from './new-windows'
 import { callText, runScript, within } from './pages'
 
@@ -19,15 +20,39 @@ export interface HiddenPages {
   close(): Promise<void>
 }
 
-/** Off-screen pages live in a browser of their own, started when the first one is asked for. */
+/**
+ * Off-screen pages live in browsers of their own, started when they are asked for. Ours share one. A single process draws
+ * all pages of a browser, so a page that others wrote gets one in which there is no other page.
+ */
 export function createHiddenPages(program: string, userDataFolder: string): HiddenPages {
+  const ours = createHome(program, join(userDataFolder, 'hidden'))
+  const guests: Home[] = []
+  function homeForGuest(): Home {
+    const free = guests.find(({ isEmpty }) => isEmpty())
+    if (free) return free
+    const home = createHome(program, join(userDataFolder, `hidden-${guests.length + 1}`))
+    guests.push(home)
+    return home
+  }
+  return {
+    open: (options) => (options.maxMemory === undefined ? ours : homeForGuest()).open(options),
+    close: async () => void (await Promise.all([ours, ...guests].map((home) => home.close()))),
+  }
+}
+
+interface Home extends HiddenPages {
+  isEmpty(): boolean
+}
+
+/** A browser for hidden pages, whenever it has one. */
+function createHome(program: string, profileFolder: string): Home {
+  const pages = new Set<HiddenPageOptions>()
   let browser: Browser | null = null
-  let pages = 0
   let idle: NodeJS.Timeout | undefined
   let closing: Promise<void> | undefined
 
   function start(): Browser {
-    const started = launchBrowser(program, join(userDataFolder, 'hidden'), [
+    const started = launchBrowser(program, profileFolder, [
       '--headless=new',
       '--hide-scrollbars',
       '--mute-audio',
@@ -37,52 +62,62 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
     ])
     void started.ended.then(() => {
       browser = null
-      pages = 0
     })
     return started
   }
 
-  async function close(): Promise<void> {
+  async function close(patienceMs?: number): Promise<void> {
     clearTimeout(idle)
-    closing = browser?.close()
+    closing = browser?.close(patienceMs)
     await closing
   }
 
   return {
-    close,
-    async open(options) {
-      // The profile folder takes one browser at a time.
-      await closing
-      options.signal?.throwIfAborted()
+    isEmpty: () => pages.size === 0,
+    close: () => close(),
+    async open(asked) {
+      const options = { ...asked }
+      pages.add(options)
       clearTimeout(idle)
-      browser ??= start()
-      const home = browser
-      pages += 1
-      const onClosed = () => {
-        if (home !== browser) return
-        pages -= 1
-        if (pages === 0) idle = setTimeout(close, IDLE_MS).unref()
+      const leave = () => {
+        pages.delete(options)
+        clearTimeout(idle)
+        if (pages.size === 0) idle = setTimeout(close, IDLE_MS).unref()
       }
-      // One process draws for all pages. It goes on with a drawing without end, and takes ever more memory for it.
-      const onStuck = () => home === browser && close()
-      return openPage(home, options, { onClosed, onStuck })
+      try {
+        // The profile folder takes one browser at a time.
+        await closing
+        options.signal?.throwIfAborted()
+        browser ??= start()
+        const home = browser
+        return await openPage(home, options, { leave, end: () => void (home === browser && close(0)) })
+      } catch (error) {
+        leave()
+        throw error
+      }
     },
   }
 }
 
 async function openPage(
-  { browser, session }: Browser,
-  { source, width, height, scale = 1, mobile = false, signal, ...options }: HiddenPageOptions,
-  { onClosed, onStuck }: { onClosed: () => void; onStuck: () => void },
+  home: Browser,
+  { source, width, height, scale = 1, mobile = false, maxMemory, signal, ...options }: HiddenPageOptions,
+  { leave, end }: { leave: () => void; end: () => void },
 ): Promise<HiddenPage> {
+  const { browser, session } = home
   const network = 'files' in source ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
+  const stopWatching = maxMemory === undefined ? undefined : limitMemory(home, maxMemory, end)
+  let isDrawn = false
   let closed = false
   const close = async () => {
     if (closed) return
     closed = true
     signal?.removeEventListener('abort', close)
-    onClosed()
+    stopWatching?.()
+    // The browser goes on with a drawing that nobody waits for, and takes ever more memory for it.
+    if (stopWatching && !isDrawn) end()
+    leave()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
   }
   signal?.addEventListener('abort', close)
@@ -116,9 +151,11 @@ async function openPage(
     return {
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
       async capture({ type = 'png', quality, withinMs = CAPTURE_MS } = {}) {
-        const patience = setTimeout(onStuck, withinMs)
+        isDrawn = false
+        const patience = setTimeout(end, withinMs)
         const shot = page.send('Page.captureScreenshot', { format: type, quality })
         const { data } = await within(shot, withinMs).finally(() => clearTimeout(patience))
+        isDrawn = true
         return Buffer.from(data, 'base64')
       },
       resize,

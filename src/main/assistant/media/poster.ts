@@ -17,6 +17,8 @@ const LOAD_MS = 10_000
 const DRAW_MS = 10_000
 /** Pictures inside the design are decoded a moment after it has loaded. */
 const SETTLE_MS = 250
+/** Many times what a poster needs. Layers of blurred glass, or a small file with a huge picture, take all there is. */
+const MAX_MEMORY = 1_000_000_000
 
 /** Draws a design to a picture that can be uploaded. Its page runs no scripts and reaches nothing outside itself. */
 export async function renderPoster(
@@ -26,7 +28,13 @@ export async function renderPoster(
 ): Promise<PosterPicture> {
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
-  const png = await draw(checkPosterHtml(html, size, { transparent }), size, { transparent, signal })
+  const page = checkPosterHtml(html, size, { transparent })
+  const png = await draw(page, size, { transparent, signal }).catch((): never => {
+    signal?.throwIfAborted()
+    throw new Error(
+      'The poster takes too much time or memory to draw. Use fewer filters, layers of blurred glass and large pictures.',
+    )
+  })
   if (png.length <= MAX_UPLOAD) return { data: png, mime: 'image/png', ...size }
   if (transparent) {
     throw new Error(
@@ -48,8 +56,8 @@ async function draw(
   { transparent, signal }: { transparent: boolean; signal?: AbortSignal },
 ): Promise<Uint8Array> {
   const files = { 'index.html': { type: 'text/html; charset=utf-8', data: page } }
-  const options = { ...size, source: { files }, scripts: false, transparent, loadMs: LOAD_MS, signal }
-  const hidden = await desktop().openHiddenPage(options)
+  const limits = { loadMs: LOAD_MS, maxMemory: MAX_MEMORY, signal }
+  const hidden = await desktop().openHiddenPage({ ...size, source: { files }, scripts: false, transparent, ...limits })
   try {
     await wait(SETTLE_MS, undefined, { signal })
     return await hidden.capture({ withinMs: DRAW_MS })

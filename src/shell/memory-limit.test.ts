@@ -1,0 +1,26 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { standIn } from '../../tests/support/stand-in'
+import { memoryOf } from './memory-limit'
+
+afterEach(() => vi.restoreAllMocks())
+
+test('a process is found in what the system says of all', async () => {
+  const [own] = await memoryOf([process.pid, 999_999_999])
+  expect(own?.id).toBe(process.pid)
+  expect(own?.bytes).toBeGreaterThan(20_000_000)
+})
+
+test('Windows parts the thousands as the country does', async () => {
+  const rows = [
+    '"System Idle Process","0","Services","0","8 K"',
+    '"chrome.exe","4711","Console","1","98.304 K"',
+    '"chrome.exe","4712","Console","1","1,398,304 K"',
+  ]
+  const tasklist = standIn('tasklist', { output: rows.join('\r\n') })
+  vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
+  expect(await memoryOf([4711, 4712])).toEqual([
+    { id: 4711, bytes: 98_304 * 1_024 },
+    { id: 4712, bytes: 1_398_304 * 1_024 },
+  ])
+  tasklist.remove()
+})
