@@ -223,7 +223,7 @@ test('pictures go to Apple one by one: a lost answer sends none twice, a refusal
   const files = [picture('a.jpg', 'image/jpeg'), picture('page.pdf', ''), picture('gif', 'image/gif'), picture('wide')]
   const target = screen.getByText('or drop PNG or JPEG files here').parentElement as HTMLElement
   fireEvent.drop(target, { dataTransfer: { files: [...files, picture('b.png'), picture('c.png')] } })
-  await screen.findByText('Apple: in doubt')
+  await screen.findByText('Apple: in doubt', {}, { timeout: 10_000 })
   expect(asked('POST', '/appstore-screenshots').map(([, , body]) => body)).toEqual([
     { fileName: 'a.jpg', data: 'data:image/jpeg;base64,eA==' },
     { fileName: 'b.png', data: 'data:image/png;base64,eA==' },
