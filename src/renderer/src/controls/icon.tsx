@@ -71,7 +71,15 @@ const DRAWINGS = {
 export type IconName = keyof typeof DRAWINGS
 
 // These point along the line of text, so they turn round in a right-to-left language.
-const DIRECTED: ReadonlySet<IconName> = new Set(['back', 'chevron-end', 'panel', 'sidebar', 'sign-out', 'undo'])
+const DIRECTED: ReadonlySet<IconName> = new Set([
+  'back',
+  'chevron-end',
+  'external',
+  'panel',
+  'sidebar',
+  'sign-out',
+  'undo',
+])
 
 export function Icon({ name, size = 16, className }: { name: IconName; size?: number; className?: string }) {
   return (
