@@ -55,19 +55,36 @@ export const aboutMyAppWishes: Wish[] = [
     },
   },
   {
-    like: ['Give me design ideas from my own products and prices', 'Which look would suit what I sell?'],
-    hears: ['design ideas|which look', 'own products|what I sell'],
-    beside: 'products|prices|own|from|suits?',
+    like: ['Give me design ideas from my own products and prices'],
+    hears: ['design ideas', 'products'],
+    beside: 'own|prices',
+    async *fulfil({ use }) {
+      const { sells } = yield* use('research_store')
+      const { categories, priceRange } = recordOr(sells)
+      const { min, max } = recordOr(priceRange)
+      const range = isRecord(priceRange) ? `Your prices go from ${min} to ${max}: rows by price` : 'Rows by price'
+      const [first = 'your favourites'] = listOr(categories).map(textOr)
+      return {
+        text: `${range} would help shoppers choose. ${first} could have a row of its own, and what is cheaper now belongs on deal tiles.`,
+        options: [
+          'Let shoppers browse my products by price',
+          `Add a row of products from ${first}`,
+          'Show my biggest price cuts on deal tiles',
+        ],
+      }
+    },
+  },
+  {
+    like: ['Which look would suit what I sell?'],
+    hears: ['which look', 'what I sell'],
+    beside: 'suits?',
     async *fulfil({ use }) {
       const { sells, website } = yield* use('research_store')
-      const { categories, priceRange } = recordOr(sells)
-      const names = listOr(categories).map(textOr).slice(0, 3)
-      const { min, max } = recordOr(priceRange)
-      const prices = isRecord(priceRange) ? ` from ${min} to ${max}` : ''
+      const names = listOr(recordOr(sells).categories).map(textOr).slice(0, 3)
       const about = textOr(recordOr(website).about)
       return {
-        text: `You sell ${listed(names)}${prices}. ${about ? `Your website says: “${about}” ` : ''}Rows by price would help shoppers choose, and calm cards let your pictures speak.`,
-        options: ['Let shoppers browse my products by price', 'Make my app look premium', 'Minimal product cards'],
+        text: `For ${listed(names)} I would keep the cards plain, so that your pictures speak. ${about && `Your website says “${about}”, and the app should feel the same.`}`,
+        options: ['Minimal product cards', 'Make the app look like my website', 'Make my app look premium'],
       }
     },
   },
