@@ -5,6 +5,7 @@ import { delimiter, join } from 'node:path'
 import type { Readable, Writable } from 'node:stream'
 import { connectDevTools, type DevTools } from './devtools'
 import { prepareProfile, type TrustedPage } from './profile'
+import { startProgram } from './programs'
 
 export interface Browser extends DevTools {
   /** Ends the browser and waits until it is gone. One that does not listen is ended after that time, 5 seconds unless given. */
@@ -46,6 +47,9 @@ const HABITS_OFF = [
   '--use-mock-keychain',
 ]
 
+/** The browser refuses to run as root with its sandbox, and then warns about the missing one in a bar. */
+const AS_ROOT = process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []
+
 /** The merchant's own browser: the first of Chrome, Edge and Chromium, unless `TSL_BROWSER` names one. */
 export function findBrowser(): string {
   const browser = process.env.TSL_BROWSER || candidates().find(isProgram)
@@ -80,6 +84,11 @@ function isProgram(path: string): boolean {
   }
 }
 
+/** Shows an address in the merchant's browser, with all that they keep there. */
+export function openInBrowser(address: string): Promise<boolean> {
+  return startProgram(findBrowser(), [...AS_ROOT, address])
+}
+
 /** Starts a browser of our own beside the merchant's, with a profile folder that nobody else uses. */
 export function launchBrowser(
   program: string,
@@ -88,17 +97,9 @@ export function launchBrowser(
   trustedPage?: TrustedPage,
 ): Browser {
   prepareProfile(profileFolder, trustedPage)
-  const root = process.getuid?.() === 0
   const child = spawn(
     program,
-    [
-      ...options,
-      `--user-data-dir=${profileFolder}`,
-      '--remote-debugging-pipe',
-      ...HABITS_OFF,
-      // The browser refuses to run as root with its sandbox, and then warns about the missing one in a bar.
-      ...(root ? ['--no-sandbox', '--test-type'] : []),
-    ],
+    [...options, `--user-data-dir=${profileFolder}`, '--remote-debugging-pipe', ...HABITS_OFF, ...AS_ROOT],
     {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
       // Otherwise the reports of crashes lie among those of the merchant's own browser. Either way they stay here.

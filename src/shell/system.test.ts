@@ -29,6 +29,13 @@ describe.runIf(process.platform === 'linux')('programs of the system', () => {
     expect(browser.calls().flat().sort()).toEqual(['https://example.com/a%20b', 'mailto:a@example.com'])
   })
 
+  test('without a desktop that knows the browser, web addresses open in the one that shows our window', async () => {
+    use('xdg-open', { code: 3 })
+    const browser = use('google-chrome-stable')
+    expect(await Promise.all(['https://example.com/', 'mailto:a@example.com'].map(openExternal))).toEqual([true, false])
+    expect(browser.calls().map((args) => args.at(-1))).toEqual(['https://example.com/'])
+  })
+
   test('a file shows in the file manager, or else its folder', async () => {
     const bus = use('dbus-send', { code: 1 })
     const browser = use('xdg-open')
