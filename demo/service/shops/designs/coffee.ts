@@ -205,7 +205,6 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
       categoryNav: {
         style: 'pills',
         animation: 'fade',
-        colors: { text: '#1d2930', selectedText: '#ffffff', selectedBackground: '#1f3d4d', border: '#e4e8ea' },
       },
       pages: { home: { categoryNav: { enabled: false } } },
       orderStatus: orderColors({

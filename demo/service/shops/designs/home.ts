@@ -223,7 +223,6 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
       categoryNav: {
         style: 'rounded-image',
         animation: 'fade',
-        colors: { text: '#26302b', selectedText: '#2f5d50', indicator: '#2f5d50', border: '#e6dfd3' },
       },
       pages: { home: { categoryNav: { enabled: false } } },
       orderStatus: orderColors({

@@ -149,7 +149,6 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         style: 'rounded-image',
         shape: 'squircle',
         animation: 'fade',
-        colors: { text: '#2b3a52', selectedText: '#3d6fa5', indicator: '#3d6fa5', border: '#f0e4d0' },
       },
       pages: { home: { categoryNav: { enabled: false } } },
       orderStatus: orderColors({

@@ -1,4 +1,5 @@
 import { newBlockData } from '../../../../src/main/assistant/design/operations/blocks'
+import { mixHex } from '../../../../src/main/assistant/looks/writer'
 import type { JsonRecord } from '../../../../src/shared/records'
 import type { Block } from '../../../../src/shared/theme'
 import type { Store } from '../../stores'
@@ -28,9 +29,13 @@ export function partsOf(store: Store, origin: string) {
 
 const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category'] as const
 
-/** The colours of an order on its way, from the first day to the last, and of one that ends early. */
+/**
+ * The colours of an order on its way, from the first day to the last, and of one that ends early. A dark app shows them
+ * lighter.
+ */
 export function orderColors(colors: Record<'waiting' | 'packing' | 'sent' | 'near' | 'done' | 'ended', string>) {
-  const look = (color: string, ...statuses: string[]) => statuses.map((status) => [status, { color }])
+  const look = (light: string, ...statuses: string[]) =>
+    statuses.map((status) => [status, { color: { light, dark: mixHex(light, '#ffffff', 0.4) } }])
   return Object.fromEntries([
     ...look(colors.waiting, 'pending', 'pending-payment', 'on-hold'),
     ...look(colors.packing, 'processing', 'ready-to-ship'),

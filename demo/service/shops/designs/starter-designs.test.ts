@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { blocksAt, everyPlace } from '../../../../src/main/assistant/design/operations/blocks'
+import { setAppTheme } from '../../../../src/main/assistant/looks/app/app-theme'
+import { categoryNavFindings } from '../../../../src/main/assistant/looks/pages/category-nav-findings'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,
   checkScreenSettings,
 } from '../../../../src/main/assistant/looks/rules/saved-data'
+import { statusProblems } from '../../../../src/main/assistant/looks/screens/readability'
 import { STARTER_STORES, type Store } from '../../stores'
 import { starterDesigns } from './starter-designs'
 
@@ -18,5 +21,17 @@ test.each([...STARTER_STORES, added])('the design that $storeName comes with is 
     const { blocks: _, ...home } = design.screens?.home ?? {}
     checkScreenSettings('home', home)
     checkHomeHeaderValues(home)
+  }
+})
+
+test.each(STARTER_STORES)('$storeName can be read in a dark app and in a light one', (store) => {
+  const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
+  for (const [background, text, primary] of [
+    ['#101014', '#f5f5f7', '#a7d5c9'],
+    ['#fafafa', '#18181b', '#2f5d50'],
+  ]) {
+    const { theme } = setAppTheme(design, { colors: { background, card: background, text, primary } })
+    const problems = categoryNavFindings(theme)
+    expect([...problems, ...statusProblems(theme.design?.orderStatus, theme)]).toEqual([])
   }
 })
