@@ -97,6 +97,7 @@ test.each<[Partial<SlotChange>, string]>([
   [{ slot: 'toString' }, 'The cart page has no slot "toString". Its slots: top,'],
   [{ slot: 'after:price' }, 'The cart page is not built from sections'],
   [{ page: 'productDetails', slot: 'before:Reviews' }, 'The productDetails page has no section "Reviews".'],
+  [{ page: 'productDetails', slot: 'After:price' }, 'The productDetails page has no slot "After:price".'],
   [{ blocks: [] }, 'add needs blocks: [{ type, data?, startAt?, endAt? }].'],
   [{ blocks: [{ type: 'Spacer', height: 3 }] }, 'blocks[0] has no setting height: block settings go in data'],
   [{ blocks: [{ type: 'Nothing' }] }, 'blocks[0]: Unknown block type "Nothing".'],

@@ -76,7 +76,7 @@ export function canonicalSlot(page: string, slot: string): string | undefined {
   const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
   if (own(PAGE_SLOTS, page)?.includes(slot)) return slot
-  const section = slot.match(/^(?:before|after):([a-z]+)$/i)?.[1]
+  const section = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
   return section !== undefined && own(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
 }
 
@@ -103,7 +103,7 @@ function resolveSlot(page: string, slot: string): string {
   const canonical = canonicalSlot(page, slot)
   if (canonical !== undefined) return canonical
   const sections = own(PAGE_SECTIONS, page)?.join(', ')
-  const name = slot.match(/^(?:before|after):([a-z]+)$/i)?.[1]
+  const name = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
   if (name === undefined) {
     const more = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
     throw new DesignError(`The ${page} page has no slot "${slot}". Its slots: ${slots}${more}.`)
