@@ -19,6 +19,7 @@ import type { Session } from '../src/shell/devtools'
 import { createHiddenPages } from '../src/shell/hidden-pages'
 import { runScript } from '../src/shell/pages'
 import { startApplication } from './support/application'
+import { DESIGN_CHANGES, largeTheme } from './support/design-changes'
 import { createFilmPhone, PICTURES_A_SECOND } from './support/film-phone'
 
 const STARTS = 11
@@ -47,6 +48,7 @@ const figures = {
   ...(await start()),
   ...(await request()),
   ...(await memory()),
+  ...(await writers()),
   ...(await designChange()),
   ...(await sightOnPhone()),
   ...(await storeScreenshots()),
@@ -131,6 +133,20 @@ async function designChange() {
   const result = `${measured - beside} ms more`
   const yardstick = `${beside} ms, the service alone`
   return { 'one design change': { measured: `${measured} ms`, yardstick, result, goal: 'at most 20 ms more' } }
+}
+
+/** The writer that takes longest to change a design of 500 KB with 200 sections. */
+async function writers() {
+  const answer = await fetch(`${app.service.url}/api/stores/${FERN_AND_LOOM}/theme`, { headers })
+  const theme = largeTheme(((await answer.json()) as { theme: StoreTheme }).theme)
+  const written = JSON.stringify(theme)
+  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeNow(work)))
+  const [slowest] = Object.entries(DESIGN_CHANGES)
+    .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
+    .toSorted((one, other) => other.ms - one.ms)
+  const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
+  const yardstick = `${times(() => JSON.parse(written)).toFixed(1)} ms, parsing it`
+  return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 20 ms' } }
 }
 
 /** What the service asks of a merchant who is signed in. */
@@ -499,6 +515,12 @@ function average(ask: string): string {
 
 function row(measured: string | undefined, yardstick: string, times: number, limit: number) {
   return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
+}
+
+function timeNow(work: () => unknown): number {
+  const start = performance.now()
+  work()
+  return performance.now() - start
 }
 
 async function time(work: () => Promise<unknown>): Promise<number> {

@@ -4,6 +4,7 @@ import { isRecord, type JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { startTestStore } from '../design/test-store'
 import { featureCatalog } from './features'
+import { FEATURE_CHANGES } from './test-changes'
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -32,39 +33,9 @@ function savedAt(id: string, scope = ''): unknown {
   )
 }
 
-/** One change for each feature that has a form; what is saved is the patch where nothing else stands behind it. */
-const CHANGES: [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [
-  ['background', { color: '#fff7ed' }, 'cart', { type: 'color', color: '#fff7ed' }],
-  ['typography', { roles: { heading: { family: 'Lobster' } } }],
-  ['header', { height: 60 }, 'cart'],
-  ['search', { voiceIcon: { placement: 'beside' } }],
-  ['dropBanner', { text: 'New every Friday' }],
-  ['textAnimation', { style: 'fade' }],
-  ['pageColors', { card: '#ffffff' }, 'profile'],
-  ['pagePadding', { padding: 12 }, 'orders', 12],
-  ['sectionStyle', { radius: 16 }, 'b'],
-  ['tabBar', { labelWeight: '700' }],
-  ['categoryNav', { style: 'grid' }, 'categories'],
-  ['cards', { animation: { press: 'lift' } }],
-  ['cardLook', { addButton: { shape: 'rounded' } }],
-  ['categoryGrid', { columns: 3 }],
-  ['buttons', { primary: { style: 'pill' } }],
-  // A promise to shoppers: the assistant would have to ask whose words these are.
-  ['productPage', { trustBadges: { items: [{ icon: 'car-outline', text: 'Free delivery' }] } }, 'productModal'],
-  ['authScreens', { stage: { heading: { size: 30 } } }, 'register'],
-  ['profileTiles', { columns: 3 }],
-  ['cartItemCard', { imageSize: 80 }],
-  ['cartSections', { deals: { show: false } }],
-  ['orderCard', { radius: 20 }],
-  ['orderStatus', { shipped: { color: '#15803d' } }],
-  ['emptyState', { title: 'Free delivery on your first order' }, 'orders'],
-  ['skeleton', { baseColor: '#e5e7eb' }],
-  ['pageHide', { recommended: true }, 'cart', ['recommended']],
-]
-
 test('a change in each form is saved where the form reads it', async () => {
-  expect(CHANGES.map(([id]) => id)).toEqual(CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id))
-  for (const [id, patch, scope, saved = patch] of CHANGES) {
+  expect(FEATURE_CHANGES.map(([id]) => id)).toEqual(CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id))
+  for (const [id, patch, scope, saved = patch] of FEATURE_CHANGES) {
     begin({})
     expect(await change(id, patch, scope), id).toMatchObject({ ok: true })
     expect(id === 'sectionStyle' ? sectionStyle() : savedAt(id, scope), id).toMatchObject(saved as JsonRecord)

@@ -1,0 +1,50 @@
+import type { DesignOperation } from '../../src/main/assistant/design/save-path'
+import { opFor } from '../../src/main/assistant/designer/manual-changes'
+import { FEATURE_CHANGES } from '../../src/main/assistant/designer/test-changes'
+import { setAppTheme } from '../../src/main/assistant/looks/app/app-theme'
+import { themeFromBanner } from '../../src/main/assistant/looks/bars/banner-theme'
+import { setFestiveHeader } from '../../src/main/assistant/looks/bars/festive-header'
+import { setCopy } from '../../src/main/assistant/looks/page-extras/app-texts'
+import { setPageSlot } from '../../src/main/assistant/looks/page-extras/page-slots'
+import { placeCategoryBlock } from '../../src/main/assistant/looks/pages/category-blocks'
+import { addLayoutBlock } from '../../src/main/assistant/looks/pages/page-blocks'
+import { addShowcase } from '../../src/main/assistant/media/showcase'
+import { recordOr, recordsIn } from '../../src/shared/records'
+import type { StoreTheme } from '../../src/shared/theme'
+
+const BANNER = { dominant: '#db2777', accent: '#f59e0b', swatches: [] }
+const TILES = ['Cups', 'Pots'].map((name, id) => ({ id: String(id), name, image: 'https://shop.example/a.jpg' }))
+
+/** A change by each writer of the look, by its name. */
+export const DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> = {
+  ...Object.fromEntries(FEATURE_CHANGES.map(featureChange)),
+  appTheme: (theme) => setAppTheme(theme, { colors: { background: '#0b0b0f', text: '#f5f5f5' } }),
+  festiveHeader: (theme) => setFestiveHeader(theme, { preset: 'diwali' }),
+  bannerTheme: (theme) => themeFromBanner(theme, BANNER),
+  appTexts: (theme) => setCopy(theme, { 'cart.title': 'Basket' }),
+  pageSlot: (theme) => setPageSlot(theme, { page: 'cart', slot: 'top', action: 'add', blocks: [{ type: 'Spacer' }] }),
+  categoryBlock: (theme) => placeCategoryBlock(theme, { type: 'Spacer', inline: { every: 4 } }),
+  layoutBlock: (theme) => addLayoutBlock(theme, { root: { type: 'Text', text: 'Hello' } }),
+  showcase: (theme) => addShowcase(theme, TILES, { composition: 'grid-2x2', isDrawn: false }),
+}
+
+function featureChange([id, patch, scope]: (typeof FEATURE_CHANGES)[number]): [string, DesignOperation] {
+  return [id, opFor({ kind: 'feature', id, scope: id === 'sectionStyle' ? 'home-0' : scope, patch })]
+}
+
+const PAGES = ['home', 'category', 'cart', 'wishlist', 'profile', 'orders', 'search', 'custom']
+const SECTIONS_ON_A_PAGE = 25
+const TEXTS_IN_A_SECTION = 26
+
+/** A design of 500 KB with 200 sections, like the given ones. */
+export function largeTheme(theme: StoreTheme): StoreTheme {
+  const known = recordsIn(theme.screens?.home?.blocks)
+  const items = Array.from({ length: TEXTS_IN_A_SECTION }, (_, id) => ({ id, text: 'Words '.repeat(12) }))
+  const blocksOf = (page: string) =>
+    Array.from({ length: SECTIONS_ON_A_PAGE }, (_, index) => {
+      const block = known[index % known.length]
+      return { ...block, id: `${page}-${index}`, data: { ...recordOr(block?.data), items } }
+    })
+  const screens = Object.fromEntries(PAGES.map((page) => [page, { ...theme.screens?.[page], blocks: blocksOf(page) }]))
+  return { ...theme, screens: { ...theme.screens, ...screens } }
+}
