@@ -41,17 +41,19 @@ export function changeTextAnimation(theme: StoreTheme, patch: JsonRecord): Desig
 }
 
 export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId: string): DesignResult {
-  const next = copyOf(theme)
-  const saved = recordOr(findAnywhere(next, blockId).block.data?.sectionStyle)
+  const styleIn = (design: StoreTheme) => recordOr(findAnywhere(design, blockId).block.data?.sectionStyle)
+  const saved = styleIn(theme)
   const { settings, removed } = partsOf(patch)
-  for (const key of removed) delete saved[key]
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(settings[group])) settings[group] = mergeDeep(saved[group], settings[group])
   }
   // The writer refuses a style without settings.
-  return removed.length > 0 && !isFilled(settings)
-    ? updateBlock(next, blockId, {})
-    : setSectionStyle(next, blockId, settings)
+  const isOnlyRemoved = removed.length > 0 && !isFilled(settings)
+  const result = isOnlyRemoved ? updateBlock(theme, blockId, {}) : setSectionStyle(theme, blockId, settings)
+  // Either has made a copy of the section.
+  const changed = styleIn(result.theme)
+  for (const key of removed) delete changed[key]
+  return result
 }
 
 /** Each setting of the patch replaces the saved one whole: what was left out of a gradient is meant to go. */
@@ -71,6 +73,7 @@ function partsOf(patch: JsonRecord): { settings: JsonRecord; removed: string[] }
 
 /** The theme without those settings of a record in its design. */
 function without(theme: StoreTheme, path: string, keys: readonly string[]): StoreTheme {
+  if (keys.length === 0) return theme
   const next = copyOf(theme)
   const record = getPath(next.design, path)
   if (isRecord(record)) for (const key of keys) delete record[key]
