@@ -13,6 +13,7 @@ class FakeDecoder {
     return { supported: !missing.includes(hardwareAcceleration ?? 'no-preference') }
   }
   state = 'unconfigured'
+  decodeQueueSize = 0
   config: VideoDecoderConfig | null = null
   readonly number = decoders.push(this)
   constructor(readonly init: VideoDecoderInit) {}
@@ -144,6 +145,18 @@ test('after a failure the next key picture gets a new decoder, with the paramete
   expect(decoded.slice(1)).toEqual([`2 key 33334 ${HEAD}${LONG}${KEY}`, `2 delta 50001 ${LONG}${DELTA}`])
   // It never showed a picture on the hardware that said it could.
   expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
+})
+
+test('a decoder that falls behind gives way to the newest picture', async () => {
+  const player = createPlayer(true)
+  player.push(bytes(HEAD + LONG + KEY))
+  await rest(0)
+  Object.assign(decoders[0] ?? {}, { decodeQueueSize: 100 })
+  player.push(bytes(LONG + DELTA))
+  expect(errors).toHaveLength(1)
+  player.push(bytes(LONG + KEY))
+  await rest(0)
+  expect(decoded.slice(1)).toEqual([`2 key 50001 ${HEAD}${LONG}${KEY}`])
 })
 
 test('another profile gets another decoder from its key picture on', async () => {

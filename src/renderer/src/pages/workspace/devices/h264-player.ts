@@ -22,6 +22,8 @@ const MOST_QUIET_MS = 200
 /** A timer that goes off so much after its time stood behind other work, and pieces of the stream may still do so. */
 const LATE_MS = 4
 const PICTURE_MICROSECONDS = 16_667
+/** A decoder with so many pictures before it is a second behind the device, and would fall ever further back. */
+const MOST_WAITING = 60
 
 const SLICE = 1
 const KEY_SLICE = 5
@@ -132,6 +134,10 @@ export class H264Player {
     const { video, waiting } = this.decoder ?? {}
     if (!video) {
       waiting?.push(chunk)
+      return
+    }
+    if (video.decodeQueueSize > MOST_WAITING) {
+      this.fail('The pictures come faster than they can be decoded.')
       return
     }
     try {
