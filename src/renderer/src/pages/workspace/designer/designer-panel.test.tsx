@@ -67,6 +67,14 @@ async function click(name: string | RegExp, index = 0) {
   fireEvent.click(screen.getAllByRole('button', { name })[index] as HTMLElement)
   await pass()
 }
+/** Drags a section by its grip. */
+function drag(from: number, rowsDown: number) {
+  const grip = screen.getAllByRole('button', { name: 'Drag to reorder' })[from] as HTMLElement
+  grip.setPointerCapture = () => {}
+  fireEvent.pointerDown(grip, { button: 0, clientY: 500 })
+  fireEvent.pointerMove(grip, { clientY: 500 + rowsDown * 56 })
+  fireEvent.pointerUp(grip)
+}
 const write = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
 const changes = () => fake.callsOf('design:apply').map(([, change]) => change as DesignChange)
 const rows = () => screen.getAllByRole('listitem').map((row) => row.textContent)
@@ -84,11 +92,7 @@ for (const [rowsDown, from, to] of [
 ] as const) {
   test(`a section dragged by ${rowsDown} rows from place ${from} goes to ${to ?? 'no other place'}`, async () => {
     await open()
-    const grip = screen.getAllByRole('button', { name: 'Drag to reorder' })[from] as HTMLElement
-    grip.setPointerCapture = () => {}
-    fireEvent.pointerDown(grip, { button: 0, clientY: 500 })
-    fireEvent.pointerMove(grip, { clientY: 500 + rowsDown * 56 })
-    fireEvent.pointerUp(grip)
+    drag(from, rowsDown)
     const blockId = doc.blocks[from]?.id
     expect(changes()).toEqual(to === null ? [] : [{ kind: 'moveBlock', blockId, to }])
   })
@@ -238,8 +242,10 @@ test('who may only look sees every section and changes nothing', async () => {
   const enabled = () =>
     screen.getAllByRole<HTMLButtonElement>('button').flatMap((button) => (button.disabled ? [] : [button.textContent]))
   expect(enabled()).toEqual(rows())
+  drag(0, 2)
   await click(/^Banners/)
   await click('Banner 1')
   expect(enabled()).toEqual(['', 'Banner 1', expect.stringContaining('Picture')])
   expect(screen.getAllByRole('switch').every((control) => (control as HTMLButtonElement).disabled)).toBe(true)
+  expect(changes()).toEqual([])
 })

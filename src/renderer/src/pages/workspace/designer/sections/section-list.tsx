@@ -51,7 +51,8 @@ export function SectionList({ doc, editor, context, catalog, ids, onOpen, onAdd 
                 className={styles.grip}
                 aria-label={t('Drag to reorder')}
                 disabled={disabled}
-                {...drag.gripProps(index)}
+                // A disabled button is still told of the pointer.
+                {...(!disabled && drag.gripProps(index))}
               >
                 <Icon name="grip" />
               </button>
