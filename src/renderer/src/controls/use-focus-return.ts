@@ -17,3 +17,10 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
 export function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
+
+/** The `ref` of a button that is no longer needed once it was pressed: the one after it takes the focus over. */
+export function leaveFocusToNext(button: HTMLButtonElement | null): () => void {
+  return () => {
+    if (button && document.activeElement === button) (button.nextElementSibling as HTMLElement | null)?.focus()
+  }
+}

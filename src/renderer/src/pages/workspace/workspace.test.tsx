@@ -161,10 +161,11 @@ test('a change made by hand can be undone, which is told in the chat; a refused 
   await click('Undo changes')
   expect(chat()?.textContent).toContain('There is nothing to undo for this store.')
   expect(reloaded).toEqual([])
+  screen.getByRole('button', { name: 'Undo changes' }).focus()
   await click('Undo changes')
   expect(chat()?.textContent).toContain('Undone: your design is back')
   expect(reloaded).toHaveLength(1)
-  expect(has('Undo changes')).toBe(false)
+  expect([has('Undo changes'), document.activeElement?.textContent]).toEqual([false, 'Designer'])
 })
 
 test('a store that is not connected gets its card, and the preview once it is', async () => {
