@@ -2,3 +2,8 @@
 export function cutText(text: string, maxLength: number): string {
   return text.slice(0, maxLength).replace(/[\ud800-\udbff]$/, '')
 }
+
+/** A text that is too long ends in "…". */
+export function shortText(text: string, maxLength: number): string {
+  return text.length > maxLength ? `${cutText(text, maxLength - 1).trimEnd()}…` : text
+}

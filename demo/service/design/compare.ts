@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { shortText } from '../../../src/shared/cut-text'
 import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
 import type { StoreTheme } from '../../../src/shared/theme'
 import { colourInWords } from './colour-words'
@@ -194,7 +195,7 @@ function blockName({ type, data }: JsonRecord): string {
   const title = [settings.title, settings.heading, settings.text].find(
     (text) => typeof text === 'string' && text.trim(),
   )
-  return title ? `“${String(title).slice(0, 40)}”` : words(String(type))
+  return title ? `“${shortText(String(title), 40)}”` : words(String(type))
 }
 
 function moved(before: unknown, after: unknown): boolean {

@@ -1,4 +1,4 @@
-import { cutText } from '../../../shared/cut-text'
+import { shortText } from '../../../shared/cut-text'
 import { DesignError } from '../../../shared/design-error'
 import { isColor, isHttpsAddress, isOneOf } from '../../../shared/designer/values'
 import { filledText, type JsonRecord, recordOr } from '../../../shared/records'
@@ -203,7 +203,7 @@ function buildCircles({ tiles, title, palette }: Content): JsonRecord {
           padding: 3,
           children: [{ type: 'Image', uri: tile.image, width: 70, height: 70, radius: 35, fit: 'cover' }],
         }),
-        { type: 'Text', text: short(tile.name, 28), size: 12, weight: '600', align: 'center', lines: 2 },
+        { type: 'Text', text: shortText(tile.name, 28), size: 12, weight: '600', align: 'center', lines: 2 },
       ],
     }),
   )
@@ -251,7 +251,7 @@ function buildBars({ tiles, title, palette }: Content): JsonRecord {
           children: [
             {
               type: 'Text',
-              text: short(tile.name, 40),
+              text: shortText(tile.name, 40),
               size: 16,
               weight: '700',
               color: readableOn(surface, text),
@@ -288,7 +288,7 @@ function half(tile: ShowcaseTile, { color, align, textAlign }: Record<'color' | 
     children: [
       {
         type: 'Text',
-        text: short(tile.name, 32),
+        text: shortText(tile.name, 32),
         size: 18,
         weight: '800',
         color: readableOn(color),
@@ -310,7 +310,9 @@ function photoTile(tile: ShowcaseTile, extra: JsonRecord, nameSize = 16): JsonRe
     backgroundImage: { uri: tile.image, fit: 'cover', overlay: DARK_FADE },
     action: opens(tile),
     pressEffect: 'scale',
-    children: [{ type: 'Text', text: short(tile.name, 40), size: nameSize, weight: '700', color: '#ffffff', lines: 2 }],
+    children: [
+      { type: 'Text', text: shortText(tile.name, 40), size: nameSize, weight: '700', color: '#ffffff', lines: 2 },
+    ],
     ...extra,
   })
 }
@@ -320,7 +322,7 @@ function section(title: string | undefined, children: JsonRecord[], extra: JsonR
 }
 
 function heading(title?: string): JsonRecord[] {
-  return title ? [{ type: 'Text', text: short(title, 60), role: 'heading', size: 20, weight: '700' }] : []
+  return title ? [{ type: 'Text', text: shortText(title, 60), role: 'heading', size: 20, weight: '700' }] : []
 }
 
 /** For layouts whose pictures reach the edges of the screen. */
@@ -328,6 +330,4 @@ const paddedHeading = (title?: string) => (title ? [box({ padding: 16, children:
 
 const box = (fields: JsonRecord): JsonRecord => ({ type: 'Container', ...fields })
 
-const opens = ({ id, name }: ShowcaseTile) => ({ type: 'category', target: id, name: short(name, 80) })
-
-const short = (text: string, most: number) => (text.length > most ? `${cutText(text, most - 1).trimEnd()}…` : text)
+const opens = ({ id, name }: ShowcaseTile) => ({ type: 'category', target: id, name: shortText(name, 80) })
