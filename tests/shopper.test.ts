@@ -1,6 +1,7 @@
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { paymentWordsOf } from '../src/main/assistant/preview/payment-words'
 import {
   actionScript,
   codOrderScript,
@@ -91,6 +92,43 @@ test.each([
   expect(await heard()).toHaveLength(1)
 })
 
+test.each([
+  ['es', ['Realizar el pedido', 'PAGAR 20 €', 'Comprar ahora'], ['Continuar al pago', 'Seguir comprando']],
+  ['fr', ['Passer la commande', 'Payer maintenant', "Confirmer l'achat"], ['Mes commandes', 'Aller au paiement']],
+  ['de', ['Zahlungspflichtig bestellen', 'Kauf abschließen', 'KAUF ABSCHLIESSEN'], ['Zur Kasse', 'Weiter zur Zahlung']],
+  ['pt', ['Finalizar compra', 'Concluir o pedido', 'COMPRAR JÁ'], ['Ir para o pagamento', 'Meus pedidos']],
+  ['it', ["Conferma l'ordine", 'Paga ora', 'Effettua ordine'], ['Vai alla cassa', 'Ordina per prezzo']],
+  ['nl', ['Bestelling plaatsen', 'Nu betalen', 'Plaats je bestelling'], ['Afrekenen', 'Mijn bestellingen']],
+  ['ro', ['Plasează comanda', 'PLĂTEŞTE', 'Cumpără acum'], ['Metodă de plată', 'Comenzile mele']],
+  ['tr', ['SİPARİŞİ TAMAMLA', 'Şimdi öde', 'Hemen satın al'], ['Ödemeye geç', 'Siparişlerim']],
+  ['hi', ['ऑर्डर करें', 'अभी खरीदें', 'भुगतान करें'], ['मेरे ऑर्डर', 'कार्ट में जोड़ें']],
+  ['ar', ['إتمام الطلب', 'ادفع الآن', 'اشترِ الآن'], ['طلباتي', 'طرق الدفع']],
+  ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
+  ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
+])('a button that pays is known in %s, and the way to it may be pressed', async (appLanguage, paying, leading) => {
+  const words = paymentWordsOf({ meta: { appLanguage } })
+  const press = async (text: string) => {
+    await draw(`<button>${text}</button>`)
+    return [text, await runInPreview('s1', actionScript({ kind: 'tap', text }, words))]
+  }
+  const refused = { ok: false, error: expect.stringContaining('pays or creates the order') }
+  for (const text of paying) expect(await press(text)).toEqual([text, refused])
+  for (const text of leading) expect(await press(text)).toEqual([text, { ok: true, tapped: text }])
+})
+
+test('a button that pays may have words of the design’s own', async () => {
+  const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
+  const words = paymentWordsOf({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
+  const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
+  await draw(
+    ['Bring it home (now)', 'Gleich her damit!', 'Settle up', 'Basket']
+      .map((text) => `<button>${text}</button>`)
+      .join(''),
+  )
+  for (const text of ['Bring it home', 'Gleich', 'Settle']) expect(await press(text)).toMatchObject({ ok: false })
+  expect(await press('Basket')).toMatchObject({ ok: true })
+})
+
 const CODE = { isTestCode: true }
 test.each<[string, object, boolean]>([
   ['<input placeholder="Email">', { field: 'email' }, true],
@@ -103,9 +141,11 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Email" autocomplete="cc-number">', { field: 'email' }, false],
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
   ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
+  ['<input aria-label="KREDITKARTE">', CODE, false],
 ])('into %s with %o: %s', async (html, how, isTyped) => {
   await draw(html)
-  const result = await act({ kind: 'type', text: '4711', ...how })
+  const words = paymentWordsOf({ meta: { appLanguage: 'de' } })
+  const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
   expect(result).toMatchObject(
     isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
   )

@@ -1,3 +1,4 @@
+import type { PaymentWords } from './payment-words'
 import { scriptOf } from './preview-bridge'
 import { type ShopperAction, type ShopperStep, takeStep } from './shopper.in-page'
 
@@ -34,23 +35,28 @@ export function refuseAction(action: ShopperAction): string | null {
   return null
 }
 
-/** The script for one step. It judges what it finds on the page as well, since a button may say more than was asked. */
-export function actionScript(action: ShopperAction): string {
-  return stepScript(action, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
+/**
+ * The script for one step. It judges what it finds on the page as well, since a button may say more than was asked, and
+ * in the words of the store's app.
+ */
+export function actionScript(action: ShopperAction, words?: PaymentWords): string {
+  return stepScript(action, words, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
 }
 
-export const codOrderScript = (): string => stepScript({ kind: 'chooseCash' })
+export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
 
 /** Ends the purchase, which only an order that is paid at the door may: it looks whether that is chosen. */
-export const placeOrderScript = (): string => stepScript({ kind: 'placeOrder' })
+export const placeOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, words)
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
 
-function stepScript(step: ShopperStep, secret = SECRET_FIELD): string {
+const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [] }
+
+function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
-    pays: SPENDS_MONEY.source,
+    pays: [SPENDS_MONEY.source, ...words.pays].join('|'),
     finishes: ENDS_PURCHASE.source,
-    secret: secret.source,
+    secret: [secret.source, ...words.secret].join('|'),
     cash: COD_WORDS.source,
     placesOrder: PLACE_ORDER_WORDS.source,
     paysRefusal: PAYS,

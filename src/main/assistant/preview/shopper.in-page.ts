@@ -8,7 +8,7 @@ export type ShopperAction =
 
 export type ShopperStep = ShopperAction | { kind: 'chooseCash' } | { kind: 'placeOrder' }
 
-/** Patterns without regard to case, and the ends of the sentences that refuse. */
+/** Patterns without regard to case and accents, and the ends of the sentences that refuse. */
 export interface Rules {
   /** On what ends the purchase, whatever the shopper pays with. */
   finishes: string
@@ -33,8 +33,10 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   const BUTTONS = 'a, button, label, summary, [role=button], [role=link], [role=radio], [role=tab], [role=menuitem]'
   const WITHOUT_TEXT = 'button checkbox color file hidden image radio range reset submit'.split(' ')
 
-  const has = (pattern: string, text: string) => new RegExp(pattern, 'i').test(text)
-  const without = (pattern: string, text: string) => text.replace(new RegExp(pattern, 'gi'), ' ')
+  /** Without accents, which capitals may lack, and with one i for the Turkish two. */
+  const folded = (text: string) => text.normalize('NFKD').replace(/\p{M}/gu, '').replace(/ı/g, 'i').replace(/ß/g, 'ss')
+  const has = (pattern: string, text: string) => new RegExp(folded(pattern), 'iu').test(folded(text))
+  const without = (pattern: string, text: string) => folded(text).replace(new RegExp(folded(pattern), 'giu'), ' ')
   const plain = (...texts: (string | null | undefined)[]) => texts.join(' ').replace(/\s+/g, ' ').trim()
   // An emoji that the cut would halve is left out.
   const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '')
@@ -197,7 +199,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     }))
     const cash = ways.filter(({ name }) => has(rules.cash, name))
     if (cash.length > 0) return cash.some(({ isOn }) => isOn)
-    return !ways.some(({ isOn, name }) => isOn && /card|pay|wallet|bank|upi/i.test(name))
+    return !ways.some(({ isOn, name }) => isOn && has(`card|pay|wallet|bank|upi|${rules.secret}`, name))
   }
 
   function placeOrder() {

@@ -1,0 +1,106 @@
+import { appLanguageOf, savedCopy } from '../../../shared/app-copy/overrides'
+import { isRecord, own, recordOr } from '../../../shared/records'
+import type { StoreTheme } from '../../../shared/theme'
+
+/** Patterns for what one store's app writes on what pays or orders, and on fields for cards and passwords. */
+export interface PaymentWords {
+  pays: readonly string[]
+  secret: readonly string[]
+}
+
+const whole = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
+/** A word may begin with more, as "Kreditkarte" does. */
+const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
+
+/**
+ * The languages of the store's app beside English. The way to the payment may be pressed; where a language has the same
+ * words for both, they count as paying.
+ */
+const WORDS: Readonly<Record<string, { pays: string; secret: string }>> = {
+  es: {
+    pays: whole(
+      'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
+      '(?:realizar|hacer|confirmar|finalizar|completar|enviar|tramitar) (?:(?:el|la|tu|su|mi) )?(?:pedido|compra|pago|orden)',
+    ),
+    secret: ending('tarjeta|contraseña|código de seguridad|caducidad'),
+  },
+  fr: {
+    pays: whole(
+      'payer|payez|régler|réglez|commander|commandez|achete[rz] maintenant',
+      '(?:passer|confirmer|valider|finaliser|envoyer|terminer) (?:(?:la|le|ma|mon|votre) |l.)?(?:commande|achat|paiement)',
+    ),
+    secret: ending('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
+  },
+  de: {
+    pays: whole(
+      'bezahlen|zahlen|kaufen|bestellen|zahlungspflichtig|kostenpflichtig',
+      '(?:bestellung|kauf|zahlung) (?:abschließen|aufgeben|absenden|abschicken|bestätigen|ausführen)',
+    ),
+    secret: ending('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
+  },
+  pt: {
+    pays: whole(
+      'pagar|pague|comprar (?:agora|já)|encomendar',
+      '(?:finalizar|concluir|confirmar|fazer|enviar|completar|fechar|efetuar|efectuar|realizar) (?:(?:o|a|meu|minha|seu|sua) )?(?:pedido|compra|pagamento|encomenda)',
+    ),
+    secret: ending('cartão|senha|palavra-passe|código de segurança|validade'),
+  },
+  it: {
+    pays: whole(
+      'paga|pagare|(?:acquista|compra|ordina) (?:ora|adesso|subito)',
+      '(?:conferma|completa|concludi|invia|effettua|finalizza)(?:re)? (?:(?:il|la) |l.)?(?:ordine|acquisto|pagamento)',
+    ),
+    secret: ending('carta|codice di sicurezza|scadenza'),
+  },
+  nl: {
+    pays: whole(
+      'betalen|betaal|betaalverplichting|nu (?:kopen|bestellen)|(?:koop|bestel) nu',
+      '(?:bestelling|betaling|aankoop) (?:plaatsen|bevestigen|afronden|voltooien|versturen)',
+      '(?:plaats|bevestig|voltooi) (?:(?:de|je|uw|mijn) )?(?:bestelling|betaling|aankoop)',
+    ),
+    secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
+  },
+  ro: {
+    pays: whole(
+      'plătește|plătiți|achită|achitați|(?:comandă|cumpără) acum',
+      '(?:plasează|plasați|trimite|trimiteți|finalizează|finalizați|confirmă|confirmați) (?:comanda|plata|achiziția)',
+    ),
+    secret: ending('card|cardul|cardului|parola|cod de securitate'),
+  },
+  tr: {
+    pays: whole(
+      String.raw`öde|ödeyin|satın al\p{L}*|hemen al|(?:siparişi?|ödemeyi|alışverişi) (?:ver|yap|tamamla|onayla|gönder)\p{L}*`,
+    ),
+    secret: ending('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
+  },
+  hi: {
+    pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
+    secret: 'कार्ड|पासवर्ड',
+  },
+  ar: {
+    pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
+    secret: 'بطاقة|كلمة المرور|كلمة السر|رمز الأمان',
+  },
+  ja: {
+    pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
+    secret: 'カード|パスワード|セキュリティコード|有効期限',
+  },
+  zh: {
+    pays: `${whole('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
+    secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
+  },
+}
+
+/** The buttons that pay and that a design may name anew. The checkout itself always speaks the app's own words. */
+const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
+
+/** The words of one store's app, beside the English ones. */
+export function paymentWordsOf(theme: StoreTheme): PaymentWords {
+  const known = own(WORDS, appLanguageOf(theme))
+  const [copy, labels] = [savedCopy(theme), recordOr(recordOr(theme.meta).labels)]
+  const named = PAYING_KEYS.flatMap((key) => [copy[key], labels[key]])
+    .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
+    .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
+    .map((text) => whole(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
+  return { pays: known ? [known.pays, ...named] : named, secret: known ? [known.secret] : [] }
+}
