@@ -127,17 +127,7 @@ function write(options) {
   if (!CODES.includes(code) || !listFile) return console.log(HELP)
   const texts = [...windowTexts().texts.keys()]
   const numbers = numbersIn(listFile)
-  const answers = new Map()
-  const faults = []
-  for (const file of answerFiles) {
-    for (const line of readFileSync(file, 'utf8').split(/\r?\n/)) {
-      const [, number, value] = /^(\d+)\t(.+)$/.exec(line) ?? []
-      if (number) answers.set(Number(number), value)
-      else if (line.trim() !== '' && !line.startsWith('#'))
-        faults.push(`${file}: no number, tab and translation: ${line}`)
-    }
-  }
-
+  const { answers, faults } = answersIn(answerFiles)
   const saved = savedCatalogue(code)
   const good = {}
   const missing = []
@@ -162,6 +152,21 @@ function write(options) {
     console.log(`${code}.json has ${Object.keys(good).length} of ${texts.length} texts.`)
   }
   report(faults)
+}
+
+/** The translations by their number; the last one of a number counts. */
+function answersIn(files) {
+  const answers = new Map()
+  const faults = []
+  for (const file of files) {
+    for (const line of readFileSync(file, 'utf8').split(/\r?\n/)) {
+      const [, number, value] = /^(\d+)\t(.+)$/.exec(line) ?? []
+      const isNote = line.trim() === '' || line.startsWith('#')
+      if (number) answers.set(Number(number), value)
+      else if (!isNote) faults.push(`${file}: no number, tab and translation: ${line}`)
+    }
+  }
+  return { answers, faults }
 }
 
 function report(mistakes) {
