@@ -3,6 +3,7 @@ import { createRequire } from 'node:module'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ALL_TABS } from '../src/shared/tabs'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
@@ -84,3 +85,14 @@ for (const factor of [1.5, 2]) {
     expect(found).toEqual({})
   })
 }
+
+test('whoever works by keyboard is still at a switch when its change is saved', async () => {
+  await open('backup')
+  const state = `(({ role, ariaChecked, disabled }) => [role, ariaChecked, disabled].join())(document.activeElement)`
+  await app.run(`document.querySelector('main [role=switch]').focus()`)
+  const before = await app.run(state)
+  await app.press('Enter')
+  await eventually(async () => {
+    expect(await app.run(state)).toBe(before === 'switch,true,false' ? 'switch,false,false' : 'switch,true,false')
+  })
+})

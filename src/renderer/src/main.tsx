@@ -5,12 +5,14 @@ import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
 import { App } from './app/app'
 import { applyTheme, storedTheme } from './appearance/theme'
+import { keepFocusWhileSaving } from './controls/keep-focus'
 import { ready } from './i18n/translate'
 import { isMac } from './platform'
 
 // Before anything is painted: the page must not be seen in the other colours.
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
+keepFocusWhileSaving()
 
 void start()
 

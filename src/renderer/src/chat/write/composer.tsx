@@ -33,7 +33,7 @@ export function Composer(props: ComposerProps) {
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
 
-  useReadyToWrite(input, chatKey)
+  useReadyToWrite(input, chatKey, running)
 
   /** Files join the message, which goes on in the field. */
   function add(files: readonly File[]) {
@@ -124,10 +124,10 @@ export function Composer(props: ComposerProps) {
 }
 
 /**
- * The cursor stands in the field after the start and after a change of store, and where a request was moved to. Whoever
- * is at work elsewhere on the page stays there.
+ * The cursor stands in the field after the start and after a change of store, and where a request was moved to or made.
+ * Whoever is at work elsewhere on the page stays there.
  */
-function useReadyToWrite(input: RefObject<HTMLTextAreaElement | null>, chatKey: string): void {
+function useReadyToWrite(input: RefObject<HTMLTextAreaElement | null>, chatKey: string, running: boolean): void {
   const shownKey = useRef<string>(null)
   useEffect(() => {
     const isNew = shownKey.current === null
@@ -137,6 +137,11 @@ function useReadyToWrite(input: RefObject<HTMLTextAreaElement | null>, chatKey: 
     const isWriting = current?.closest('input, textarea, [contenteditable], [role=dialog]')
     if (isNew ? isFree || isOpeningForRequest() : !isWriting) input.current?.focus()
   }, [input, chatKey])
+
+  useEffect(() => {
+    // The button that asked for the reply can't be used while it runs.
+    if (running && document.activeElement?.matches('body, :disabled')) input.current?.focus()
+  }, [input, running])
 }
 
 /** Text copied out of a document or a table brings a picture of itself along. */
