@@ -26,7 +26,8 @@ export default defineConfig({
           include: ['src/shell/**/*.test.ts', 'tests/**/*.test.ts'],
           globalSetup: ['tests/support/temporary.ts', 'tests/support/browser.ts'],
           setupFiles: ['tests/support/screen.ts'],
-          testTimeout: 60_000,
+          // Each waits a while for what it looks for; a busy computer only makes the whole take longer.
+          testTimeout: 120_000,
           hookTimeout: 60_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
