@@ -114,7 +114,9 @@ function ItemList({ kind, storeId, chosen, onPick }: ItemListProps) {
         {({ name, image, price }) => (
           <>
             <span className={styles.thumb}>{image && <RemoteImg url={image} maxEdge={96} />}</span>
-            <span className={styles.itemName}>{name}</span>
+            <span className={styles.itemName} dir="auto">
+              {name}
+            </span>
             {price && <span className={styles.price}>{price}</span>}
           </>
         )}

@@ -66,7 +66,9 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                     <RemoteImg url={pictureOf(item)} maxEdge={96} />
                   </span>
                 )}
-                <span className={styles.itemName}>{titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}</span>
+                <span className={styles.itemName} dir="auto">
+                  {titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}
+                </span>
               </button>
               <IconButton
                 icon="chevron-up"

@@ -90,7 +90,7 @@ function FestiveIcon({ icon, disabled, onPatch, onRemove }: FestiveIconProps) {
     <fieldset className={styles.icon}>
       <legend>
         {look && (look.emoji ?? tr(look.label))}
-        {look?.drawing && <span>{look.drawing}</span>}
+        {look?.drawing && <bdi>{look.drawing}</bdi>}
       </legend>
       {animation && (
         <ColorInput

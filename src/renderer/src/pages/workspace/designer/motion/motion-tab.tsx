@@ -52,7 +52,11 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
             <li key={id} data-group={group}>
               <div>
                 <b>{tr(label)}</b>
-                {detail && <span title={detail}>{detail}</span>}
+                {detail && (
+                  <span dir="auto" title={detail}>
+                    {detail}
+                  </span>
+                )}
               </div>
               <Button
                 size="small"
