@@ -58,6 +58,11 @@ test.each<[string, TestAnswer, object]>([
   expect(service.calls).toHaveLength(1)
 })
 
+test('a service that is away but says so with a good status has read nothing', async () => {
+  service.answer = () => ({ json: { message: 'We will be back' } })
+  await expect(tessly.get('/stores')).rejects.toMatchObject({ message: 'We will be back', status: 200 })
+})
+
 test('an answer that has no body on purpose is an empty record, and only POST sends one unasked', async () => {
   service.answer = () => ({ status: 204, text: '' })
   expect(await tessly.post('/a')).toEqual({})

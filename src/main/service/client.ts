@@ -69,7 +69,9 @@ export async function callForJson(
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
   const fields = isRecord(data) ? data : {}
-  if (!answer.ok || !isAnswer || fields.success === false) {
+  // A service that is away may say so with a good status, which must not read as an empty list.
+  const isExcuse = method === 'GET' && Object.keys(fields).join() === 'message'
+  if (!answer.ok || !isAnswer || isExcuse || fields.success === false) {
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || `Request failed (${answer.status})`
     const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
     throw new ApiError([sentence, ...listed].join(' ').trim(), {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { startTestService, useTestDesktop } from '../service/test-service'
+import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
 const { addStore, connectSteps, listApps, listStores } = await import('./store-list')
@@ -44,13 +44,16 @@ test.each([
   ])
 })
 
-test('a store whose answer got lost is looked for before it counts as not added', async () => {
-  const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
-  service.answer = ({ method, path }) => (method === 'POST' ? 'drop' : { json: path === '/stores' ? { stores } : {} })
-  expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
-  stores.pop()
-  expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: true })
-})
+test.each<TestAnswer>(['drop', { json: { message: 'We will be back' } }])(
+  'a store is looked for before it counts as not added, where the answer was %j',
+  async (lost) => {
+    const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
+    service.answer = ({ method, path }) => (method === 'POST' ? lost : { json: path === '/stores' ? { stores } : {} })
+    expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
+    stores.pop()
+    expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: true })
+  },
+)
 
 test('what is no website never reaches the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })

@@ -13,6 +13,8 @@ const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 /** The service refuses a store that exists already with one of these. */
 const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
 
+const UNKNOWN = 'Tessaly did not say whether the store was added. Look at your stores before you try again.'
+
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
     const { stores } = await tessly.get('/stores')
@@ -31,9 +33,10 @@ export async function addStore(website: string, name?: string): Promise<Result<A
 
   try {
     const answer = await tessly.post('/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
-    const made = isRecord(answer.store) ? answer.store : {}
+    const made = recordOr(answer.store)
+    if (!made.id) throw new ApiError(UNKNOWN, { status: 0, unsettled: true })
     const store: StoreSummary = {
-      id: String(made.id ?? ''),
+      id: String(made.id),
       name: String(made.storeName ?? host),
       url: filledText(made.storeUrl) ?? address,
       platform: filledText(made.platform),

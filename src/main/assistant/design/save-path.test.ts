@@ -143,7 +143,7 @@ test.each<[string, () => void]>([
 ])('%s does not pass for a store without a design', async (_name, set) => {
   store.wrong[THEME] = { json: { success: true } }
   set()
-  await expect(change()).rejects.toThrow(UNREADABLE)
+  await expect(change()).rejects.toThrow(/could not be read|We will be back/)
   expect(store.theme()).toEqual(BEFORE)
 })
 
