@@ -1,7 +1,7 @@
 import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
-import { Button, Dialog, Icon, pickFiles } from '../controls'
+import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
 import { type Line, languageName, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
@@ -247,7 +247,7 @@ function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarPro
           {t('Stop')}
         </Button>
       ) : (
-        <Button look="primary" size="small" disabled={busyElsewhere} onClick={onConnect}>
+        <Button ref={takeLostFocus} look="primary" size="small" disabled={busyElsewhere} onClick={onConnect}>
           {tr(CONNECT_REQUEST)}
         </Button>
       )}
