@@ -239,8 +239,8 @@ async function storeScreenshots() {
       measured: `${ours} s`,
       yardstick: `${beside} s, ${pictures} bare captures`,
       result: `${ours - beside} s more`,
-      // Each of the twelve screens has 2.7 seconds to come to rest.
-      goal: 'at most 40 s more',
+      // Two of the twelve screens at a time have 2.7 seconds to come to rest.
+      goal: 'at most 25 s more',
     },
   }
 }

@@ -85,19 +85,19 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
     'done',
   ])
 
-  expect(app.opened.flatMap(({ source }) => ('url' in source ? source.url.replace(/^.*\?/, '') : []))).toEqual([
-    'store_id=s1&livePollMs=0&tslInsets=62,34',
-    'store_id=s1&livePollMs=0',
-  ])
-  expect(app.visited.slice(0, 6)).toEqual([
-    '["home"]',
+  // Two copies of each phone, which take turns.
+  const addresses = app.opened.flatMap(({ source }) => ('url' in source ? source.url.replace(/^.*\?/, '') : []))
+  const phone = 'store_id=s1&livePollMs=0'
+  expect(addresses).toEqual([`${phone}&tslInsets=62,34`, `${phone}&tslInsets=62,34`, phone, phone])
+  expect(app.visited.slice(0, 6).sort()).toEqual([
     '["categories"]',
     '["categoryPage",{"categoryId":"5"}]',
+    '["home"]',
     '["productDetails",{"productId":"7"}]',
     '["productDetails",{"productId":"8"}]',
     '["search"]',
   ])
-  expect([app.open, app.mostOpen]).toEqual([0, 2])
+  expect([app.open, app.mostOpen]).toEqual([0, 3])
 
   expect(run).toMatchObject({ storeId: 's1', storeName: 'Fern', captions: 'template' })
   expect(run.files).toHaveLength(24)
@@ -158,7 +158,7 @@ test('a stopped run makes nothing more, and the next one can begin', async () =>
   }
   const before = listRuns('s1')
   await expect(generateScreenshots('s1', { onProgress: stopAtSearch, signal: job.signal })).rejects.toThrow()
-  expect([listRuns('s1'), app.opened.filter(({ source }) => 'url' in source).length]).toEqual([before, 1])
+  expect([listRuns('s1'), app.opened.filter(({ source }) => 'url' in source).length]).toEqual([before, 2])
   await generateScreenshots('s1')
 })
 
