@@ -44,11 +44,15 @@ export async function setAppImage(
   storeId: string,
   type: string,
   from: { url: string } | { attachmentId: string },
+  { signal }: { signal?: AbortSignal } = {},
 ): Promise<AppImageResult> {
   assertImageType(type)
   const appId = await editable(storeId)
   const { square } = APP_IMAGE_RULES[type]
-  const confirm = (url: string) => tessly.post('/uploads/confirm', { appId, assetType: type, url })
+  const confirm = (url: string) => {
+    signal?.throwIfAborted()
+    return tessly.post('/uploads/confirm', { appId, assetType: type, url })
+  }
 
   if ('url' in from) {
     if (square) {
@@ -60,7 +64,7 @@ export async function setAppImage(
   }
 
   const image = await prepareImage(from.attachmentId, square ? { square, edge: ICON_EDGE } : {})
-  await confirm(await uploadStoreImage(storeId, image.data, image.mime))
+  await confirm(await uploadStoreImage(storeId, image.data, image.mime, { signal }))
   const { width, height, cropped } = image
   const result = { size: `${width}×${height}`, cropped }
   return square && width < ICON_EDGE ? { ...result, small: width } : result

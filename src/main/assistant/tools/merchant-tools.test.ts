@@ -58,6 +58,32 @@ test("only a picture that was made here for this store goes into the store's Med
   expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
 })
 
+test('after a Stop no picture is uploaded, kept or set', async () => {
+  const url = 'https://media.test/2.png'
+  answers['POST /uploads/banner'] = { json: { data: { publicUrl: url } } }
+  answers['GET /apps'] = { json: { data: [{ id: 'a1', storeId: 's1' }] } }
+  const data = await sharp({ create: { width: 64, height: 64, channels: 3, background: '#c22' } })
+    .png()
+    .toBuffer()
+  const { id: attachmentId } = await save({ name: 'red.png', data })
+  await (await connectAgent()).call('upload_attachment', { attachmentId })
+  service.calls = []
+  for (const [tool, args] of [
+    ['upload_attachment', { attachmentId }],
+    ['save_to_media', { url }],
+    ['set_app_image', { assetType: 'splashScreen', url }],
+    ['set_app_image', { assetType: 'appIcon', attachmentId }],
+  ] as const) {
+    const run = new AbortController()
+    answers['GET /stores'] = () => {
+      run.abort()
+      return { json: { stores: STORES } }
+    }
+    expect((await (await connectAgent({ signal: run.signal })).call(tool, args)).isError).toBe(true)
+  }
+  expect(service.calls.filter(({ method }) => method !== 'GET')).toEqual([])
+})
+
 test('the lists of backups and pictures show the newest and count all', async () => {
   const days = Array.from({ length: 45 }, (_, day) => ({
     id: `i${day}`,
