@@ -16,11 +16,12 @@ export const backupTools = [
       "Go back to the design the store had BEFORE your last reply changed anything (the same as the merchant pressing Undo changes). Use it at once when the merchant says no, undo, revert, go back, I don't like it or that is worse, without asking; then say plainly what was undone. It can only restore this merchant's own store, and only the most recent saved design.",
     input: {},
     changes: true,
-    run: async ({ id }) => {
+    run: async ({ id }, _, { signal }) => {
       // Of a backup that can't be read, the way back itself tells.
       if (!hasBackup(id) && !hasDamagedBackup(id)) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }
+      signal?.throwIfAborted()
       const restored = await restoreLatest(id)
       if (!restored.ok) throw new DesignError(restored.error || 'Could not undo.')
       noteRestore(id)
