@@ -74,7 +74,7 @@ function submissionLine({ ok, isRefused, platform, version }: Extract<ChatItem, 
     const store = isApple ? 'App Store Connect' : 'Google Play'
     return t('Build {version} was sent to {store}.', { version, store })
   }
-  const store = isApple ? 'the App Store' : 'Google Play'
+  const store = isApple ? t('the App Store') : 'Google Play'
   return isRefused
     ? t('Build {version} was refused by {store}.', { version, store })
     : t('Sending build {version} to {store} failed.', { version, store })

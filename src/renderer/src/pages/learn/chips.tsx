@@ -33,7 +33,7 @@ function Chip({ text }: { text: string }) {
       className={styles.chip}
       // It can still be reached, to hear why it does nothing.
       aria-disabled={isReplying || undefined}
-      title={isReplying ? t('Wait until the assistant finishes') : t('Send this to your assistant in the Simulator')}
+      title={isReplying ? t('Wait until the assistant finishes') : t('Send this to your assistant')}
       onClick={tryPrompt}
     >
       <span>{text}</span>

@@ -19,7 +19,7 @@ export const BAR_STYLE: readonly FieldSpec[] = [
 export const GLASS_BAR: readonly FieldSpec[] = [
   select('glassStyle', 'Liquid Glass', [
     ['regular', 'Frosted'],
-    ['clear', 'Clear'],
+    ['clear', 'Clear glass'],
   ]),
   color('glassTint', 'Glass tint', 'primary'),
   toggle('glassInteractive', 'Reacts to touch'),
