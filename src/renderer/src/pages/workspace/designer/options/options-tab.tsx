@@ -27,11 +27,11 @@ const features = createReading(() => window.tessly.design.features())
 
 /** Everything about the app's look that the assistant can change, as forms. */
 export function OptionsTab(props: TabProps) {
-  const { value: catalog } = useReading(features, OWN)
+  const { value: options } = useReading(features, OWN)
   const [query, setQuery] = useState('')
   const [open, setOpen] = useState<string | null>(null)
   const wanted = query.trim().toLowerCase()
-  const found = (catalog ?? []).filter(({ title, blurb }) => `${title} ${blurb}`.toLowerCase().includes(wanted))
+  const found = (options ?? []).filter(({ title, blurb }) => `${title} ${blurb}`.toLowerCase().includes(wanted))
 
   function toggle(id: string, row: HTMLElement) {
     const { top } = row.getBoundingClientRect()
@@ -55,7 +55,7 @@ export function OptionsTab(props: TabProps) {
         value={query}
         onChange={(event) => setQuery(event.target.value)}
       />
-      {catalog === null && <Skeleton lines={3} label={t('Loading…')} />}
+      {options === null && <Skeleton lines={3} label={t('Loading…')} />}
       {(Object.keys(GROUPS) as FeatureGroup[]).map((group) => {
         const inGroup = found.filter((feature) => feature.group === group)
         if (inGroup.length === 0) return null
@@ -77,7 +77,7 @@ export function OptionsTab(props: TabProps) {
           </section>
         )
       })}
-      {catalog !== null && found.length === 0 && <p>{t('No option matches that search.')}</p>}
+      {options !== null && found.length === 0 && <p>{t('No option matches that search.')}</p>}
     </>
   )
 }

@@ -5,14 +5,14 @@ import { t } from '../../../../i18n/translate'
 import styles from './sections.module.css'
 
 interface AddSectionProps {
-  catalog: readonly CatalogEntry[]
+  types: readonly CatalogEntry[]
   onBack: () => void
   onPick: (type: string) => void
 }
 
-export function AddSection({ catalog, onBack, onPick }: AddSectionProps) {
+export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const [query, setQuery] = useState('')
-  const found = catalog.filter((entry) => matches(entry, query))
+  const found = types.filter((entry) => matches(entry, query))
   return (
     <>
       <header className={styles.head}>

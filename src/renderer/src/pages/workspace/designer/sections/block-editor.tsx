@@ -11,18 +11,18 @@ import { VisibleButton } from './visible-button'
 
 interface BlockEditorProps extends TabProps {
   block: DesignBlock
-  catalog: readonly CatalogEntry[]
+  types: readonly CatalogEntry[]
   /** The id of the button that leads back. */
   backId: string
   onClose: () => void
 }
 
 /** One section with all its settings. */
-export function BlockEditor({ block, catalog, backId, onClose, editor, context }: BlockEditorProps) {
+export function BlockEditor({ block, types, backId, onClose, editor, context }: BlockEditorProps) {
   const { id, type, data, visible } = block
   const [isDeleting, setDeleting] = useState(false)
   const fields = useMemo(() => fieldsFor(type, data), [type, data])
-  const entry = catalog.find((known) => known.type === type)
+  const entry = types.find((known) => known.type === type)
 
   function change(key: string, make: (value: unknown) => unknown) {
     const now = editor.shown()?.blocks.find((shown) => shown.id === id)

@@ -3,13 +3,13 @@ import type { CatalogEntry } from '../../../../../../shared/theme'
 import { Button, Icon, IconButton } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import type { TabProps } from '../tab-props'
-import { blockTitle } from './catalog'
+import { blockTitle } from './section-types'
 import styles from './sections.module.css'
 import { useRowDrag } from './use-row-drag'
 import { VisibleButton } from './visible-button'
 
 interface SectionListProps extends TabProps {
-  catalog: readonly CatalogEntry[]
+  types: readonly CatalogEntry[]
   /** Stands before a section's id in the id of the button that opens it. */
   ids: string
   onOpen: (blockId: string) => void
@@ -17,7 +17,7 @@ interface SectionListProps extends TabProps {
 }
 
 /** The home page's sections in their order. */
-export function SectionList({ doc, editor, context, catalog, ids, onOpen, onAdd }: SectionListProps) {
+export function SectionList({ doc, editor, context, types, ids, onOpen, onAdd }: SectionListProps) {
   const { disabled } = context
   const [deleting, setDeleting] = useState<string | null>(null)
   const drag = useRowDrag(doc.blocks.length, (from, to) => {
@@ -38,7 +38,7 @@ export function SectionList({ doc, editor, context, catalog, ids, onOpen, onAdd 
       {doc.blocks.length === 0 && <p className={styles.none}>{t('No sections yet. Add one below.')}</p>}
       <ul className={styles.rows} {...drag.listProps}>
         {doc.blocks.map((block, index) => {
-          const { name, detail } = blockTitle(block, catalog)
+          const { name, detail } = blockTitle(block, types)
           return (
             <li
               key={block.id}

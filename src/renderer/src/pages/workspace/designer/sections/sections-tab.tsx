@@ -3,8 +3,8 @@ import { flushSync } from 'react-dom'
 import type { TabProps } from '../tab-props'
 import { AddSection } from './add-section'
 import { BlockEditor } from './block-editor'
-import { useCatalog } from './catalog'
 import { SectionList } from './section-list'
+import { useSectionTypes } from './section-types'
 
 interface SectionsTabProps extends TabProps {
   selectedBlockId: string | null
@@ -13,7 +13,7 @@ interface SectionsTabProps extends TabProps {
 
 /** The home page's sections: all of them in their order, one of them with its settings, or what could be added. */
 export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabProps) {
-  const catalog = useCatalog()
+  const types = useSectionTypes()
   const [isAdding, setAdding] = useState(false)
   const ids = useId()
   const { doc, editor } = tab
@@ -38,17 +38,17 @@ export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabPr
       <BlockEditor
         key={selected.id}
         block={selected}
-        catalog={catalog}
+        types={types}
         backId={`${ids}back`}
         onClose={() => select(null, selected.id)}
         {...tab}
       />
     )
   }
-  if (isAdding) return <AddSection catalog={catalog} onBack={() => setAdding(false)} onPick={add} />
+  if (isAdding) return <AddSection types={types} onBack={() => setAdding(false)} onPick={add} />
   return (
     <SectionList
-      catalog={catalog}
+      types={types}
       ids={ids}
       onOpen={(blockId) => select(blockId, 'back')}
       onAdd={() => setAdding(true)}
