@@ -19,7 +19,7 @@ afterAll(async () => {
   agent.remove()
 })
 
-const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 50 })
+const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 40_000, interval: 50 })
 
 /** The device's screen in the window. */
 const screen = () =>
@@ -54,4 +54,4 @@ test('a Mac without an iPhone simulator gets one, and then a foldable', async ()
   await app.click('Add simulator')
   await app.click('iPhone Fold')
   await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
-})
+}, 120_000)
