@@ -14,6 +14,14 @@ export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? val
 /** The plain objects of a list; whatever else stands in it is left out. */
 export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
 
+/** The records of an answer that is the list itself or holds it under a name. */
+export const listedIn = (answer: unknown, name: string): JsonRecord[] =>
+  recordsIn(isRecord(answer) ? answer[name] : answer)
+
+/** The value when it is a number that says something, else what is given in its place. */
+export const numberOr = <Other>(value: unknown, otherwise: Other): number | Other =>
+  Number.isFinite(value) ? (value as number) : otherwise
+
 /** The value when it is a text, an empty one included; else an empty text. */
 export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
 

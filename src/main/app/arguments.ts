@@ -1,5 +1,3 @@
-import { isRecord, type JsonRecord } from '../../shared/records'
-
 // The page's arguments are values of any kind; each reader here turns one into what the core expects.
 
 export const text = (value: unknown): string => String(value)
@@ -15,8 +13,6 @@ export const optionalNumber = (value: unknown): number | undefined => (typeof va
 
 /** Only the boolean true switches something on. */
 export const isOn = (value: unknown): boolean => value === true
-
-export const patch = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 
 /** One of the named choices, or the first one. */
 export const choice =

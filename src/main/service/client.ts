@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isRecord, type JsonRecord, parseJson } from '../../shared/records'
+import { isRecord, type JsonRecord, parseJson, recordOr } from '../../shared/records'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './token-store'
@@ -68,7 +68,7 @@ export async function callForJson(
     const sentence = (await loadSignIn()) ? NOT_ACCEPTED : SIGNED_OUT
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
-  const fields = isRecord(data) ? data : {}
+  const fields = recordOr(data)
   // A service that is away may say so with a good status, which must not read as an empty list.
   const isExcuse = method === 'GET' && Object.keys(fields).join() === 'message'
   if (!answer.ok || !isAnswer || isExcuse || fields.success === false) {
@@ -184,7 +184,7 @@ async function refresh(): Promise<string | null> {
   const pair = parseJson(await answer.text())
   if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
   if (answer.status === 401 || answer.status === 400) return null
-  const { accessToken, refreshToken } = isRecord(pair) ? pair : {}
+  const { accessToken, refreshToken } = recordOr(pair)
   if (!answer.ok || !isFilled(accessToken) || !isFilled(refreshToken)) {
     throw new Error(`refresh failed (${answer.status})`)
   }
@@ -217,7 +217,7 @@ export async function uploadStoreImage(
   const answer = await requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const { status } = answer
   const data = parseJson(answer.text)
-  const fields = isRecord(data) ? data : {}
+  const fields = recordOr(data)
   const message = wordsOf(fields.message)
   if (status === 413) {
     throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })

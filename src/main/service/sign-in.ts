@@ -1,5 +1,5 @@
 import type { Session } from '../../shared/account'
-import { isRecord } from '../../shared/records'
+import { isRecord, recordOr } from '../../shared/records'
 import { failure, type Result, success } from '../../shared/result'
 import { connectionWords } from '../base/connection-words'
 import { desktop } from '../base/desktop'
@@ -99,7 +99,7 @@ async function desktopSession(browserToken: string) {
 }
 
 function merchantFrom(answer: unknown): Session {
-  const user = isRecord(answer) && isRecord(answer.user) ? answer.user : {}
+  const user = recordOr(recordOr(answer).user)
   return {
     email: isText(user.email) ? user.email : '',
     name: [user.firstName, user.lastName].filter(isText).join(' ') || null,

@@ -6,7 +6,7 @@ import {
   type AppImageResult,
   type AppImageType,
 } from '../../shared/app-details'
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, numberOr } from '../../shared/records'
 import type { Result } from '../../shared/result'
 import { prepareImage } from '../files/attachments'
 import { tessly, uploadStoreImage, WEB_URL } from '../service/client'
@@ -134,7 +134,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
     primaryColor: filled(app.primaryColor),
     supportsTablet: typeof app.supportsTablet === 'boolean' ? app.supportsTablet : null,
     fullScreenSplashEnabled: app.fullScreenSplashEnabled === true,
-    fullScreenSplashMinDurationMs: typeof duration === 'number' && Number.isFinite(duration) ? duration : null,
+    fullScreenSplashMinDurationMs: numberOr(duration, null),
     // The service keeps the address of `appIcon` as `appIconUrl`, and so on.
     images: Object.fromEntries(
       APP_IMAGE_TYPES.map((type) => [type, filled(app[`${type}Url`])]),

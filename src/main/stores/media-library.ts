@@ -11,7 +11,7 @@ import {
 } from '../../shared/backups'
 import { DesignError } from '../../shared/design-error'
 import type { MediaDownload } from '../../shared/files'
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord, numberOr, recordOr } from '../../shared/records'
 import type { Result } from '../../shared/result'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
@@ -187,9 +187,9 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
     name: cleanName(item.name) || undefined,
-    width: finite(item.width) ?? undefined,
-    height: finite(item.height) ?? undefined,
-    bytes: finite(item.bytes) ?? undefined,
+    width: numberOr(item.width, undefined),
+    height: numberOr(item.height, undefined),
+    bytes: numberOr(item.bytes, undefined),
   }
   const { media } = await makeSure<{ media?: unknown }>(
     () => askForChange('POST', `${storePath(storeId)}/media`, picture),
@@ -210,23 +210,22 @@ function remember(storeId: string, item: MediaItem): MediaItem {
 }
 
 function toMedia(value: unknown): MediaItem {
-  const item = isRecord(value) ? value : {}
+  const item = recordOr(value)
   return {
     id: String(item.id ?? ''),
     url: String(item.url ?? ''),
     name: String(item.name || 'Image'),
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
-    width: finite(item.width),
-    height: finite(item.height),
-    bytes: finite(item.bytes),
+    width: numberOr(item.width, null),
+    height: numberOr(item.height, null),
+    bytes: numberOr(item.bytes, null),
     createdAt: String(item.createdAt || new Date(0).toISOString()),
   }
 }
 
 const mediaKind = (value: unknown): MediaKind => (isMediaKind(value) ? value : 'other')
 const mediaSource = (value: unknown): MediaSource => (isMediaSource(value) ? value : 'upload')
-const finite = (value: unknown): number | null => (Number.isFinite(value) ? (value as number) : null)
 
 const cleanName = (value: unknown): string =>
   typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 120) : ''

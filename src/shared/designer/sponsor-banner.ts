@@ -1,5 +1,5 @@
 import { DesignError } from '../design-error'
-import { isRecord, type JsonRecord } from '../records'
+import { isRecord, type JsonRecord, recordOr } from '../records'
 import { inRange, isColor, isHttpsAddress, isOneOf, momentOf, unknownKeys } from './values'
 
 const SPONSOR_KEYS = [
@@ -85,8 +85,8 @@ export function checkSponsorData(data: unknown): void {
 
 /** What the store app will draw, in one line; for data that passed the check and names its sponsor. */
 export function describeSponsor(data: JsonRecord): string {
-  const creative = isRecord(data.creative) ? data.creative : {}
-  const tag = isRecord(data.tag) ? data.tag : {}
+  const creative = recordOr(data.creative)
+  const tag = recordOr(data.tag)
   const type = creative.type ?? (creative.uri ? 'image' : 'gradient')
   const schedule = [data.startAt && `from ${data.startAt}`, data.endAt && `until ${data.endAt}`]
     .filter(Boolean)

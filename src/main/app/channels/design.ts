@@ -1,3 +1,4 @@
+import { recordOr } from '../../../shared/records'
 import { type Result, success } from '../../../shared/result'
 import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
@@ -20,7 +21,7 @@ import { handle } from '../../base/requests'
 import * as attachments from '../../files/attachments'
 import { uploadImage, uploadVideo } from '../../stores/design-uploads'
 import { catalogItems } from '../../stores/shop-items'
-import { choice, optionalText, patch, text, textOrEmpty, untested } from '../arguments'
+import { choice, optionalText, text, textOrEmpty, untested } from '../arguments'
 
 const WENT_BACK =
   'The merchant used History to go back to an earlier design; the current design may differ from your latest changes. ' +
@@ -64,7 +65,7 @@ export function registerDesign(): void {
     if (result.ok) noteDesignWentBack(storeId, BACKUP_RESTORED)
     return result
   })
-  handle('snapshots:setRetention', [textOrEmpty, patch], setRetention)
+  handle('snapshots:setRetention', [textOrEmpty, recordOr], setRetention)
 }
 
 function afterRestore(

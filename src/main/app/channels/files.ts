@@ -1,3 +1,4 @@
+import { recordOr } from '../../../shared/records'
 import { failure, success } from '../../../shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
 import { handle } from '../../base/requests'
@@ -16,7 +17,7 @@ import {
   uploadMedia,
 } from '../../stores/media-library'
 import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
-import { optionalNumber, optionalText, patch, text, textOrEmpty, textOrNull, untested } from '../arguments'
+import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested } from '../arguments'
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
@@ -37,15 +38,15 @@ export function registerFiles(): void {
   handle('appDetails:get', [text], getAppDetails)
   handle('appDetails:setImage', [text, text, text], setAppImageFromFile)
   handle('appDetails:removeImage', [text, text], removeAppImage)
-  handle('appDetails:update', [text, patch], updateAppSettings)
+  handle('appDetails:update', [text, recordOr], updateAppSettings)
 
   handle('storeCache:get', [textOrEmpty], getCatalogCache)
   handle('storeCache:setLength', [textOrEmpty, (ttl) => (ttl === 'max' ? ttl : Number(ttl))], setCatalogCacheLength)
   handle('storeCache:clear', [textOrEmpty], clearCatalogCache)
 
-  handle('media:list', [textOrEmpty, patch], listMedia)
+  handle('media:list', [textOrEmpty, recordOr], listMedia)
   handle('media:upload', [textOrEmpty, textOrEmpty, optionalText], uploadMedia)
-  handle('media:update', [textOrEmpty, textOrEmpty, patch], updateMedia)
+  handle('media:update', [textOrEmpty, textOrEmpty, recordOr], updateMedia)
   handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia)
   handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia)
   handle('media:downloads', [], downloads)

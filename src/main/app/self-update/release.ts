@@ -1,6 +1,6 @@
 import { verify } from 'node:crypto'
 import type { UpdateChannel } from '../../../shared/app-state'
-import { isRecord } from '../../../shared/records'
+import { recordOr } from '../../../shared/records'
 
 /** One published version for one channel and one kind of computer. */
 export interface Release {
@@ -22,7 +22,7 @@ export const feedName = (channel: UpdateChannel) => `${channel}-${process.platfo
  * the key that this copy was built with, or is meant for another channel or computer, is refused.
  */
 export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
-  const { release, signature } = isRecord(feed) ? feed : {}
+  const { release, signature } = recordOr(feed)
   if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is not complete.')
   if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {
     throw new Error('The update is not signed by its maker.')

@@ -7,7 +7,7 @@ import {
   type Snapshot,
 } from '../../../shared/backups'
 import { DesignError } from '../../../shared/design-error'
-import { filledText, isRecord, type JsonRecord, recordOr } from '../../../shared/records'
+import { filledText, isRecord, numberOr, recordOr } from '../../../shared/records'
 import { type Failure, failure, type Result } from '../../../shared/result'
 import { isMissingRoute } from '../../service/api-error'
 import { callForJson, serviceTime, tessly } from '../../service/client'
@@ -197,19 +197,19 @@ export async function autoSnapshot(storeId: string, stores: StoreList = myStores
 }
 
 function toSnapshot(value: unknown): Snapshot {
-  const { id, name, kind, createdAt, sizeBytes, note } = isRecord(value) ? value : ({} as JsonRecord)
+  const { id, name, kind, createdAt, sizeBytes, note } = recordOr(value)
   return {
     id: String(id ?? ''),
     name: String(name ?? '') || 'Backup',
     kind: isSnapshotKind(kind) ? kind : 'manual',
     createdAt: filledText(createdAt) ?? '1970-01-01T00:00:00.000Z',
-    sizeBytes: Number.isFinite(sizeBytes) ? (sizeBytes as number) : null,
+    sizeBytes: numberOr(sizeBytes, null),
     note: filledText(note),
   }
 }
 
 function toRetention(value: unknown): Retention {
-  const { enabled, days, includeManual } = isRecord(value) ? value : ({} as JsonRecord)
+  const { enabled, days, includeManual } = recordOr(value)
   return {
     enabled: typeof enabled === 'boolean' ? enabled : DEFAULT_RETENTION.enabled,
     days: isRetentionDays(days) ? days : DEFAULT_RETENTION.days,

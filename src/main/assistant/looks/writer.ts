@@ -1,5 +1,5 @@
 import { DesignError } from '../../../shared/design-error'
-import { isRecord, type JsonRecord, own } from '../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
 import { assertEditablePage } from '../design/operations/blocks'
 import { PAGES } from './rules/tables'
@@ -12,7 +12,7 @@ import { PAGES } from './rules/tables'
 /** A writer's own copy of the theme, with a `design` to write to. */
 export function design(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyOf(theme)
-  return Object.assign(copy, { design: isRecord(copy.design) ? copy.design : {} })
+  return Object.assign(copy, { design: recordOr(copy.design) })
 }
 
 /** The same copy for writers that change only blocks. */

@@ -1,4 +1,4 @@
-import { asText, isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '../../../shared/records'
+import { asText, type JsonRecord, listedIn, listOr, recordOr } from '../../../shared/records'
 import { call } from '../../service/client'
 
 export interface CutOutWish {
@@ -44,7 +44,7 @@ export async function photosToCut(
 
 async function productsLike(storeId: string, query: string): Promise<JsonRecord[]> {
   const answer: unknown = await call('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
-  return recordsIn(isRecord(answer) ? answer.products : answer)
+  return listedIn(answer, 'products')
 }
 
 const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)

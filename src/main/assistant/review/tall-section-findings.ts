@@ -1,5 +1,5 @@
 import { isNumber } from '../../../shared/designer/values'
-import { isRecord, type JsonRecord, listOr } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr, numberOr } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { finding, type ReviewFinding } from '../looks/rules/finding'
 import { pageLists, shown } from './saved-sections'
@@ -71,5 +71,3 @@ function contentHeight(box: JsonRecord, width: number, depth: number): number {
     : heightsAt(() => (width - gaps) / children.length)
   return padding + Math.max(0, ...heights)
 }
-
-const numberOr = (value: unknown, otherwise: number) => (isNumber(value) ? value : otherwise)

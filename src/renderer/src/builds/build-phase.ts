@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
+import { type JsonRecord, listedIn, recordsIn } from '../../../shared/records'
 import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
@@ -18,7 +18,7 @@ interface PrepareStep {
 
 /** The builds of an answer that is the list itself or holds it as `builds`. */
 export function buildsIn(answer: unknown): JsonRecord[] {
-  return recordsIn(isRecord(answer) ? answer.builds : answer)
+  return listedIn(answer, 'builds')
 }
 
 export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {

@@ -1,5 +1,3 @@
-export { buildsIn, duration, phaseOf } from '../builds/build-phase'
-export { LiveBuild } from '../builds/live-build'
 export { AskAi } from './ask-ai'
 export { showChat, useChatOpen } from './chat-open'
 export { ChatPanel } from './chat-panel'

@@ -1,4 +1,4 @@
-import { filledText, isRecord, unwrapData } from '../../../shared/records'
+import { filledText, recordOr, unwrapData } from '../../../shared/records'
 import { failure, type Result, success } from '../../../shared/result'
 import { t } from '../i18n/translate'
 
@@ -36,7 +36,7 @@ export async function saveAppleKey(
   })
   if (!answer.ok) return { ...answer, error: answer.error || t('Could not save the credentials.') }
   const body = unwrapData(answer.value)
-  const { verified, error, appRecordError } = isRecord(body) ? body : {}
+  const { verified, error, appRecordError } = recordOr(body)
   if (verified !== false) return success({ appRecordError: filledText(appRecordError) })
   return failure(
     filledText(error) ?? t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, listOr } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr } from '../../../shared/records'
 import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 import { type HealthProblem, healthProblem } from './health-problems'
@@ -91,8 +91,8 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
 /** The first reason why an iPhone build could not be signed, now or soon. */
 function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const failure = isRecord(creds.genError) ? creds.genError : null
-  const certificate = isRecord(creds.distributionCertificate) ? creds.distributionCertificate : {}
-  const profile = isRecord(creds.provisioningProfile) ? creds.provisioningProfile : {}
+  const certificate = recordOr(creds.distributionCertificate)
+  const profile = recordOr(creds.provisioningProfile)
   const isComplete = Boolean(certificate.present && profile.present)
   const detail = shortened(failure?.message)
 

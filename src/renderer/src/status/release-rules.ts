@@ -1,5 +1,5 @@
 import { buildVersion } from '../../../shared/builds'
-import { isRecord, type JsonRecord, listOr, recordsIn } from '../../../shared/records'
+import { isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '../../../shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 export type DeployMethod = 'ota' | 'build'
@@ -72,7 +72,7 @@ export function releaseStatusFrom(
   appId: string | null,
   { buildsFailed = false } = {},
 ): ReleaseStatus {
-  const details = isRecord(preview) ? preview : {}
+  const details = recordOr(preview)
   const categories = recordsIn(details.categories).map(readCategory)
   const ota = sectionsOf(categories, 'ota')
   const build = sectionsOf(categories, 'build')
@@ -116,7 +116,7 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
 
 /** The newest successful build of the service's list, or null. */
 export function latestBuildFrom(list: unknown): LatestBuild | null {
-  const builds = recordsIn(isRecord(list) ? list.builds : list)
+  const builds = listedIn(list, 'builds')
   const [newest] = builds
     .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
     .sort((a, b) => builtMs(b) - builtMs(a))

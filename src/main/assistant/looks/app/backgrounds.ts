@@ -1,6 +1,6 @@
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord } from '../../../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import type { Block, DesignResult, StoreTheme } from '../../../../shared/theme'
 import { type FoundBlock, findBlock } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
@@ -189,7 +189,7 @@ function pageDesign(theme: StoreTheme & { design: JsonRecord }, page: string): J
 
 function gradientPart({ gradient }: JsonRecord): JsonRecord {
   if (Array.isArray(gradient)) return { stops: gradient }
-  return isRecord(gradient) ? gradient : {}
+  return recordOr(gradient)
 }
 
 function stopsOf(gradient: JsonRecord, background: JsonRecord): unknown[] | undefined {

@@ -1,6 +1,5 @@
 import { DesignError } from '../../../../shared/design-error'
-import { isNumber } from '../../../../shared/designer/values'
-import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
 import { failIf, mergePatch } from '../rules/rule-records'
 import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
@@ -140,5 +139,3 @@ function summaryOf(key: string | undefined, patch: JsonRecord | null, notes: str
   const changed = Object.keys(patch).join(', ')
   return withNotes(`Updated ${scope} (${changed}); the cart and checkout are not changed`, notes)
 }
-
-const numberOr = (value: unknown, fallback: number) => (isNumber(value) ? value : fallback)

@@ -1,5 +1,4 @@
-import { isNumber } from '../../../../shared/designer/values'
-import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '../../../../shared/records'
 import type { StoreTheme } from '../../../../shared/theme'
 import { backgroundTone, contrast, mismatchesMode, parseColor, ratioText, themeMode } from '../rules/colors'
 import { themeColor } from '../screens/readability'
@@ -220,6 +219,5 @@ function solidColor(setting: unknown): string | null {
   return parseColor(setting) ? (setting as string) : null
 }
 
-const numberOr = (value: unknown, fallback: number) => (isNumber(value) ? value : fallback)
 const memberAt = (look: unknown, names: readonly string[]) =>
   names.reduce<unknown>((group, name) => recordOr(group)[name], look)

@@ -1,6 +1,6 @@
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, momentOf, unknownKeys } from '../../../../shared/designer/values'
-import { asText, isRecord, type JsonRecord, own, recordOr, recordsIn } from '../../../../shared/records'
+import { asText, isRecord, type JsonRecord, listedIn, own, recordOr } from '../../../../shared/records'
 import type { Block, DesignResult, StoreTheme } from '../../../../shared/theme'
 import { newBlockData } from '../../design/operations/blocks'
 import { newId } from '../../design/operations/new-id'
@@ -82,7 +82,7 @@ export function canonicalSlot(page: string, slot: string): string | undefined {
 
 /** The sections of a saved slot, whatever form it has. */
 export function slotList(saved: unknown): JsonRecord[] {
-  return recordsIn(isRecord(saved) ? saved.blocks : saved)
+  return listedIn(saved, 'blocks')
 }
 
 function resolveSlot(page: string, slot: string): string {

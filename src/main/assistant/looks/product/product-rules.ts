@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
 import { fontWeight } from '../rules/font-weight'
 import { bool, col, en, int, num, obj, text } from '../rules/rule-records'
 import { check, type ProductGroup } from './rule-check'
@@ -303,7 +303,7 @@ export function checkProductPage(
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
   const value = check(PRODUCT_PAGE_RULES, raw, path, errors, patch)
-  return { value: isRecord(value) ? value : {}, errors }
+  return { value: recordOr(value), errors }
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {

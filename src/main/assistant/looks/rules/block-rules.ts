@@ -1,7 +1,7 @@
 import { DesignError } from '../../../../shared/design-error'
 import { SPONSOR_VIA_TOOL } from '../../../../shared/designer/sponsor-banner'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
 import { BLOCK_TYPES } from '../../design/operations/block-types'
 import { BLOCK_ALIASES } from '../../design/operations/theme-keys'
 import { checkLayout } from '../sections/layout'
@@ -47,7 +47,7 @@ function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Pro
 }
 
 function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Problem {
-  const { type: wishedType, data } = isRecord(block) ? block : {}
+  const { type: wishedType, data } = recordOr(block)
   // Data that is no object would be saved as it is, and the store app could not draw the block.
   if (typeof wishedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
   if (wishedType === 'CategorySections') return `${at} cannot be another CategorySections`

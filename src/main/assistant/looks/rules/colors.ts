@@ -1,5 +1,5 @@
 import { luminanceOf } from '../../../../shared/luminance'
-import { isRecord, listOr, own } from '../../../../shared/records'
+import { isRecord, listOr, own, recordOr } from '../../../../shared/records'
 
 /**
  * How colours look to the eye. Every measure takes what a saved design holds and answers null for what cannot be
@@ -196,7 +196,7 @@ function namedColors(setting: unknown): unknown[] {
 }
 
 function gradientStops(setting: Record<string, unknown>): unknown[] {
-  const gradient = isRecord(setting.gradient) ? setting.gradient : {}
+  const gradient = recordOr(setting.gradient)
   const lists = [gradient.stops, gradient.colors, setting.colors, setting.stops]
   return lists.find((list) => Array.isArray(list)) ?? []
 }

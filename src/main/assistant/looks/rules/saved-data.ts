@@ -2,7 +2,7 @@ import { DesignError } from '../../../../shared/design-error'
 import { fieldsOf, getPath } from '../../../../shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../../../../shared/designer/sponsor-banner'
 import { isOneOf, unknownKeys } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
 import { merge, newBlockData } from '../../design/operations/blocks'
 import { checkDeadBlockKeys } from '../../design/operations/retired-keys'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
@@ -24,7 +24,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   const removesAnimation = isRecord(textAnimation) && textAnimation.style === 'none'
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
-  const saved = isRecord(current) ? current : {}
+  const saved = recordOr(current)
   if (type === 'SponsorBanner') {
     checkSponsorData(merge(saved, change))
     return
@@ -123,7 +123,7 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
     )
   }
   for (const entry of rightIcons) {
-    const { icon, target } = isRecord(entry) ? entry : {}
+    const { icon, target } = recordOr(entry)
     if (!isOneOf(icon, HEADER_ICONS)) throw new DesignError(`Header icon must be one of ${HEADER_ICONS.join(', ')}.`)
     if (!isOneOf(target, HEADER_TARGETS)) {
       throw new DesignError(`Header icon target must be one of ${HEADER_TARGETS.join(', ')}.`)

@@ -1,6 +1,6 @@
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord } from '../../../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 
@@ -132,7 +132,7 @@ function proportionProblem(node: JsonRecord, path: string): Problem {
 
 /** A button says what it does, so it may open any screen; its action is stricter in form than that of a tile. */
 function buttonProblem(action: unknown, path: string): Problem {
-  const { type, target } = isRecord(action) ? action : {}
+  const { type, target } = recordOr(action)
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
     return `${path}.action needs a type (screen, product, category, link) and a target.`
   }
@@ -152,7 +152,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
 
 /** A tap on a whole tile must open something, and must never start a payment. */
 function tileActionProblem(action: unknown, path: string): Problem {
-  const { type: given, id, target = id, name } = isRecord(action) ? action : {}
+  const { type: given, id, target = id, name } = recordOr(action)
   const type = given === 'url' ? 'link' : given
   if (!isOneOf(type, ACTION_TYPES) || !(isNumber(target) || (typeof target === 'string' && target !== ''))) {
     return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`

@@ -1,6 +1,6 @@
 import { DesignError } from '../../../../shared/design-error'
 import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord } from '../../../../shared/records'
+import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
 import { flagProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 
@@ -60,7 +60,7 @@ function checkEffectsInner(effects: unknown, path: string): Problem {
 
 function borderProblem(border: unknown, path: string): Problem {
   if (border === undefined || border === null) return null
-  const settings = isRecord(border) ? border : {}
+  const settings = recordOr(border)
   const { colors = settings.color } = settings
   return (
     kindProblem(settings, 'style', EFFECT_BORDER_STYLES, path) ??
@@ -84,7 +84,7 @@ function stripProblem(strip: unknown, path: string): Problem {
 
 function frameProblem(frame: unknown, path: string): Problem {
   if (frame === undefined || frame === null) return null
-  const settings = isRecord(frame) ? frame : {}
+  const settings = recordOr(frame)
   return (
     kindProblem(settings, 'style', EFFECT_FRAME_STYLES, path) ??
     colorsProblem(settings.colors, 3, `${path}.colors`) ??
@@ -116,7 +116,7 @@ function sparklesProblem(sparkles: unknown, path: string): Problem {
 
 function particlesProblem(particles: unknown, path: string): Problem {
   if (particles === undefined || particles === null) return null
-  const settings = isRecord(particles) ? particles : {}
+  const settings = recordOr(particles)
   return (
     kindProblem(settings, 'kind', EFFECT_PARTICLE_KINDS, path) ??
     rangeProblem(settings, 'count', 3, 20, path) ??
@@ -127,7 +127,7 @@ function particlesProblem(particles: unknown, path: string): Problem {
 
 function ornamentsProblem(ornaments: unknown, path: string): Problem {
   if (ornaments === undefined || ornaments === null) return null
-  const settings = isRecord(ornaments) ? ornaments : {}
+  const settings = recordOr(ornaments)
   const art = Array.isArray(settings.art) ? settings.art : [settings.art]
   if (!inRange(art.length, 1, 4) || !art.every(isFestiveArt)) {
     const names = FESTIVE_ART_NAMES.join(', ')

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordsIn, textOr } from '../../../../shared/records'
+import { type JsonRecord, listedIn, recordOr, textOr } from '../../../../shared/records'
 import { readService } from '../../service'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
@@ -26,7 +26,10 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
       appId = app.appId
     }
     const updates = await readService(`/apps/${appId}/ota-updates?limit=5`).catch(() => null)
-    return { updates: listIn(updates), sends: await readService(`/submissions/app/${appId}`).catch(() => null) }
+    return {
+      updates: listedIn(updates, 'submissions'),
+      sends: await readService(`/submissions/app/${appId}`).catch(() => null),
+    }
   }
 
   function isNews(key: string, status: string, hasEnded: boolean): boolean {
@@ -45,7 +48,7 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
       if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED')) onEnd(updateEnd(update, ok))
     }
     if (found.sends === null) return
-    for (const send of listIn(found.sends)) {
+    for (const send of listedIn(found.sends, 'submissions')) {
       // The service writes these in capitals; anything else is a state on the way.
       const status = textOr(send.status)
       const ok = status === 'SUBMITTED' || status === 'APPROVED'
@@ -67,7 +70,7 @@ function sendEnd(
   { id, platform, errorMessage, build }: JsonRecord,
   ok: boolean,
 ): Extract<ReleaseEnd, { kind: 'submission' }> {
-  const { versionName, versionCode } = isRecord(build) ? build : {}
+  const { versionName, versionCode } = recordOr(build)
   return {
     kind: 'submission',
     ok,
@@ -76,11 +79,6 @@ function sendEnd(
     reason: ok ? '' : textOr(errorMessage).trim(),
     submissionId: String(id),
   }
-}
-
-/** The entries of an answer that is the list itself or holds it as `submissions`. */
-function listIn(answer: unknown): JsonRecord[] {
-  return recordsIn(isRecord(answer) ? answer.submissions : answer)
 }
 
 /** Reads at once and then at each interval. The answer of this function ends it, with the reads under way. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { duration } from '../../chat'
+import { duration } from '../../builds/build-phase'
 import { PhaseProgress } from '../../controls'
 import { t } from '../../i18n/translate'
 import { useReading } from '../../reading'

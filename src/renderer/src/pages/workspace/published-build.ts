@@ -1,4 +1,4 @@
-import { buildsIn } from '../../chat'
+import { buildsIn } from '../../builds/build-phase'
 import { readService } from '../../service'
 import { readStoreApp } from '../../status/store-app'
 
