@@ -76,6 +76,10 @@ test('a pause sends back the whole rule as it stands by then, and nothing withou
   await click('Pause')
   expect(screen.getByRole('alert').textContent).toBe('Not now.')
   expect(changes()).toEqual([])
+  // It does not stand beside the next thing.
+  await click('New discount')
+  expect(screen.queryByRole('alert')).toBeNull()
+  await click('Cancel')
 
   read = () => success({ discounts })
   discounts = [{ ...discounts[0], value: 20 }]

@@ -29,6 +29,12 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
   const [error, setError] = useState<string | null>(null)
   const isDeleting = toDelete !== null && busyId === toDelete.id
 
+  function begin() {
+    // What failed before says nothing about the new one.
+    setError(null)
+    setForm('open')
+  }
+
   async function change(id: string, work: Promise<Result<unknown>>) {
     setBusyId(id)
     setError(null)
@@ -50,7 +56,7 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
               icon="plus"
               ref={form === 'closed' ? takeLostFocus : undefined}
               disabled={!canChange || kind !== 'ready'}
-              onClick={() => setForm('open')}
+              onClick={begin}
             >
               {t('New discount')}
             </Button>
