@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStor
 import type { JsonRecord } from '../../src/shared/records'
 import type { StoreTheme } from '../../src/shared/theme'
 import type { Tab } from './around/tabs'
-import { recordAt } from './look/settings'
+import { recordAt } from './look/saved-values'
 import type { Texts } from './look/texts'
 import type { Navigation } from './navigation'
 import type { PageName, Place, Target } from './places'

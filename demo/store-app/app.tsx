@@ -8,7 +8,7 @@ import { Frame } from './around/frame'
 import { isTab, tabsOf } from './around/tabs'
 import { cardLook } from './look/cards'
 import { isDark } from './look/palette'
-import { recordAt, recordOf } from './look/settings'
+import { recordAt, recordOr } from './look/saved-values'
 import { textsOf } from './look/texts'
 import { openNavigation } from './navigation'
 import { tellRoute } from './page-hooks'
@@ -40,11 +40,11 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = appLanguageOf(theme)
   const isDraft = address.design.kind === 'draft'
-  const isWaiting = useNewPlaceholders(recordOf(theme.design).skeleton, { isShown: isDraft })
+  const isWaiting = useNewPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])
-  const design = useMemo(() => recordOf(theme.design), [theme])
+  const design = useMemo(() => recordOr(theme.design), [theme])
   const cards = useMemo(() => cardLook(design.cards, cardSurface(theme)), [design, theme])
   const toast = useToast()
   const [viewed, setViewed] = useState<Product | null>(null)

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '../../src/shared/records'
-import { firstText, recordOf, textOf, webAddressOf } from './look/settings'
+import { firstText, recordOr, textOf, webAddressOf } from './look/saved-values'
 
 /** The pages of the app, by the names under which designs keep their settings. */
 export const PAGES = [
@@ -72,7 +72,7 @@ export type Target = { place: Place } | { url: string }
  * banners as `type` with an id, a screen or an address.
  */
 export function targetOf(link: unknown): Target | null {
-  const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOf(link)
+  const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)
   const kind = firstText(linkType, type)
   const value = firstText(linkValue, target, id, screen, url, oldNames(rest))
   if (kind === 'product' && value) return { place: { page: 'productDetails', id: value } }

@@ -1,5 +1,5 @@
 import { type App, useApp, useShopper } from '../app-context'
-import { recordOf } from '../look/settings'
+import { recordOr } from '../look/saved-values'
 import { Icon } from '../parts/icon'
 import type { Place } from '../places'
 import { savedByOffers } from '../shop/offers'
@@ -10,7 +10,7 @@ import css from './strips.module.css'
 const WITHOUT = ['cart', 'checkout', 'productDetails']
 
 export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
-  recordOf(design.tabBar).cartAccessory === true && cart.length > 0 && !WITHOUT.includes(page)
+  recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !WITHOUT.includes(page)
 
 /** What is in the cart, above the tabs. */
 export function CartStrip() {

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
@@ -25,10 +25,10 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     const timer = setTimeout(onClose, openMs)
     return () => clearTimeout(timer)
   }, [isOpen, openMs, onClose])
-  const gradient = recordOf(banner.gradient)
+  const gradient = recordOr(banner.gradient)
   const fill = gradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
   const background = fill.backgroundColor ?? colorOf(banner.backgroundColor)
-  const icon = recordOf(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
+  const icon = recordOr(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
   const edge = choiceOf(banner.edge, ['wave', 'scallop', 'zigzag', 'straight']) ?? 'wave'
   const style = {
     ...fill,
@@ -43,7 +43,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   const text = textOf(banner.text)
-  const passing = recordOf(banner.marquee).speed
+  const passing = recordOr(banner.marquee).speed
   const speed = numberOf(passing, 10, 200) ?? rowOf(PASSING, passing) ?? PASSING.normal ?? 60
   return (
     <div className={css.shadow} style={{ filter: shadeOf(banner.shadow) }}>
@@ -76,8 +76,8 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
 
 /** Its lower edge is cut out, so the shadow has to follow what is left. */
 function shadeOf(saved: unknown): string | undefined {
-  if (saved !== true && Object.keys(recordOf(saved)).length === 0) return undefined
-  const { color, opacity, radius } = recordOf(saved)
+  if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
+  const { color, opacity, radius } = recordOr(saved)
   const share = (numberOf(opacity, 0, 1) ?? 0.25) * 100
   const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`
   return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`

@@ -4,7 +4,7 @@ import type { PreviewAddress } from '../address'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Backdrop, hasBackground } from '../look/backdrop'
 import { appPalette, scopedPalette, themedColor } from '../look/palette'
-import { colorOf, numberOf, recordAt, recordOf } from '../look/settings'
+import { colorOf, numberOf, recordAt, recordOr } from '../look/saved-values'
 import { roleMotions, textScale, typographyVariables } from '../look/typography'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
 import type { Place } from '../places'
@@ -112,9 +112,9 @@ const SOFTEST_RADIUS = 14
 /** Corners and placeholders, which all parts of the app share. */
 function useSurfaces(): CSSProperties {
   const { design, isDark } = useApp()
-  const radius = numberOf(recordOf(design.cards).radius, 0, 40) ?? 16
+  const radius = numberOf(recordOr(design.cards).radius, 0, 40) ?? 16
   const control = numberOf(recordAt(design, 'buttons', 'primary').radius, 0, 32) ?? Math.min(radius, SOFTEST_RADIUS)
-  const skeleton = recordOf(design.skeleton)
+  const skeleton = recordOr(design.skeleton)
   return {
     '--radius': `${radius}px`,
     '--control-radius': `${control}px`,
@@ -131,7 +131,7 @@ const STRIP_PX = 62
 
 /** How much of the screen's foot the tab bar takes. */
 function tabsHeight({ tabBar }: JsonRecord, inset: number): number {
-  const isDocked = barStyleOf(recordOf(tabBar)) === 'classic'
+  const isDocked = barStyleOf(recordOr(tabBar)) === 'classic'
   return isDocked ? DOCKED_PX + Math.max(inset - 8, 0) : FLOATING_PX + Math.max(inset - 12, 0)
 }
 

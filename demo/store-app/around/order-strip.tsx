@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { type App, useApp, useShopper } from '../app-context'
-import { recordAt } from '../look/settings'
+import { recordAt } from '../look/saved-values'
 import { statusLook } from '../pages/orders/order-status'
 import { Icon } from '../parts/icon'
 import { ScrollRow } from '../parts/scroll-row'

@@ -1,6 +1,6 @@
 import { useApp } from '../app-context'
 import { keptReadable } from '../look/palette'
-import { colorOf, firstColor, firstText, mediaOf, momentOf, recordAt, recordOf } from '../look/settings'
+import { colorOf, firstColor, firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -15,7 +15,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
   const title = firstText(banner.title, banner.heading)
   const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
-  const target = targetOf(banner) ?? targetOf(recordOf(banner.action))
+  const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
   const background = firstColor(banner.backgroundColor)
   const left = useTimeLeft(momentOf(banner.endsAt ?? banner.endAt ?? banner.endDate))
   const close = () => {

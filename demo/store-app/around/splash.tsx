@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
-import { colorOf, mediaOf, numberOf, recordOf } from '../look/settings'
+import { colorOf, mediaOf, numberOf, recordOr } from '../look/saved-values'
 import css from './splash.module.css'
 
 const LOGO_MS = 2_400
 
 /** The screen that the phone shows while the app starts: a whole picture, or the logo on the app's colour. */
 export function Splash({ settings, logo, onEnd }: { settings: unknown; logo: string; onEnd: () => void }) {
-  const { image, mode, bg, durationMs } = recordOf(settings)
+  const { image, mode, bg, durationMs } = recordOr(settings)
   const isFull = mode === 'full'
   const time = numberOf(durationMs, 500, 10_000) ?? LOGO_MS
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { themedColor } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, weightOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { isSamePlace, type Place } from '../places'
@@ -27,9 +27,9 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const { design, isDark, theme } = app
   const place = usePlace()
   const { cart } = useShopper()
-  const look = recordOf(design.tabBar)
+  const look = recordOr(design.tabBar)
   // What the merchant set by hand in the Designer stands here, over the look of the whole bar.
-  const own = recordOf(recordAt(theme, 'navigation', 'bottomTabBar').style)
+  const own = recordOr(recordAt(theme, 'navigation', 'bottomTabBar').style)
   const style = barStyleOf(look)
   const fill = themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark)
   const borderWidth = numberOf(look.borderWidth, 0, 3)
@@ -117,7 +117,7 @@ interface TabButtonProps {
 function TabButton({ tab, isActive, labels, badge, iconSize }: TabButtonProps) {
   const { design, navigation } = useApp()
   const { cart } = useShopper()
-  const afresh = recordOf(design.tabBar).popToTopOnLeave === true
+  const afresh = recordOr(design.tabBar).popToTopOnLeave === true
   const count = tab.place.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
   return (
     <button

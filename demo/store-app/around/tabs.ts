@@ -1,6 +1,6 @@
 import type { JsonRecord } from '../../../src/shared/records'
 import type { StoreTheme } from '../../../src/shared/theme'
-import { firstText, listOf, recordAt, recordOf, recordsOf, textOf } from '../look/settings'
+import { firstText, listOr, recordAt, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { isSamePlace, type Place, placeOfScreen } from '../places'
 
 export interface Tab {
@@ -28,7 +28,7 @@ const USUAL: JsonRecord[] = [
 export function tabsOf(theme: StoreTheme): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
-  const [own, older] = [recordsOf(recordAt(theme, 'design', 'tabBar').tabs), recordsOf(bar.tabs)]
+  const [own, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
   const saved = own.length > 0 ? own : older.length > 0 ? older : USUAL
   const tabs = saved.flatMap((tab): Tab[] => {
     const id = firstText(tab.target, tab.productId, tab.categoryId, tab.value)
@@ -60,6 +60,6 @@ export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => 
 
 /** The pages opened from others that still show the tab bar: category pages, unless the design names others. */
 export function keepsTabs({ tabBar }: JsonRecord, page: string): boolean {
-  const { keepOnPages } = recordOf(tabBar)
-  return Array.isArray(keepOnPages) ? listOf(keepOnPages).includes(page) : page === 'category'
+  const { keepOnPages } = recordOr(tabBar)
+  return Array.isArray(keepOnPages) ? listOr(keepOnPages).includes(page) : page === 'category'
 }

@@ -12,11 +12,11 @@ import {
   mediaOf,
   numberOf,
   recordAt,
-  recordOf,
-  recordsOf,
+  recordOr,
+  recordsIn,
   rowOf,
   textOf,
-} from '../look/settings'
+} from '../look/saved-values'
 import { signInLook, stageGround } from '../pages/account/stage'
 import { Icon } from '../parts/icon'
 import { Logo } from '../parts/logo'
@@ -82,7 +82,7 @@ function HomeBar({ ground }: { ground: string }) {
   const { facts, theme } = useApp()
   const header = recordAt(theme, 'screens', 'home', 'header')
   const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
-  const icons = (Array.isArray(header.rightIcons) ? recordsOf(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
+  const icons = (Array.isArray(header.rightIcons) ? recordsIn(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
     .flatMap((entry) => {
       const place = placeOfScreen(entry.target) ?? placeOfScreen(entry.icon)
       const name = textOf(entry.icon)
@@ -151,21 +151,21 @@ function useTopBarLook() {
   const app = useApp()
   const { design, theme } = app
   const { page } = usePlace()
-  const all = recordOf(design.header)
+  const all = recordOr(design.header)
   const own = recordAt(design, 'pages', page, 'header')
   const byHand =
     page === 'home'
       ? recordAt(theme, 'screens', 'home', 'header', 'style')
       : recordAt(theme, 'navigation', 'stackHeader')
   const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
-  const festive = recordOf(all.festive)
+  const festive = recordOr(all.festive)
   const scene =
     own.festive !== false && textOf(festive.preset)
       ? festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
       : null
   const background: JsonRecord = scene
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
-    : recordOf(own.background ?? all.background)
+    : recordOr(own.background ?? all.background)
   const ownColor = firstColor(fillStyle(background).backgroundColor, pick('backgroundColor'))
   const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
   // Without a colour of its own the bar goes on with what the page begins with.
@@ -205,6 +205,6 @@ function useTopBarLook() {
 
 /** The height of a page's top bar below the status strip. */
 export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
-  numberOf(recordAt(pages, page, 'header').height ?? recordOf(header).height, 44, 200) ?? 54
+  numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height, 44, 200) ?? 54
 
 const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

@@ -1,5 +1,5 @@
 import { own } from '../../../src/shared/records'
-import { colorOf } from '../look/settings'
+import { colorOf } from '../look/saved-values'
 import { DRAWINGS } from './drawings'
 
 /** A festive drawing by its name, which may carry a tint: `holi.splash:#ec4899`. */

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
-import { choiceOf, mediaOf, numberOf, recordOf, recordsOf, rowOf, textOf } from '../look/settings'
+import { choiceOf, mediaOf, numberOf, recordOr, recordsIn, rowOf, textOf } from '../look/saved-values'
 import { Drawing } from './drawing'
 import css from './festive-art.module.css'
 
@@ -38,8 +38,8 @@ interface FestiveArtProps {
 
 /** The drawn art of a band. It is laid out anew for each composition, so that it never covers the headline. */
 export function FestiveArt({ festive, composition, usual }: FestiveArtProps) {
-  const layout = recordOf(festive.layout)
-  const chosen = recordsOf(festive.icons)
+  const layout = recordOr(festive.layout)
+  const chosen = recordsIn(festive.icons)
   const icons = chosen.length > 0 ? chosen : usual.map((art): JsonRecord => ({ art }))
   const side = choiceOf(layout.iconSide, SIDES) ?? SIDE_OF[composition] ?? 'right'
   const hasPicture = mediaOf(festive.backgroundImage) ?? mediaOf(festive.backgroundVideo)

@@ -1,7 +1,17 @@
 import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, mediaOf, momentOf, numberOf, recordAt, recordOf, textOf, weightOf } from '../look/settings'
+import {
+  choiceOf,
+  colorOf,
+  mediaOf,
+  momentOf,
+  numberOf,
+  recordAt,
+  recordOr,
+  textOf,
+  weightOf,
+} from '../look/saved-values'
 import { rem } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { useTimeLeft } from '../parts/use-time-left'
@@ -36,7 +46,7 @@ const CLOCK_PLACES = [
 export function FestiveBand({ festive, children }: { festive: JsonRecord; children: ReactNode }) {
   const { theme } = useApp()
   const { preset, tone, colors, words } = festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
-  const layout = recordOf(festive.layout)
+  const layout = recordOr(festive.layout)
   const composition = compositionOf(layout)
   const scene = {
     '--speed': PACES[choiceOf(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
@@ -77,9 +87,9 @@ interface WordsProps {
 }
 
 function Words({ festive, layout, composition, preset }: WordsProps) {
-  const countdown = recordOf(festive.countdown)
+  const countdown = recordOr(festive.countdown)
   const part = (name: string) => {
-    const saved = recordOf(layout[name])
+    const saved = recordOr(layout[name])
     const style: CSSProperties = { color: colorOf(saved.color), fontSize: rem(numberOf(saved.size, 8, 56)) }
     return { isShown: saved.show !== false, style, saved }
   }

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '../../../src/shared/records'
-import { choiceOf, listOf, textOf } from '../look/settings'
+import { choiceOf, listOr, textOf } from '../look/saved-values'
 import css from './particles.module.css'
 
 const DENSITY = { low: 6, normal: 12, high: 20 }
@@ -25,7 +25,7 @@ interface ParticlesProps {
 /** Small things that drift through a festive scene. */
 export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
-  const kinds = listOf(festive.particles)
+  const kinds = listOr(festive.particles)
     .map(textOf)
     .filter((kind) => Object.hasOwn(COLORS, kind))
   const all = kinds.length > 0 ? kinds : [usual]

@@ -2,7 +2,7 @@ import { festiveSceneTone, isPlainHex } from '../../../src/main/assistant/looks/
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import type { JsonRecord } from '../../../src/shared/records'
 import { isDark } from '../look/palette'
-import { colorOf, listOf, rowOf } from '../look/settings'
+import { colorOf, listOr, rowOf } from '../look/saved-values'
 
 interface Preset {
   title: string
@@ -57,7 +57,7 @@ const PAGE_SHARE = 0.25
 export function festiveScene(festive: JsonRecord, pageColor: unknown) {
   const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE
   const tone = festiveSceneTone(festive)
-  const own = listOf(festive.colors).flatMap((color) => colorOf(color) ?? [])
+  const own = listOr(festive.colors).flatMap((color) => colorOf(color) ?? [])
   const fitsPage = isPlainHex(pageColor) && isDark(pageColor) === (tone === 'dark')
   const usual = fitsPage ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_SHARE)) : preset[tone]
   const colors = own.length > 0 ? own : usual

@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import css from './backdrop.module.css'
-import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordOf } from './settings'
+import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordOr } from './saved-values'
 
 /** A saved background behind what it is drawn in: colour, gradient, picture or silent film. */
 export function Backdrop({ background, fixed }: { background: unknown; fixed?: boolean }) {
-  const { type, uri, poster, fit, overlayColor, overlayOpacity } = recordOf(background)
+  const { type, uri, poster, fit, overlayColor, overlayOpacity } = recordOr(background)
   const source = mediaOf(uri)
   const style = { objectFit: choiceOf(fit, ['cover', 'contain', 'fill']) }
   const overlay = colorOf(overlayColor)
@@ -22,17 +22,17 @@ export function Backdrop({ background, fixed }: { background: unknown; fixed?: b
 
 /** Colour and gradient of a background. Both carry a plain colour, which tells others how light the surface is. */
 export function fillStyle(background: unknown): CSSProperties {
-  const { type, color, gradient } = recordOf(background)
+  const { type, color, gradient } = recordOr(background)
   if (type !== 'gradient') return { backgroundColor: colorOf(color) }
   return gradientStyle(gradient ?? background)
 }
 
 export function gradientStyle(saved: unknown): CSSProperties {
-  const gradient = recordOf(saved)
+  const gradient = recordOr(saved)
   const named = [gradient.stops, gradient.colors].find(Array.isArray)
-  const stops = listOf(named).flatMap((stop, index, all) => {
-    const color = colorOf(recordOf(stop).color ?? stop)
-    const place = recordOf(stop).at ?? listOf(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
+  const stops = listOr(named).flatMap((stop, index, all) => {
+    const color = colorOf(recordOr(stop).color ?? stop)
+    const place = recordOr(stop).at ?? listOr(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
     return color ? [{ color, at: numberOf(place, 0, 1) ?? 0 }] : []
   })
   const first = stops[0]
@@ -45,6 +45,6 @@ export function gradientStyle(saved: unknown): CSSProperties {
 }
 
 export const hasBackground = (background: unknown): boolean => {
-  const { type, color, uri } = recordOf(background)
+  const { type, color, uri } = recordOr(background)
   return type === 'gradient' || colorOf(color) !== undefined || mediaOf(uri) !== undefined
 }

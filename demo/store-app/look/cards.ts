@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { isRecord, type JsonRecord } from '../../../src/shared/records'
 import { keptReadable } from './palette'
-import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOf, rowOf, textOf, weightOf } from './settings'
+import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
 import { rem } from './typography'
 
 export const CARD_LAYOUTS = ['classic', 'minimal', 'bold', 'horizontal', 'overlay'] as const
@@ -86,12 +86,12 @@ export interface CardLook {
 
 /** `surface` is the colour behind the words of a card. */
 export function cardLook(saved: unknown, surface?: string): CardLook {
-  const cards = recordOf(saved)
-  const fields = recordOf(cards.showFields)
-  const animation = recordOf(cards.animation)
-  const placeholder = recordOf(cards.placeholder)
-  const button = recordOf(cards.button)
-  const discount = recordOf(cards.discountBadge)
+  const cards = recordOr(saved)
+  const fields = recordOr(cards.showFields)
+  const animation = recordOr(cards.animation)
+  const placeholder = recordOr(cards.placeholder)
+  const button = recordOr(cards.button)
+  const discount = recordOr(cards.discountBadge)
   return {
     layout: choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic',
     columns: Math.round(numberOf(cards.columns, 1, 4) ?? 2),
@@ -107,7 +107,7 @@ export function cardLook(saved: unknown, surface?: string): CardLook {
     aspectRatio: numberOf(cards.aspectRatio, 0.5, 2) ?? 1,
     shrinks: cards.autoShrink !== false,
     shows: (field) => fields[field] !== false,
-    word: (name) => wordLook(name, recordOf(cards[name]), surface),
+    word: (name) => wordLook(name, recordOr(cards[name]), surface),
     badge: (kind) => badgeLook(recordAt(cards, 'badges', kind)),
     discount: {
       format: choiceOf(discount.format, ['percent', 'amount', 'none']) ?? 'none',
@@ -123,7 +123,7 @@ export function cardLook(saved: unknown, surface?: string): CardLook {
       backgroundColor: button.background,
       fontWeight: button.weight,
     },
-    wishlist: wishLook(recordOf(cards.wishlist)),
+    wishlist: wishLook(recordOr(cards.wishlist)),
     placeholder: { backgroundColor: colorOf(placeholder.background), color: colorOf(placeholder.iconColor) },
     entrance: choiceOf(animation.entrance, ['fade', 'fade-up', 'zoom', 'slide-left']),
     press: choiceOf(animation.press, ['scale', 'lift']),
@@ -146,7 +146,7 @@ const APP_WIDE = new Set([
 
 /** A category's own card settings over those of the app. */
 export const withOwnCards = (app: unknown, own: unknown): JsonRecord =>
-  laidOver(app, Object.fromEntries(Object.entries(recordOf(own)).filter(([key]) => !APP_WIDE.has(key))))
+  laidOver(app, Object.fromEntries(Object.entries(recordOr(own)).filter(([key]) => !APP_WIDE.has(key))))
 
 function wordLook(name: CardWord, word: JsonRecord, surface: string | undefined): ReturnType<CardLook['word']> {
   const size = numberOf(word.size, 8, 24) ?? WORDS[name]
@@ -184,7 +184,7 @@ function badgeLook(badge: JsonRecord): ReturnType<CardLook['badge']> {
 
 /** A record without a word about its mode is the look of the button in the corner. */
 function cornerLook(saved: unknown): CardLook['corner'] {
-  const add = recordOf(saved)
+  const add = recordOr(saved)
   if (saved !== 'icon' && (!isRecord(saved) || add.mode === 'full')) return undefined
   const isGlass = add.glass === true
   const fill = isGlass ? undefined : colorOf(add.fill)

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { contrast, hueChroma, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { readableHue } from '../../../src/main/assistant/looks/screens/readability'
 import type { JsonRecord } from '../../../src/shared/records'
-import { colorOf, recordOf } from './settings'
+import { colorOf, recordOr } from './saved-values'
 
 const LIGHT = {
   background: '#ffffff',
@@ -36,14 +36,14 @@ const INK = '#16181c'
 
 /** The app's colours as style variables, for the element around everything. */
 export function appPalette(saved: unknown): CSSProperties {
-  const colors = recordOf(saved)
+  const colors = recordOr(saved)
   const usual = isDark(colors.background) ? DARK : LIGHT
   return scopedPalette({ ...usual, ...onlyColors(colors) })
 }
 
 /** The colours that a page or a section sets for itself, as style variables for the element around it. */
 export function scopedPalette(saved: unknown): CSSProperties {
-  const colors = onlyColors(recordOf(saved))
+  const colors = onlyColors(recordOr(saved))
   const variables: Record<string, string> = {}
   for (const [name, color] of Object.entries(colors)) {
     variables[variableOf(name)] = color
@@ -84,7 +84,7 @@ export function keptReadable(color: string | undefined, surface: string | undefi
 
 /** The side of a light and dark pair that suits the app; a plain colour suits both. */
 export function themedColor(value: unknown, dark: boolean): string | undefined {
-  const pair = recordOf(value)
+  const pair = recordOr(value)
   const [first, second] = dark ? [pair.dark, pair.light] : [pair.light, pair.dark]
   return colorOf(value) ?? colorOf(first) ?? colorOf(second)
 }

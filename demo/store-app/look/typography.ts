@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { choiceOf, colorOf, numberOf, recordAt, recordOf, textOf, weightOf } from './settings'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, textOf, weightOf } from './saved-values'
 
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 const CASES = ['none', 'uppercase', 'lowercase', 'capitalize'] as const
@@ -29,7 +29,7 @@ function fontStack(family: unknown): string | undefined {
 
 /** Fonts and text roles as style variables. Text sizes are in `rem`, so the scale reaches all of them. */
 export function typographyVariables(saved: unknown): CSSProperties {
-  const typography = recordOf(saved)
+  const typography = recordOr(saved)
   const variables: Record<string, string | number> = {
     '--font': fontStack(typography.fontFamily) ?? (fontStack('Inter Variable') as string),
   }
@@ -58,7 +58,7 @@ export const roleMotions = (saved: unknown): Record<string, string | undefined> 
     MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, MOTIONS)]),
   )
 
-export const textScale = (typography: unknown): number => numberOf(recordOf(typography).scale, 0.8, 1.4) ?? 1
+export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale, 0.8, 1.4) ?? 1
 
 /** A text size that follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
@@ -67,7 +67,7 @@ const px = (points: number | undefined) => (points === undefined ? undefined : `
 
 /** The settings that a single text may have, as they are saved in several places. What is not set is not there. */
 export function textStyle(saved: unknown): CSSProperties {
-  const text = recordOf(saved)
+  const text = recordOr(saved)
   return onlySet({
     color: colorOf(text.color),
     fontFamily: fontStack(text.family ?? text.font),

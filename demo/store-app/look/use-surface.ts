@@ -2,7 +2,7 @@ import { type CSSProperties, useCallback } from 'react'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp } from '../app-context'
 import { appPalette, keptReadable } from './palette'
-import { colorOf, recordAt } from './settings'
+import { colorOf, recordAt } from './saved-values'
 
 /**
  * The style of a surface with its own colour. Text takes the section's own colour, else that of the app, and is changed

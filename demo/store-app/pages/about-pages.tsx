@@ -1,5 +1,5 @@
 import { useApp } from '../app-context'
-import { recordAt } from '../look/settings'
+import { recordAt } from '../look/saved-values'
 import { EmptyState } from '../parts/empty-state'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'

@@ -1,6 +1,6 @@
 import { useApp } from '../app-context'
 import { FestiveBand } from '../festive/festive-band'
-import { recordAt, textOf } from '../look/settings'
+import { recordAt, textOf } from '../look/saved-values'
 import { EmptyState } from '../parts/empty-state'
 import { PageBlocks } from '../parts/slot'
 import { sectionsOnShow } from '../sections/section'

@@ -1,12 +1,12 @@
 import type { CSSProperties } from 'react'
-import { choiceOf, numberOf, recordOf } from '../look/settings'
+import { choiceOf, numberOf, recordOr } from '../look/saved-values'
 import css from './animated-text.module.css'
 
 const STYLES = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 
 /** Words that come in the way a design asks for; plain words without one. */
 export function AnimatedText({ text, animation }: { text: string; animation: unknown }) {
-  const { style, durationMs, delayMs } = recordOf(typeof animation === 'string' ? { style: animation } : animation)
+  const { style, durationMs, delayMs } = recordOr(typeof animation === 'string' ? { style: animation } : animation)
   const chosen = choiceOf(style, STYLES)
   if (!chosen) return text
   const duration = numberOf(durationMs, 100, 2000)

@@ -7,7 +7,7 @@ import {
 } from '../../../src/main/assistant/looks/pages/category-nav-design'
 import { useApp } from '../app-context'
 import { keptReadable } from '../look/palette'
-import { recordAt, textOf } from '../look/settings'
+import { recordAt, textOf } from '../look/saved-values'
 import css from './category-nav.module.css'
 import { Icon } from './icon'
 import { Picture } from './picture'

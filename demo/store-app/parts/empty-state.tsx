@@ -1,5 +1,5 @@
 import { useScreenLook } from '../app-context'
-import { firstText, mediaOf, numberOf, recordOf } from '../look/settings'
+import { firstText, mediaOf, numberOf, recordOr } from '../look/saved-values'
 import { Button } from './button'
 import css from './empty-state.module.css'
 import { Icon } from './icon'
@@ -13,9 +13,9 @@ interface EmptyStateProps {
 
 /** A page with nothing to list, in the words and with the picture that the design gives it. */
 export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
-  const look = recordOf(useScreenLook().empty)
+  const look = recordOr(useScreenLook().empty)
   const picture = mediaOf(look.image)
-  const button = recordOf(look.button)
+  const button = recordOr(look.button)
   const size = numberOf(look.imageSize, 48, 280)
   return (
     <div className={css.empty}>

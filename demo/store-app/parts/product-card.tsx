@@ -1,7 +1,7 @@
 import { type CSSProperties, createContext, type MouseEvent, type ReactNode, useContext } from 'react'
 import { useApp, useShopper } from '../app-context'
 import { type BadgeKind, type CardLayout, type CardLook, cardLook, type Density } from '../look/cards'
-import { colorOf } from '../look/settings'
+import { colorOf } from '../look/saved-values'
 import { onlySet } from '../look/typography'
 import type { Product } from '../service'
 import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf, swatchesOf } from '../shop/catalogue'

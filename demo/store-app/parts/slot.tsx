@@ -1,6 +1,6 @@
 import type { StoreTheme } from '../../../src/shared/theme'
 import { useApp, usePlace } from '../app-context'
-import { listOf, recordAt, recordOf } from '../look/settings'
+import { listOr, recordAt, recordOr } from '../look/saved-values'
 
 /** Names under which older designs keep a place. */
 const OLDER: Record<string, string> = {
@@ -16,7 +16,7 @@ export function slotBlocks(theme: StoreTheme, page: string, name: string): unkno
   const names = page === 'productDetails' && OLDER[name] ? [name, OLDER[name]] : [name]
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
     .flatMap((slots) => names.map((one) => slots[one]))
-    .flatMap((slot) => (Array.isArray(slot) ? slot : listOf(recordOf(slot).blocks)))
+    .flatMap((slot) => (Array.isArray(slot) ? slot : listOr(recordOr(slot).blocks)))
     .slice(0, MOST_BLOCKS)
 }
 

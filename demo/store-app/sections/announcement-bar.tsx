@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { choiceOf, numberOf, textOf } from '../look/settings'
+import { choiceOf, numberOf, textOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'

@@ -1,5 +1,5 @@
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOf, recordsOf } from '../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -12,11 +12,11 @@ import type { SectionProps } from './section-context'
 
 export function BannerCarousel({ data }: SectionProps) {
   const { go } = useApp()
-  const slides = recordsOf(data.images).filter((image) => mediaOf(image.src))
+  const slides = recordsIn(data.images).filter((image) => mediaOf(image.src))
   const { box, current, show } = useSlides(slides.length, {
     everyMs: data.autoplay === false ? 0 : (numberOf(data.interval, 800, 20_000) ?? 3_000),
   })
-  const dots = recordOf(data.dots)
+  const dots = recordOr(data.dots)
   const style = data.showDots === false ? 'none' : (choiceOf(dots.style, ['dot', 'line', 'none']) ?? 'dot')
   if (slides.length === 0)
     return <Hint icon="images-outline" text="Your banners will slide here. Add the first picture." />

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { readableOn } from '../look/palette'
-import { choiceOf, colorOf, idsOf, listOf, mediaOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, idsOf, listOr, mediaOf, recordOr, textOf } from '../look/saved-values'
 import { useSurface } from '../look/use-surface'
 import { Picture } from '../parts/picture'
 import { prefersStill, ScrollRow } from '../parts/scroll-row'
@@ -56,7 +56,7 @@ export function CategoryDeals({ data }: SectionProps) {
 }
 
 function Heading({ data }: { data: JsonRecord }) {
-  const titles = listOf(data.titles).map((entry) => (typeof entry === 'string' ? { title: entry } : recordOf(entry)))
+  const titles = listOr(data.titles).map((entry) => (typeof entry === 'string' ? { title: entry } : recordOr(entry)))
   const all = titles.length > 0 ? titles : [{ title: data.title }]
   const shown = all[useTurns(all.length, 4_000)] as JsonRecord
   const title = textOf(shown.title)
@@ -99,7 +99,7 @@ function PriceCuts({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue
     >
       {textOf(data.heroTitle) && <strong className="type-heading">{textOf(data.heroTitle)}</strong>}
       <span key={product.id} className={css.turn}>
-        <HeroPicture product={product} images={recordOf(data.heroImages)} />
+        <HeroPicture product={product} images={recordOr(data.heroImages)} />
         <span className={css.name}>{product.name}</span>
         <span className="type-price">
           {before !== undefined && <s>{catalogue.money(before)}</s>} <b>{catalogue.money(product.price)}</b>
@@ -131,7 +131,7 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
   const discount = biggestDiscount(products)
   const isDiscount = discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= TELLING_DISCOUNT))
   const price = products.length > 0 ? `From ${catalogue.money(lowestPrice(products)).replace(/\D00$/, '')}` : ''
-  const cutout = mediaOf(recordOf(data.images)[category.id])
+  const cutout = mediaOf(recordOr(data.images)[category.id])
   return (
     <button
       type="button"

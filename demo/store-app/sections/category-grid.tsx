@@ -1,7 +1,7 @@
 import { type CSSProperties, useRef } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, usePlace } from '../app-context'
-import { choiceOf, colorOf, idsOf, numberOf, recordOf } from '../look/settings'
+import { choiceOf, colorOf, idsOf, numberOf, recordOr } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { CategoryNav, useCategoryNav } from '../parts/category-nav'
@@ -102,7 +102,7 @@ function categoriesOf(data: JsonRecord, { categories, category }: Catalogue): Ca
 function Tile({ category, data, open }: { category: Category; data: JsonRecord; open: () => void }) {
   const { catalogue } = useApp()
   const shape = choiceOf(data.imageShape, ['circle', 'rounded', 'square']) ?? 'circle'
-  const info = catalogue && tileInfo(category, recordOf(data.tileInfo), catalogue)
+  const info = catalogue && tileInfo(category, recordOr(data.tileInfo), catalogue)
   const card = colorOf(data.cardBackgroundColor)
   return (
     <button

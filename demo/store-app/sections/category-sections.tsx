@@ -7,12 +7,12 @@ import {
   idsOf,
   mediaOf,
   numberOf,
-  recordOf,
-  recordsOf,
+  recordOr,
+  recordsIn,
   rowOf,
   textOf,
   weightOf,
-} from '../look/settings'
+} from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -31,13 +31,13 @@ const LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4'] as const
 export function CategorySections({ data }: SectionProps) {
   const { catalogue, sections } = useApp()
   if (!catalogue) return <ProductRow products={undefined} />
-  const overrides = recordOf(data.overrides)
-  const categories = chosenCategories(data, catalogue).filter(({ id }) => recordOf(overrides[id]).hidden !== true)
+  const overrides = recordOr(data.overrides)
+  const categories = chosenCategories(data, catalogue).filter(({ id }) => recordOr(overrides[id]).hidden !== true)
   return (
     <div className={css.sections} style={{ gap: numberOf(data.sectionGap, 0, 64) ?? 24 }}>
       <SectionTitle text={data.title} />
       {categories.map((category, index) => {
-        const own = recordOf(overrides[category.id])
+        const own = recordOr(overrides[category.id])
         return (
           <Fragment key={category.id}>
             {sections(blocksOf(own.before))}
@@ -61,8 +61,8 @@ interface CategorySectionProps {
 
 function CategorySection({ category, data, own, catalogue }: CategorySectionProps) {
   const { go, texts } = useApp()
-  const header = recordOf(data.header)
-  const more = recordOf(data.showMore)
+  const header = recordOr(data.header)
+  const more = recordOr(data.showMore)
   const layout = choiceOf(data.layout, LAYOUTS) ?? 'carousel'
   const all = sorted(catalogue.inCategory(category.id), data.orderby, data.order)
   const products = all.slice(0, Math.round(numberOf(data.productsPerSection, 1, 24) ?? 6))
@@ -124,14 +124,14 @@ function chosenCategories(data: JsonRecord, { categories, category, inCategory }
 /** Written as a word, as a list of ids, or in full. */
 function wantedCategories(value: unknown): JsonRecord {
   if (Array.isArray(value)) return { mode: 'list', ids: value }
-  return typeof value === 'string' ? { mode: value } : recordOf(value)
+  return typeof value === 'string' ? { mode: value } : recordOr(value)
 }
 
 const blocksOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
 
 /** The sections that stand after so many categories. */
 function interleaved(rules: unknown, position: number): unknown[] {
-  return recordsOf(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
+  return recordsIn(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
     const every = Math.round(numberOf(rule.every, 1, 20) ?? 0)
     const isDue = every > 0 && (rule.repeat === false ? position === every : position % every === 0)
     return isDue ? blocksOf(rule.blocks ?? rule.block) : []

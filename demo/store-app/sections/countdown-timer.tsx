@@ -1,6 +1,6 @@
 import { useApp } from '../app-context'
 import { keptReadable } from '../look/palette'
-import { colorOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
+import { colorOf, momentOf, numberOf, recordOr, textOf } from '../look/saved-values'
 import { textStyle } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
@@ -15,7 +15,7 @@ export function CountdownTimer({ data }: SectionProps) {
   const surface = useSurface()
   const { isDraft, texts } = useApp()
   const left = useTimeLeft(momentOf(data.targetDate))
-  const titleStyle = textStyle(recordOf(useSection().sectionStyle).titleStyle)
+  const titleStyle = textStyle(recordOr(useSection().sectionStyle).titleStyle)
   if (left.isOver && !isDraft) return null
   const boxColor = colorOf(data.accentColor)
   const units = [

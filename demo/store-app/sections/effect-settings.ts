@@ -1,9 +1,9 @@
 import type { JsonRecord } from '../../../src/shared/records'
-import { colorOf, listOf, numberOf } from '../look/settings'
+import { colorOf, listOr, numberOf } from '../look/saved-values'
 
 /** The colours of an effect as a list, whether one or several are saved; the usual ones without any. */
 export function colorsOf({ colors, color }: JsonRecord, usual: string[]): string[] {
-  const set = (Array.isArray(colors) ? listOf(colors) : [colors ?? color])
+  const set = (Array.isArray(colors) ? listOr(colors) : [colors ?? color])
     .map(colorOf)
     .filter((one) => one !== undefined)
   return set.length > 0 ? set : usual

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { Drawing } from '../festive/drawing'
-import { choiceOf, colorOf, numberOf, recordOf, rowOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr, rowOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 import { Frame } from './frame-art'
@@ -18,19 +18,19 @@ const SPEEDS = { slow: 11, normal: 7, fast: 4 }
 
 /** Motion drawn over a section. All of it rests for those who asked their phone for less motion. */
 export function Effects({ effects }: { effects: unknown }) {
-  const { border, strip, frame, shine, sparkles, particles, ornaments, behind } = recordOf(effects)
-  if (Object.keys(recordOf(effects)).length === 0) return null
+  const { border, strip, frame, shine, sparkles, particles, ornaments, behind } = recordOr(effects)
+  if (Object.keys(recordOr(effects)).length === 0) return null
   return (
     <span className={css.effects} aria-hidden="true">
       <span className={css.layer} data-behind={behind === true || undefined}>
-        {Boolean(shine) && <Shine shine={recordOf(shine)} />}
-        {Boolean(sparkles) && <Sparkles sparkles={recordOf(sparkles)} />}
-        {textOf(recordOf(particles).kind) && <Particles particles={recordOf(particles)} />}
+        {Boolean(shine) && <Shine shine={recordOr(shine)} />}
+        {Boolean(sparkles) && <Sparkles sparkles={recordOr(sparkles)} />}
+        {textOf(recordOr(particles).kind) && <Particles particles={recordOr(particles)} />}
       </span>
-      {textOf(recordOf(border).style) && <Border border={recordOf(border)} />}
-      {Boolean(strip) && <Strip strip={recordOf(strip)} />}
-      {textOf(recordOf(frame).style) && <Frame frame={recordOf(frame)} />}
-      {Boolean(recordOf(ornaments).art) && <Ornaments ornaments={recordOf(ornaments)} />}
+      {textOf(recordOr(border).style) && <Border border={recordOr(border)} />}
+      {Boolean(strip) && <Strip strip={recordOr(strip)} />}
+      {textOf(recordOr(frame).style) && <Frame frame={recordOr(frame)} />}
+      {Boolean(recordOr(ornaments).art) && <Ornaments ornaments={recordOr(ornaments)} />}
     </span>
   )
 }

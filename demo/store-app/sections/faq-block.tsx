@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { choiceOf, colorOf, numberOf, recordsOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordsIn, textOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
@@ -9,7 +9,7 @@ import { SectionTitle } from './section-title'
 
 export function FAQBlock({ data }: SectionProps) {
   const surface = useSurface()
-  const items = recordsOf(data.items).filter(({ question }) => textOf(question))
+  const items = recordsIn(data.items).filter(({ question }) => textOf(question))
   const [open, setOpen] = useState<number[]>(() => [numberOf(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
     const others = data.allowMultipleOpen === true ? open.filter((one) => one !== index) : []

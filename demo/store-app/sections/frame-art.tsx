@@ -1,6 +1,6 @@
 import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
-import { choiceOf, numberOf, textOf } from '../look/settings'
+import { choiceOf, numberOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 

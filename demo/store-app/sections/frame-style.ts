@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { scopedPalette } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr } from '../look/saved-values'
 
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
@@ -42,7 +42,7 @@ function sides(style: JsonRecord, kind: 'padding' | 'margin', least: number): st
 
 function corners(style: JsonRecord): string | number | undefined {
   const radius = numberOf(style.radius, 0, 80)
-  const own = recordOf(style.radii)
+  const own = recordOr(style.radii)
   if (Object.keys(own).length === 0) return radius
   const all = Array<number>(4).fill(radius ?? 0)
   for (const [corner, at] of Object.entries(CORNERS)) all[at] = numberOf(own[corner], 0, 80) ?? radius ?? 0
@@ -63,8 +63,8 @@ function border(style: JsonRecord): CSSProperties {
 
 export function shadowOf(value: unknown): string | undefined {
   if (value === true) return '0 8px 24px rgb(20 20 30 / 12%)'
-  const { color, opacity, radius, offsetX, offsetY } = recordOf(value)
-  if (value === false || Object.keys(recordOf(value)).length === 0) return undefined
+  const { color, opacity, radius, offsetX, offsetY } = recordOr(value)
+  if (value === false || Object.keys(recordOr(value)).length === 0) return undefined
   const share = (numberOf(opacity, 0, 1) ?? 0.15) * 100
   const [x, y] = [numberOf(offsetX, -30, 30) ?? 0, numberOf(offsetY, -30, 30) ?? 4]
   const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`

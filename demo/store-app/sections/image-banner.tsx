@@ -2,7 +2,7 @@ import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Button } from '../parts/button'
 import { Hint } from '../parts/hint'
@@ -82,7 +82,7 @@ export function ImageBanner({ data }: SectionProps) {
 
 /** A picture is darkened only where words lie over it. */
 function shadeOf(data: JsonRecord, hasWords: boolean) {
-  const gradient = recordOf(data.overlayGradient)
+  const gradient = recordOr(data.overlayGradient)
   if (Array.isArray(gradient.colors)) return { ...gradientStyle(gradient), opacity: numberOf(gradient.opacity, 0, 1) }
   const color = colorOf(data.overlayColor)
   if (!hasWords) return { background: 'none' }

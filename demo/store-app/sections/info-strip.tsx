@@ -1,4 +1,4 @@
-import { colorOf, firstText, numberOf, recordsOf } from '../look/settings'
+import { colorOf, firstText, numberOf, recordsIn } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { Hint } from '../parts/hint'
@@ -8,7 +8,7 @@ import type { SectionProps } from './section-context'
 
 export function InfoStrip({ data }: SectionProps) {
   const surface = useSurface()
-  const items = recordsOf(data.items).filter(({ text, title }) => firstText(text, title))
+  const items = recordsIn(data.items).filter(({ text, title }) => firstText(text, title))
   if (items.length === 0)
     return <Hint icon="checkmark-done-outline" text="Your promises will stand here, such as free returns." />
   return (

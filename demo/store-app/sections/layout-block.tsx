@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { Button } from '../parts/button'
@@ -21,7 +21,7 @@ const NEVER_FROM_A_TILE = /checkout|payment|pay$|order(confirm|success)/i
 
 /** A custom section: a tree of boxes, words, pictures and buttons. */
 export function LayoutBlock({ data }: SectionProps) {
-  return <Node node={recordOf(data.root)} depth={1} />
+  return <Node node={recordOr(data.root)} depth={1} />
 }
 
 function Node({ node, depth }: { node: JsonRecord; depth: number }) {
@@ -53,7 +53,7 @@ function squareOf(node: JsonRecord): CSSProperties {
 
 function Container({ node, depth }: { node: JsonRecord; depth: number }) {
   const isRow = node.direction === 'row'
-  const image = recordOf(node.backgroundImage)
+  const image = recordOr(node.backgroundImage)
   const source = mediaOf(image.uri)
   const style: CSSProperties = {
     ...boxStyle(node),
@@ -67,7 +67,7 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
     ...gradientStyle(node.gradient),
     ...(colorOf(node.backgroundColor) && { backgroundColor: colorOf(node.backgroundColor) }),
   }
-  const children = recordsOf(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
+  const children = recordsIn(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
   if (isRow && node.scroll === true) {
     return (
       <ScrollRow className={css.box} style={{ ...style, scrollPadding: style.padding }}>
@@ -147,7 +147,7 @@ interface TileProps {
 /** What opens something answers to a tap and to the keyboard. */
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
-  const action = recordOf(node.action)
+  const action = recordOr(node.action)
   const isLocked = action.type === 'screen' && NEVER_FROM_A_TILE.test(textOf(action.target ?? action.id))
   const target = isLocked ? null : targetOf(action)
   if (!target) {

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { choiceOf, colorOf, numberOf, rowOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, rowOf, textOf } from '../look/saved-values'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './marquee-text.module.css'

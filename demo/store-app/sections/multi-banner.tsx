@@ -1,5 +1,5 @@
 import { useApp } from '../app-context'
-import { mediaOf, numberOf, recordsOf, textOf } from '../look/settings'
+import { mediaOf, numberOf, recordsIn, textOf } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import { targetOf } from '../places'
@@ -12,7 +12,7 @@ const UNSET_SHAPE = 1.3
 
 export function MultiBanner({ data }: SectionProps) {
   const { catalogue, go } = useApp()
-  const banners = recordsOf(data.banners).filter(({ src }) => mediaOf(src))
+  const banners = recordsIn(data.banners).filter(({ src }) => mediaOf(src))
   const columns = numberOf(data.columns, 2, 3) === 3 ? 3 : 2
   const shape = numberOf(data.aspectRatio, 0.3, 3)
   const height = shape && shape !== UNSET_SHAPE ? shape : columns === 2 ? 1.25 : 1

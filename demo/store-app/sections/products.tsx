@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
-import { choiceOf, idsOf, numberOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { choiceOf, idsOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { ProductGrid as Grid } from '../parts/product-grid'
 import { ProductRow } from '../parts/product-row'
 import type { RowControls } from '../parts/scroll-row'
@@ -75,7 +75,7 @@ const rowLook = (data: JsonRecord) => ({
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  const forAll = data.ownColumns === true ? undefined : recordOf(design.cards).columns
+  const forAll = data.ownColumns === true ? undefined : recordOr(design.cards).columns
   const columns = columnsOf(forAll ?? data.columns)
   const rows = numberOf(data.rows, 1, 20)
   const all = picked ?? (catalogue && sorted(catalogue.products, data.orderby, data.order))
@@ -105,7 +105,7 @@ export function HandpickedProducts({ data }: SectionProps) {
       <SectionTitle text={data.title} />
       <Grid
         products={products ?? undefined}
-        columns={columnsOf(data.columns === USUAL_COLUMNS ? (recordOf(design.cards).columns ?? 2) : data.columns)}
+        columns={columnsOf(data.columns === USUAL_COLUMNS ? (recordOr(design.cards).columns ?? 2) : data.columns)}
         layout={layoutOf(data.cardStyle)}
         showRating={data.showRating !== false}
       />
@@ -117,7 +117,7 @@ export function HandpickedProducts({ data }: SectionProps) {
 export function PriceBandRows({ data }: SectionProps) {
   const { catalogue } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
-  const set = recordsOf(data.bands)
+  const set = recordsIn(data.bands)
   const limit = numberOf(data.limit, 1, 20) ?? 10
   const bands = (set.length > 0 ? set : evenBands(catalogue.products)).slice(0, 4).flatMap((band: JsonRecord) => {
     const [min, max] = [numberOf(band.min, 0, 1e9), numberOf(band.max, 0, 1e9)]

@@ -1,4 +1,4 @@
-import { numberOf, textOf } from '../look/settings'
+import { numberOf, textOf } from '../look/saved-values'
 
 /** Width divided by height, from "2:1" or from a number. */
 export function ratioOf(value: unknown): number | undefined {

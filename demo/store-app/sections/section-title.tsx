@@ -1,6 +1,6 @@
 import type { CSSProperties, RefObject } from 'react'
 import { useApp } from '../app-context'
-import { recordOf, textOf } from '../look/settings'
+import { recordOr, textOf } from '../look/saved-values'
 import { textStyle } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { Icon } from '../parts/icon'
@@ -21,7 +21,7 @@ interface SectionTitleProps {
 export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
   const { design } = useApp()
   const section = useSection()
-  const titleStyle = recordOf(recordOf(section.sectionStyle).titleStyle)
+  const titleStyle = recordOr(recordOr(section.sectionStyle).titleStyle)
   const own = titleStyle.animation ?? section.textAnimation
   const words = textOf(text)
   if (!words && !more) return null

@@ -1,5 +1,5 @@
 import { type JsonRecord, own } from '../../../src/shared/records'
-import { momentOf, recordOf, recordsOf, textOf } from '../look/settings'
+import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { Guard } from '../parts/guard'
 import { SECTIONS } from './kinds'
 import { SectionContext } from './section-context'
@@ -13,7 +13,7 @@ export function Sections({ blocks }: { blocks: unknown }) {
 /** What is no section that the app knows, hidden or out of its time is left out. */
 export function sectionsOnShow(blocks: unknown): JsonRecord[] {
   const now = Date.now()
-  return recordsOf(blocks).filter(
+  return recordsIn(blocks).filter(
     ({ type, visible, startAt, endAt }) =>
       Object.hasOwn(SECTIONS, textOf(type)) &&
       visible !== false &&
@@ -24,13 +24,13 @@ export function sectionsOnShow(blocks: unknown): JsonRecord[] {
 
 function Section({ block }: { block: JsonRecord }) {
   const Draw = own(SECTIONS, textOf(block.type))
-  const data = recordOf(block.data)
+  const data = recordOr(block.data)
   const id = textOf(block.id)
   if (!Draw) return null
   return (
     <Guard of={block} name={`The section ${id}`}>
       <SectionContext value={data}>
-        <StyledBox look={recordOf(data.sectionStyle)} data-testid={`tsl-block-${id}`}>
+        <StyledBox look={recordOr(data.sectionStyle)} data-testid={`tsl-block-${id}`}>
           <Draw data={data} id={id} />
         </StyledBox>
       </SectionContext>

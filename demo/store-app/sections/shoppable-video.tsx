@@ -1,5 +1,5 @@
 import { useApp } from '../app-context'
-import { idsOf, mediaOf, numberOf, recordsOf } from '../look/settings'
+import { idsOf, mediaOf, numberOf, recordsIn } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import { ScrollRow } from '../parts/scroll-row'
@@ -10,7 +10,7 @@ import css from './shoppable-video.module.css'
 /** Short films side by side, each with the product that it shows. */
 export function ShoppableVideo({ data }: SectionProps) {
   const { catalogue, go } = useApp()
-  const videos = recordsOf(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))
+  const videos = recordsIn(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))
   const columns = numberOf(data.columns, 2, 4) ?? 2
   if (videos.length === 0)
     return <Hint icon="film-outline" text="Short videos will play here, each with its product." />

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, numberOf, recordsOf, textOf, webAddressOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf, recordsIn, textOf, webAddressOf } from '../look/saved-values'
 import { Icon } from '../parts/icon'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
@@ -22,7 +22,7 @@ const RADII = { circle: '50%', rounded: '14px', square: '2px' }
 
 export function SocialMediaBlock({ data }: SectionProps) {
   const { go } = useApp()
-  const items = recordsOf(data.items).filter(({ platform }) => Object.hasOwn(PLATFORMS, textOf(platform)))
+  const items = recordsIn(data.items).filter(({ platform }) => Object.hasOwn(PLATFORMS, textOf(platform)))
   if (items.length === 0) return null
   const size = numberOf(data.iconSize, 16, 48) ?? 24
   const isGrid = data.layout === 'grid'

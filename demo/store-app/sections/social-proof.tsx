@@ -1,4 +1,4 @@
-import { colorOf, firstText, numberOf, recordsOf, textOf } from '../look/settings'
+import { colorOf, firstText, numberOf, recordsIn, textOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
@@ -8,7 +8,7 @@ import css from './social-proof.module.css'
 /** Badges that say why a shopper can trust the store. */
 export function SocialProof({ data }: SectionProps) {
   const surface = useSurface()
-  const items = recordsOf(data.items).filter(({ title, text }) => firstText(title, text))
+  const items = recordsIn(data.items).filter(({ title, text }) => firstText(title, text))
   if (items.length === 0) return null
   const columns = Math.round(numberOf(data.columns, 2, 4) ?? 2)
   return (

@@ -1,4 +1,4 @@
-import { choiceOf, colorOf, numberOf } from '../look/settings'
+import { choiceOf, colorOf, numberOf } from '../look/saved-values'
 import type { SectionProps } from './section-context'
 
 export const Spacer = ({ data }: SectionProps) => <div style={{ height: numberOf(data.height, 0, 200) ?? 20 }} />

@@ -3,7 +3,7 @@ import type { JsonRecord } from '../../../src/shared/records'
 import { useApp, usePlace } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, listOf, mediaOf, momentOf, numberOf, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, listOr, mediaOf, momentOf, numberOf, recordOr, textOf } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -16,7 +16,7 @@ export function SponsorBanner({ data }: SectionProps) {
   const { go, texts } = useApp()
   const [isClosed, setClosed] = useState(false)
   const { page } = usePlace()
-  const creative = recordOf(data.creative)
+  const creative = recordOr(data.creative)
   const source = mediaOf(creative.uri)
   const isVideo = creative.type === 'video'
   const [title, subtitle, action] = [textOf(data.title), textOf(data.subtitle), textOf(data.cta)]
@@ -24,7 +24,7 @@ export function SponsorBanner({ data }: SectionProps) {
     return <Hint icon="megaphone-outline" text="A partner’s banner will stand here, marked as sponsored." />
   }
   if (isClosed || !isRunning(data, page)) return null
-  const tag = recordOf(data.tag)
+  const tag = recordOr(data.tag)
   const target = targetOf(data.action)
   const gradient = gradientStyle({ angle: 135, ...creative })
   return (
@@ -61,7 +61,7 @@ export function SponsorBanner({ data }: SectionProps) {
       {title && <strong className="type-heading">{title}</strong>}
       {subtitle && <span>{subtitle}</span>}
       {action && <span className={css.action}>{action}</span>}
-      {recordOf(data.frequency).dismissible !== false && (
+      {recordOr(data.frequency).dismissible !== false && (
         <button
           type="button"
           className={css.close}
@@ -77,6 +77,6 @@ export function SponsorBanner({ data }: SectionProps) {
 
 function isRunning({ startAt, endAt, pages }: JsonRecord, page: string): boolean {
   const now = Date.now()
-  const isHere = listOf(pages).length === 0 || listOf(pages).includes(page)
+  const isHere = listOr(pages).length === 0 || listOr(pages).includes(page)
   return isHere && (momentOf(startAt) ?? now) <= now && (momentOf(endAt) ?? Infinity) > now
 }

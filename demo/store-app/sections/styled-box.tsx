@@ -1,7 +1,7 @@
 import { type ComponentProps, type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { JsonRecord } from '../../../src/shared/records'
 import { Backdrop, hasBackground } from '../look/backdrop'
-import { choiceOf, numberOf, recordOf } from '../look/settings'
+import { choiceOf, numberOf, recordOr } from '../look/saved-values'
 import { prefersStill } from '../parts/scroll-row'
 import { Effects } from './effects'
 import { frameStyle } from './frame-style'
@@ -15,8 +15,8 @@ interface StyledBoxProps extends ComponentProps<'section'> {
 /** A box with its own background, frame, colours and motion. */
 export function StyledBox({ look, className = '', style, children, ...rest }: StyledBoxProps) {
   const entrance = useEntrance(look.animation)
-  const { float } = recordOf(look.effects)
-  const { distance, durationMs } = recordOf(float)
+  const { float } = recordOr(look.effects)
+  const { distance, durationMs } = recordOr(float)
   const floating = {
     '--float': `${numberOf(distance, 2, 10) ?? 5}px`,
     '--float-time': `${numberOf(durationMs, 2_000, 8_000) ?? 4_000}ms`,
@@ -25,7 +25,7 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
     <section
       {...rest}
       ref={entrance.ref}
-      data-scope={Object.keys(recordOf(look.colors)).length > 0 || undefined}
+      data-scope={Object.keys(recordOr(look.colors)).length > 0 || undefined}
       data-glass={choiceOf(look.glass, ['light', 'dark'])}
       data-entrance={entrance.type}
       data-float={Boolean(float) || undefined}
@@ -42,7 +42,7 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
 /** A box comes in when it is first scrolled into view. */
 function useEntrance(animation: unknown) {
   const ref = useRef<HTMLElement>(null)
-  const { type, durationMs, delayMs } = recordOf(animation)
+  const { type, durationMs, delayMs } = recordOr(animation)
   const chosen = choiceOf(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
   const [arrived, setArrived] = useState(false)
   useEffect(() => {

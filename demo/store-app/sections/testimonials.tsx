@@ -1,4 +1,4 @@
-import { choiceOf, colorOf, mediaOf, numberOf, recordsOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordsIn, textOf } from '../look/saved-values'
 import { useSurface } from '../look/use-surface'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
@@ -12,7 +12,7 @@ const SPEEDS = { slow: 6_500, medium: 4_500, fast: 2_800 }
 
 export function Testimonials({ data }: SectionProps) {
   const surface = useSurface()
-  const items = recordsOf(data.items).filter(({ text }) => textOf(text))
+  const items = recordsIn(data.items).filter(({ text }) => textOf(text))
   if (items.length === 0) {
     return <Hint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
   }

@@ -1,4 +1,4 @@
-import { choiceOf, colorOf, listOf, numberOf, textOf, weightOf } from '../look/settings'
+import { choiceOf, colorOf, listOr, numberOf, textOf, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
@@ -6,7 +6,7 @@ import type { SectionProps } from './section-context'
 
 export function TextBlock({ data }: SectionProps) {
   const surface = useSurface()
-  const paragraphs = listOf(data.paragraphs).map(textOf).filter(Boolean)
+  const paragraphs = listOr(data.paragraphs).map(textOf).filter(Boolean)
   const heading = textOf(data.heading)
   if (!heading && paragraphs.length === 0) return null
   const margin = numberOf(data.marginHorizontal, 0, 64) ?? 0

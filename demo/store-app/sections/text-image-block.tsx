@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
-import { choiceOf, colorOf, listOf, mediaOf, numberOf, recordAt, recordOf, textOf } from '../look/settings'
+import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordAt, recordOr, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
@@ -10,10 +10,10 @@ import type { SectionProps } from './section-context'
 
 /** A line of copy beside or under one picture. */
 export function TextImageBlock({ data }: SectionProps) {
-  const [layout, text, image] = [recordOf(data.layout), recordOf(data.text), recordOf(data.image)]
+  const [layout, text, image] = [recordOr(data.layout), recordOr(data.text), recordOr(data.image)]
   const source = image.enabled === false ? undefined : mediaOf(image.url)
   const words = text.enabled === false ? '' : textOf(text.value)
-  const textFirst = (Array.isArray(data.order) ? listOf(data.order)[0] : data.order) === 'text'
+  const textFirst = (Array.isArray(data.order) ? listOr(data.order)[0] : data.order) === 'text'
   if (!source && !words) return <Hint icon="document-text-outline" text="A picture with a few words will stand here." />
   return (
     <div style={boxStyle(layout, textFirst)}>

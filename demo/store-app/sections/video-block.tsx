@@ -1,5 +1,5 @@
 import type { JsonRecord } from '../../../src/shared/records'
-import { colorOf, mediaOf, numberOf, textOf } from '../look/settings'
+import { colorOf, mediaOf, numberOf, textOf } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { ratioOf } from './ratio'
 import type { SectionProps } from './section-context'

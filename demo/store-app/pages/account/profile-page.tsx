@@ -1,6 +1,6 @@
 import { type CSSProperties, useState } from 'react'
 import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
-import { choiceOf, listOf, numberOf, recordOf, textOf } from '../../look/settings'
+import { choiceOf, listOr, numberOf, recordOr, textOf } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { Sheet } from '../../parts/sheet'
@@ -98,8 +98,8 @@ export function ProfilePage() {
 function Tiles() {
   const { go, texts } = useApp()
   const isHidden = useHidden()
-  const look = recordOf(useScreenLook().tiles)
-  const order = listOf(look.order).map(textOf)
+  const look = recordOr(useScreenLook().tiles)
+  const order = listOr(look.order).map(textOf)
   const tiles: { id: string; element: string; icon: string; label: string; place: Place }[] = [
     {
       id: 'orders',
@@ -132,7 +132,7 @@ function Tiles() {
   ]
   const placeOf = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
   const shown = tiles
-    .filter(({ id, element }) => !listOf(look.hidden).includes(id) && !isHidden(element))
+    .filter(({ id, element }) => !listOr(look.hidden).includes(id) && !isHidden(element))
     .sort((one, other) => placeOf(one) - placeOf(other))
   const style = { '--columns': Math.round(numberOf(look.columns, 1, 3) ?? 2) } as CSSProperties
   const shape = choiceOf(look.shape, ['square', 'pill']) ?? 'rounded'

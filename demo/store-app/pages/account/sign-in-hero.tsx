@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOf, textOf } from '../../look/settings'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import css from './sign-in-hero.module.css'
 
 /** A picture or a film above the form or behind it, or the store's own products gliding by. */
@@ -25,7 +25,7 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
       aria-hidden="true"
     >
       {isWall ? (
-        <Wall wall={recordOf(hero.wall)} fillsScreen={isBehind} />
+        <Wall wall={recordOr(hero.wall)} fillsScreen={isBehind} />
       ) : hero.type === 'video' ? (
         <video src={source} style={fit} autoPlay loop muted playsInline />
       ) : (

@@ -3,7 +3,7 @@ import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp, useHidden, usePlace } from '../../app-context'
 import { Backdrop, hasBackground } from '../../look/backdrop'
 import { keptReadable, themedColor } from '../../look/palette'
-import { choiceOf, numberOf, recordAt, recordOf } from '../../look/settings'
+import { choiceOf, numberOf, recordAt, recordOr } from '../../look/saved-values'
 import { onlySet, rem, textStyle } from '../../look/typography'
 import { AnimatedText } from '../../parts/animated-text'
 import { Button } from '../../parts/button'
@@ -29,9 +29,9 @@ export function SignInPage() {
   const look = signInLook(app, page)
   const isHidden = useHidden()
   const form = useSignIn(isNew)
-  const logo = recordOf(look.logo)
-  const stage = recordOf(look.stage)
-  const [panel, heading, subtitle] = [recordOf(stage.panel), recordOf(stage.heading), recordOf(stage.subtitle)]
+  const logo = recordOr(look.logo)
+  const stage = recordOr(look.stage)
+  const [panel, heading, subtitle] = [recordOr(stage.panel), recordOr(stage.heading), recordOr(stage.subtitle)]
   const ground = panelGround(app, look)
   const behind = stageGround(look)
   const panelStyle = choiceOf(panel.style, PANELS)
@@ -48,7 +48,7 @@ export function SignInPage() {
       style={behind ? onGround(behind) : undefined}
     >
       {hasBackground(stage.background) && <Backdrop background={stage.background} fixed />}
-      <SignInHero hero={recordOf(stage.hero)} />
+      <SignInHero hero={recordOr(stage.hero)} />
       <Slot name="top" />
       <div
         className={css.panel}
@@ -85,7 +85,7 @@ export function SignInPage() {
             : texts(isNew ? 'auth.signUpPrompt' : 'auth.loginPrompt')}
         </p>
         <SignInForm form={form} isNew={isNew} look={look} />
-        <SocialWays look={recordOf(look.social)} />
+        <SocialWays look={recordOr(look.social)} />
         {!isHidden(isNew ? 'loginLink' : 'signUpLink') && (
           <p className={css.other}>
             {texts(isNew ? 'auth.alreadyHaveAccount' : 'auth.dontHaveAccount')}{' '}

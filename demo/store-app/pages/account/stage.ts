@@ -4,7 +4,7 @@ import type { JsonRecord } from '../../../../src/shared/records'
 import type { App } from '../../app-context'
 import { fillStyle, hasBackground } from '../../look/backdrop'
 import { readableOn, themedColor } from '../../look/palette'
-import { choiceOf, colorOf, firstText, laidOver, mediaOf, recordAt, recordOf } from '../../look/settings'
+import { choiceOf, colorOf, firstText, laidOver, mediaOf, recordAt, recordOr } from '../../look/saved-values'
 
 const GLASS = { light: '#f4f4f6', dark: '#1b1c20' }
 /** A picture over the whole screen is darkened, so that words can be read on it. */
@@ -18,12 +18,12 @@ export function signInLook({ design }: App, page: string): JsonRecord {
 
 /** What lies behind everything on a designed sign-in page; null where the app's own page does. */
 export function stageGround(look: JsonRecord): string | null {
-  const stage = recordOf(look.stage)
-  const hero = recordOf(stage.hero)
+  const stage = recordOr(look.stage)
+  const hero = recordOr(stage.hero)
   const hasHero = hero.kind === 'wall' || mediaOf(hero.uri) !== undefined
   if (hasHero && hero.position === 'behind') return BEHIND
   if (!hasBackground(stage.background)) return null
-  const { type, overlayColor } = recordOf(stage.background)
+  const { type, overlayColor } = recordOr(stage.background)
   const plain = fillStyle(stage.background).backgroundColor
   return type === 'color' || type === 'gradient' ? (plain ?? null) : (colorOf(overlayColor) ?? BEHIND)
 }
@@ -42,7 +42,7 @@ export function panelGround({ design, isDark, theme }: App, look: JsonRecord): s
   const { background, card } = recordAt(theme, 'theme', 'colors')
   const fill = themedColor(panel.backgroundColor, isDark)
   const kind = choiceOf(panel.style, PANELS)
-  const page = stageGround(look) ?? firstText(colorOf(recordOf(design.background).color), background, '#ffffff')
+  const page = stageGround(look) ?? firstText(colorOf(recordOr(design.background).color), background, '#ffffff')
   if (kind === undefined) return page
   if (fill && (parseColor(fill)?.alpha ?? 0) >= 0.5) return fill
   if (kind === 'glass') return GLASS[glassTone(panel, isDark)]

@@ -1,6 +1,6 @@
 import { normalizeInline, type Placement } from '../../../../src/main/assistant/looks/pages/inline-placement'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { numberOf, recordOf, recordsOf } from '../../look/settings'
+import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
 import type { Product } from '../../service'
 
 /** A section with its place between the rows of products. */
@@ -14,7 +14,7 @@ const MOST = 20
 
 /** The sections of category pages: those with a place between the products, and the others, which stand above them. */
 export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: Between[] } {
-  const all = lists.flatMap(recordsOf).map((block) => ({ block, placement: normalizeInline(block.inline) }))
+  const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
     above: all.filter(({ placement }) => !placement).map(({ block }) => block),
     between: all.filter((one): one is Between => one.placement !== null).slice(0, MOST),
@@ -23,10 +23,10 @@ export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between
 
 /** The sections between search results: after every six products where nothing else is said. */
 export function betweenResults(blocks: unknown): Between[] {
-  return recordsOf(blocks)
+  return recordsIn(blocks)
     .slice(0, MOST)
     .map((block) => {
-      const { afterProducts, every, max } = recordOf(block.inline)
+      const { afterProducts, every, max } = recordOr(block.inline)
       const after = numberOf(afterProducts, 1, 500)
       const placement =
         after !== undefined && every === undefined

@@ -3,7 +3,7 @@ import { cardSurface } from '../../../../src/main/assistant/looks/cards/card-rea
 import { resolveCategoryGrid } from '../../../../src/main/assistant/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'
-import { numberOf, recordAt, recordOf } from '../../look/settings'
+import { numberOf, recordAt, recordOr } from '../../look/saved-values'
 import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
 import { EmptyState } from '../../parts/empty-state'
 import { CardLookContext } from '../../parts/product-card'
@@ -22,7 +22,7 @@ export function CategoryPage() {
   const nav = useCategoryNav('category') ?? PLAIN_NAV
   const screen = recordAt(theme, 'screens', 'category')
   const { above, between } = splitBlocks(screen.blocks, recordAt(screen, 'byCategory', id).blocks)
-  const grid = recordOf(resolveCategoryGrid(theme, id))
+  const grid = recordOr(resolveCategoryGrid(theme, id))
   const category = catalogue?.category(id)
   const products = catalogue?.inCategory(category?.id ?? id)
   const selector = (

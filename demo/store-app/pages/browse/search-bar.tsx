@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
-import { colorOf, listOf, numberOf, recordAt, recordOf, textOf } from '../../look/settings'
+import { colorOf, listOr, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { prefersStill } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
@@ -12,11 +12,11 @@ const TURN_MS = 2_600
 /** The look of the search bar, which is the same on the home page and on the search page. */
 export function useSearchLook() {
   const { design, theme } = useApp()
-  const [look, home] = [recordOf(design.search), recordAt(theme, 'screens', 'home', 'search')]
+  const [look, home] = [recordOr(design.search), recordAt(theme, 'screens', 'home', 'search')]
   const background = colorOf(home.backgroundColor) ?? colorOf(look.backgroundColor)
   return {
     home,
-    voice: recordOf(look.voiceIcon),
+    voice: recordOr(look.voiceIcon),
     isGlass: look.style === 'glass',
     style: {
       height: numberOf(look.height, 32, 64),
@@ -58,7 +58,7 @@ function usePlaceholder(search: Record<string, unknown>): string {
   const own = textOf(search.placeholder) || texts('search.searchProducts')
   const mode = textOf(search.placeholderMode)
   const several = mode.startsWith('rotat')
-    ? listOf(search.placeholders).map(textOf).filter(Boolean)
+    ? listOr(search.placeholders).map(textOf).filter(Boolean)
     : mode === 'categories'
       ? (catalogue?.categories ?? []).map(({ name }) => `Search in ${name}`)
       : []

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
-import { choiceOf, firstColor, firstText, recordAt, recordOf } from '../../look/settings'
+import { choiceOf, firstColor, firstText, recordAt, recordOr } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { Sheet } from '../../parts/sheet'
 import { sorted } from '../../shop/catalogue'
@@ -13,7 +13,7 @@ export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) 
   const [isOpen, setOpen] = useState(false)
   const voice = recordAt(design, 'search', 'voiceIcon')
   const sheet = recordAt(design, 'search').voiceSheet
-  const hasSheet = sheet === true || (Object.keys(recordOf(sheet)).length > 0 && recordOf(sheet).enabled !== false)
+  const hasSheet = sheet === true || (Object.keys(recordOr(sheet)).length > 0 && recordOr(sheet).enabled !== false)
   return (
     <>
       <button

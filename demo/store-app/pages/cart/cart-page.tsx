@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
-import { numberOf, recordOf } from '../../look/settings'
+import { numberOf, recordOr } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { EmptyState } from '../../parts/empty-state'
 import { Picture } from '../../parts/picture'
@@ -18,7 +18,7 @@ export function CartPage() {
   const { catalogue, go, navigation, texts } = useApp()
   const { cart } = useShopper()
   const isHidden = useHidden()
-  const sections = recordOf(useScreenLook().sections)
+  const sections = recordOr(useScreenLook().sections)
   if (!catalogue) return <ProductRow products={undefined} />
   const lines = pricedLines(cart, catalogue)
   if (lines.length === 0) {
@@ -70,7 +70,7 @@ export function CartPage() {
 function Lines({ lines }: { lines: PricedLine[] }) {
   const { catalogue, go, isDark, shopper, texts } = useApp()
   const isHidden = useHidden()
-  const card = recordOf(useScreenLook().itemCard)
+  const card = recordOr(useScreenLook().itemCard)
   const style: CSSProperties = {
     borderRadius: numberOf(card.radius, 0, 28),
     borderWidth: numberOf(card.borderWidth, 0, 3),

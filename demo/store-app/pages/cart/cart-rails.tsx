@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { type App, useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
-import { choiceOf, laidOver, numberOf, recordAt, recordOf, textOf } from '../../look/settings'
+import { choiceOf, laidOver, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { textStyle } from '../../look/typography'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
@@ -28,7 +28,7 @@ export function CartRails({ inCart }: { inCart: readonly Product[] }) {
   const app = useApp()
   const { wishlist } = useShopper()
   const isHidden = useHidden()
-  const sections = recordOf(useScreenLook().sections)
+  const sections = recordOr(useScreenLook().sections)
   if (!app.catalogue) return null
   return railsOf(app, inCart, sections, wishlist).map((rail) => {
     const own = recordAt(sections, rail.id)
@@ -85,7 +85,7 @@ function railsOf(
 
 function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
   const { isDark } = useApp()
-  const heading = recordOf(look.heading)
+  const heading = recordOr(look.heading)
   const background = themedColor(look.background, isDark)
   const panel: CSSProperties = {
     backgroundColor: background,
@@ -116,7 +116,7 @@ function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
 function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecord; isDeal: boolean }) {
   const { catalogue, go, isDark, notify, quickView, shopper, texts } = useApp()
   const [card, name, price, badge, button] = ['card', 'name', 'price', 'badge', 'button'].map((part) =>
-    recordOf(look[part]),
+    recordOr(look[part]),
   ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
   const themed = (value: unknown) => themedColor(value, isDark)
   const fill = themed(card.backgroundColor)

@@ -2,7 +2,7 @@ import type { AppCopyKey } from '../../../../src/shared/app-copy/app-copy'
 import { own } from '../../../../src/shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
-import { firstText, recordAt, textOf } from '../../look/settings'
+import { firstText, recordAt, textOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import css from './order-status.module.css'
 

@@ -1,7 +1,7 @@
 import { type CSSProperties, useState } from 'react'
 import { useApp, useHidden, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
-import { numberOf, recordAt } from '../../look/settings'
+import { numberOf, recordAt } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp, useShopper } from '../../app-context'
-import { choiceOf, colorOf, numberOf, recordOf, textOf } from '../../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
 import { Quantity } from '../../parts/quantity'
@@ -25,7 +25,7 @@ const MOST = 20
 /** Quantity and buy button, always in reach of the thumb. */
 export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded }: BuyBarProps) {
   const surface = useSurface()
-  const bar = recordOf(look.buyBar)
+  const bar = recordOr(look.buyBar)
   const canCount = hasQuantity && !purchase.isSet && !purchase.isSoldOut && product.type !== 'external'
   const isFloating = bar.floating === true
   const style = {
@@ -42,7 +42,7 @@ export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded 
     <div className={css.bar} data-floating={isFloating || undefined} data-sheet={inSheet} style={style}>
       {canCount && (
         <Quantity
-          {...quantityLook(recordOf(look.quantity))}
+          {...quantityLook(recordOr(look.quantity))}
           name={product.name}
           quantity={purchase.quantity}
           onChange={(next) => purchase.setQuantity(Math.min(Math.max(next, 1), MOST))}
@@ -60,8 +60,8 @@ interface BuyButtonProps extends Pick<BuyBarProps, 'product' | 'purchase' | 'onA
 function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   const { catalogue, go, shopper, texts } = useApp()
   const isWaiting = useShopper().alerts.includes(product.id)
-  const look = recordOf(bar.button)
-  const labels = recordOf(bar.labels)
+  const look = recordOr(bar.button)
+  const labels = recordOr(bar.labels)
   const button = (words: ReactNode, act: (() => void) | null, own: JsonRecord = look) => (
     <Button
       look={act || !look.disabledBackgroundColor ? own : { ...own, backgroundColor: look.disabledBackgroundColor }}

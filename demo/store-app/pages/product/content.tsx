@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { choiceOf, colorOf, numberOf, recordOf } from '../../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
 import { rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import css from './content.module.css'
@@ -24,7 +24,7 @@ export const Content = (props: ContentProps) =>
 
 function Tabs({ parts, look }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
-  const tabs = recordOf(look.tabs)
+  const tabs = recordOr(look.tabs)
   const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
   const style = { '--active': colorOf(tabs.activeColor), '--rest': colorOf(tabs.color) } as CSSProperties
   return (
@@ -51,7 +51,7 @@ function Tabs({ parts, look }: ContentProps) {
 const SIGNS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
 function Folds({ parts, look, titleStyle }: ContentProps) {
-  const accordion = recordOf(look.accordion)
+  const accordion = recordOr(look.accordion)
   const sign = choiceOf(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
   const { openByDefault } = accordion
   const isOpen = (id: string, index: number) =>

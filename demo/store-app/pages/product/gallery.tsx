@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, colorOf, numberOf, recordOf } from '../../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ScrollRow } from '../../parts/scroll-row'
@@ -14,7 +14,7 @@ const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right'] as cons
 type Corner = (typeof CORNERS)[number]
 
 /** The corner that a design chose for something over the picture. */
-export const cornerOf = (saved: unknown): Corner | undefined => choiceOf(recordOf(saved).position, CORNERS)
+export const cornerOf = (saved: unknown): Corner | undefined => choiceOf(recordOr(saved).position, CORNERS)
 
 interface GalleryProps {
   images: readonly string[]
@@ -32,7 +32,7 @@ export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
   const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
   const shown = style === 'single' ? images.slice(0, 1) : images
   const ratio = numberOf(look.aspectRatio, 0.5, 2)
-  const fit = choiceOf(look.fit ?? recordOf(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
+  const fit = choiceOf(look.fit ?? recordOr(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
   const box: CSSProperties = {
     ...(ratio ? { aspectRatio: ratio } : { height: numberOf(look.height, 160, 640) ?? 320 }),
     borderRadius: numberOf(look.radius, 0, 32),
@@ -95,7 +95,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
     loops: runs ? look.loop !== false : look.loop === true,
     pauses: look.pauseOnTouch !== false,
   })
-  const thumbs = recordOf(look.thumbnails)
+  const thumbs = recordOr(look.thumbnails)
   const hasSeveral = images.length > 1
   const dots = switchable(look.dots, style !== 'gallery' && style !== 'single')
   const dotsPlace = choiceOf(dots.position, ['overlay', 'below', 'top']) ?? 'overlay'
@@ -147,7 +147,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
 
 /** A part that may be saved as a plain true or false, or as a record that says more. */
 function switchable(saved: unknown, usual: boolean): JsonRecord & { show: boolean } {
-  const look = recordOf(saved)
+  const look = recordOr(saved)
   const show = typeof saved === 'boolean' ? saved : look.show
   return { ...look, show: typeof show === 'boolean' ? show : usual }
 }

@@ -1,7 +1,7 @@
 import { type CSSProperties, useMemo } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, laidOver, recordAt, recordOf } from '../../look/settings'
+import { choiceOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
 import { textStyle } from '../../look/typography'
 
 /** The design of the product page. */
@@ -23,7 +23,7 @@ const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
 /** How one of the page's texts is written. It may begin with a text role of the whole app. */
 export function textLook(look: JsonRecord, name: string, usual = ''): { className: string; style: CSSProperties } {
-  const text = recordOf(recordOf(look.text)[name])
+  const text = recordOr(recordOr(look.text)[name])
   const role = choiceOf(text.role, ROLES)
   return { className: role ? `type-${role}` : usual, style: textStyle(text) }
 }

@@ -1,7 +1,7 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { useApp, useHidden, usePlace } from '../../app-context'
-import { colorOf, listOf, numberOf, recordAt, recordOf, recordsOf, textOf } from '../../look/settings'
+import { colorOf, listOr, numberOf, recordAt, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
 import { Skeleton } from '../../parts/skeleton'
 import { PageBlocks, Slot } from '../../parts/slot'
@@ -66,10 +66,10 @@ function ProductDetails({ product }: { product: Product }) {
   const look = useProductLook()
   const isHidden = useHidden()
   const purchase = usePurchase(product)
-  const off = new Set(listOf(look.hidden))
-  const content = recordOf(look.content)
+  const off = new Set(listOr(look.hidden))
+  const content = recordOr(look.content)
   const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
-  const order = orderOf(look.order, recordsOf(content.panels))
+  const order = orderOf(look.order, recordsIn(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
   const joined = joinedOf(content, shown, parts)
   const style = {
@@ -140,7 +140,7 @@ function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecor
 function Body({ id, part, look }: { id: string; part: ProductPart; look: JsonRecord }) {
   if (!part.isText) return part.body
   const { className, style } = textLook(look, 'body')
-  const readMore = readMoreOf(recordOf(look.content))
+  const readMore = readMoreOf(recordOr(look.content))
   return (
     <div className={`${className} ${css.text}`} style={style}>
       {readMore?.includes(id) ? <ReadMore lines={readMore.lines}>{part.body}</ReadMore> : part.body}
@@ -150,7 +150,7 @@ function Body({ id, part, look }: { id: string; part: ProductPart; look: JsonRec
 
 /** The listed parts first, and each of the others at its usual place after them. */
 function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
-  const listed = listOf(saved).map(textOf).filter(Boolean)
+  const listed = listOr(saved).map(textOf).filter(Boolean)
   const usual = USUAL_ORDER.flatMap((id) =>
     id === 'panels' ? panels.map((panel) => `panel:${textOf(panel.id)}`) : [id],
   )
@@ -160,7 +160,7 @@ function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
 /** The parts that stand behind tabs or are folded away, in their order on the page. */
 function joinedOf({ mode, sections }: JsonRecord, shown: string[], parts: Record<string, ProductPart>): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
-  const named = listOf(sections)
+  const named = listOr(sections)
   const joining = named.length > 0 ? named : USUAL_CONTENT
   return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
-import { choiceOf, colorOf, numberOf, recordOf, recordsOf, textOf } from '../../look/settings'
+import { choiceOf, colorOf, numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
@@ -39,16 +39,16 @@ interface PartsOptions {
 /** Everything that a product's page can show, by the names that designs use. What there is nothing for has no body. */
 export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
   const { catalogue, texts } = app
-  const images = recordOf(look.images)
+  const images = recordOr(look.images)
   const badgePlace = cornerOf(images.badges)
   const wishPlace = cornerOf(images.wishlist)
-  const badges = <Badges product={product} look={recordOf(look.badges)} />
-  const list = (ids: readonly string[]) => listBody(catalogue?.named(ids) ?? [], recordOf(look.recommendations))
+  const badges = <Badges product={product} look={recordOr(look.badges)} />
+  const list = (ids: readonly string[]) => listBody(catalogue?.named(ids) ?? [], recordOr(look.recommendations))
   const related = catalogue?.products.filter(
     ({ id, categories }) => id !== product.id && categories.some((one) => one.id === product.categories[0]?.id),
   )
   const text = (body: ReactNode, title?: string, icon?: string): ProductPart => ({ body, title, icon, isText: true })
-  const panels = recordsOf(recordOf(look.content).panels).map(({ id, title, body, icon }) => [
+  const panels = recordsIn(recordOr(look.content).panels).map(({ id, title, body, icon }) => [
     `panel:${textOf(id)}`,
     text(textOf(body) && <p>{textOf(body)}</p>, textOf(title), textOf(icon) || undefined),
   ])
@@ -94,7 +94,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
             product={product}
             choice={purchase.choice}
             onChange={purchase.setChoice}
-            look={recordOf(look.variations)}
+            look={recordOr(look.variations)}
           />
         </div>
       ),
@@ -104,7 +104,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
       title: texts('product.itemsInThisSet'),
     },
     variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
-    trustBadges: { body: <TrustBadges look={recordOf(look.trustBadges)} /> },
+    trustBadges: { body: <TrustBadges look={recordOr(look.trustBadges)} /> },
     description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
     attributes: text(
       <Facts
@@ -183,7 +183,7 @@ interface PriceProps {
 
 export function Price({ product, purchase, look }: PriceProps) {
   const { catalogue, texts } = useApp()
-  const price = recordOf(look.price)
+  const price = recordOr(look.price)
   const [now, before] = [textLook(look, 'price'), textLook(look, 'comparePrice')]
   const discount = discountOf(product)
   return (
@@ -214,12 +214,12 @@ function Badges({ product, look }: { product: Product; look: JsonRecord }) {
     discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
     new: isNew(product) && texts('product.new'),
   }
-  const shown = BADGES.filter((kind) => words[kind] && recordOf(look[kind]).show !== false)
+  const shown = BADGES.filter((kind) => words[kind] && recordOr(look[kind]).show !== false)
   if (shown.length === 0) return null
   return (
     <span className={css.badges}>
       {shown.map((kind) => {
-        const badge = recordOf(look[kind])
+        const badge = recordOr(look[kind])
         const background = colorOf(badge.backgroundColor)
         const style = {
           backgroundColor: background,
@@ -269,7 +269,7 @@ function SetParts({ purchase }: { purchase: Purchase }) {
 }
 
 function TrustBadges({ look }: { look: JsonRecord }) {
-  const items = recordsOf(look.items)
+  const items = recordsIn(look.items)
     .filter(({ text }) => textOf(text))
     .slice(0, 6)
   if (items.length === 0) return null

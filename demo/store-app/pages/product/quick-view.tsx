@@ -1,5 +1,5 @@
 import { useApp, useHidden } from '../../app-context'
-import { listOf, recordOf } from '../../look/settings'
+import { listOr, recordOr } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { Stars } from '../../parts/rating'
 import { Sheet } from '../../parts/sheet'
@@ -20,10 +20,10 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
   const look = useQuickViewLook()
   const isHiddenOnPage = useHidden('productDetails')
   const purchase = usePurchase(product)
-  const off = new Set(listOf(look.hidden))
+  const off = new Set(listOr(look.hidden))
   const shows = (part: string) => !off.has(part) && !isHiddenOnPage(part)
-  const images = recordOf(look.images)
-  const readMore = readMoreOf(recordOf(look.content))
+  const images = recordOr(look.images)
+  const readMore = readMoreOf(recordOr(look.content))
   const words = <p>{product.short_description}</p>
   return (
     <Sheet title={product.name} isBare onClose={onClose}>

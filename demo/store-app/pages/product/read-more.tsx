@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import type { JsonRecord } from '../../../../src/shared/records'
-import { listOf, numberOf, recordOf } from '../../look/settings'
+import { listOr, numberOf, recordOr } from '../../look/saved-values'
 import css from './read-more.module.css'
 
 const USUAL = ['description', 'shortDescription']
 
 /** Which texts are cut after a few lines; null leaves them whole. */
 export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
-  const saved = recordOf(content.readMore)
+  const saved = recordOr(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
-  const ids = listOf(saved.sections)
+  const ids = listOr(saved.sections)
   const included = ids.length > 0 ? ids : USUAL
   return { lines: Math.round(numberOf(saved.lines, 2, 20) ?? 4), includes: (id) => included.includes(id) }
 }

@@ -1,32 +1,28 @@
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
-import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '../../../src/shared/records'
+
+export { listOr, recordOr, recordsIn } from '../../../src/shared/records'
 
 /**
  * Readers for saved settings. Designs come from an assistant and from older versions of the app, so a value that is
  * missing, of another kind or out of range counts as not set, or as the nearest one that can be drawn.
  */
 
-export const recordOf = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
-
 /** The record below a path of keys; an empty one where a step is missing. */
 export function recordAt(value: unknown, ...path: string[]): JsonRecord {
-  return recordOf(path.reduce<unknown>((at, key) => recordOf(at)[key], value))
+  return recordOr(path.reduce<unknown>((at, key) => recordOr(at)[key], value))
 }
 
 /** Settings over those that they begin from: groups of settings merge, and an empty value leaves what is below. */
 export function laidOver(below: unknown, above: unknown): JsonRecord {
-  const merged = Object.entries(recordOf(above))
+  const merged = Object.entries(recordOr(above))
     .filter(([, value]) => value !== null && value !== undefined)
     .map(([key, value]) => {
-      const under = own(recordOf(below), key)
+      const under = own(recordOr(below), key)
       return [key, isRecord(value) && isRecord(under) ? laidOver(under, value) : value]
     })
-  return { ...recordOf(below), ...Object.fromEntries(merged) }
+  return { ...recordOr(below), ...Object.fromEntries(merged) }
 }
-
-export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
-
-export const recordsOf = (value: unknown): JsonRecord[] => listOf(value).filter(isRecord)
 
 /** Text with words in it, without the blanks around them; an empty text for everything else. */
 export function textOf(value: unknown): string {
