@@ -1,7 +1,8 @@
 import { inRange, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { isRecord } from '../../../../shared/records'
 import {
   type CheckedCustomRule,
+  checkKeys,
   describeAllowed as describeRule,
   type GroupRule,
   type NumberRule,
@@ -32,7 +33,7 @@ export type CardRule = CardPlainRule | GroupRule<CardRule> | CardCustomRule
  */
 export function check(rule: CardRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
   if (rule.k === 'custom') return rule.check(value, path, problems, patch)
-  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, CARD_LOOK)
   const stored = plainValue(rule, value)
   if (stored === undefined) {
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
@@ -41,6 +42,8 @@ export function check(rule: CardRule, value: unknown, path: string, problems: st
   }
   return stored
 }
+
+const CARD_LOOK = { check, locked: 'card looks never change them' }
 
 /** What a rule allows, in words. */
 export function describeAllowed(rule: CardRule): string {
@@ -93,33 +96,6 @@ function valuesInBrief(rule: CardRule): string {
 
 function noteOf(rule: CardRule): string | undefined {
   return rule.k === 'custom' ? undefined : rule.note
-}
-
-function checkKeys(
-  rule: GroupRule<CardRule>,
-  value: JsonRecord,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): JsonRecord {
-  const stored: JsonRecord = {}
-  for (const [key, member] of Object.entries(value)) {
-    const at = `${path}.${key}`
-    const memberRule = own(rule.keys, key)
-    if (/checkout|payment/i.test(key)) {
-      problems.push(`${at}: checkout and payment are locked; card looks never change them.`)
-    } else if (!memberRule) {
-      const known = Object.keys(rule.keys).join(', ')
-      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
-    } else if (member === null) {
-      if (patch) stored[key] = null
-      else problems.push(`${at} is null.`)
-    } else {
-      const checked = check(memberRule, member, at, problems, patch)
-      if (checked !== undefined) stored[key] = checked
-    }
-  }
-  return stored
 }
 
 const COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i

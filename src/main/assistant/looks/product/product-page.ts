@@ -1,7 +1,7 @@
 import { DesignError } from '../../../../shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '../../../../shared/records'
 import type { DesignResult, StoreTheme } from '../../../../shared/theme'
-import { failIf } from '../rules/rule-records'
+import { failIf, LOCKED_WORD } from '../rules/rule-records'
 import { design, done, recordIn } from '../writer'
 import {
   checkProductPage,
@@ -11,7 +11,7 @@ import {
   PRODUCT_PAGE_TARGETS,
   QUICK_VIEW_HONOURS,
 } from './product-rules'
-import { LOCKED_WORD, mergePatch } from './rule-check'
+import { mergePatch } from './rule-check'
 
 interface ProductPageChange {
   /** The product page, or `productModal` for the quick view. */

@@ -1,6 +1,12 @@
 import { isColor } from '../../../../shared/designer/values'
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
-import { type CheckedCustomRule, check as checkPlainly, type GroupRule, type PlainRule } from '../rules/rule-records'
+import {
+  type CheckedCustomRule,
+  checkKeys,
+  check as checkPlainly,
+  type GroupRule,
+  type PlainRule,
+} from '../rules/rule-records'
 
 /** What the product page adds to the rules of the other looks. */
 export interface ProductExtras {
@@ -18,9 +24,6 @@ export type ProductRule = (PlainRule | GroupRule<ProductRule> | CheckedCustomRul
 
 export type ProductGroup = GroupRule<ProductRule> & ProductExtras
 
-/** Names that would reach the pages on which shoppers pay. */
-export const LOCKED_WORD = /checkout|payment/i
-
 /**
  * Holds a value against its rule and answers it as it is to be stored; nothing when it is refused as a whole. Every
  * problem is added to the list. In a patch a null clears its key, in a saved value it is a problem.
@@ -28,7 +31,7 @@ export const LOCKED_WORD = /checkout|payment/i
 export function check(rule: ProductRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
   if (rule.k === 'obj') {
     if (typeof value === 'boolean' && rule.boolAs !== undefined) return { [rule.boolAs]: value }
-    if (isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+    if (isRecord(value)) return checkKeys(rule, value, path, problems, patch, PRODUCT_PAGE)
   }
   if (rule.k === 'color' && !isColor(value)) {
     problems.push(`${path} is not a colour (use #rrggbb, rgba() or transparent).`)
@@ -37,6 +40,8 @@ export function check(rule: ProductRule, value: unknown, path: string, problems:
   const named = rule.k === 'enum' && typeof value === 'string' ? own(rule.alias ?? {}, value) : undefined
   return checkPlainly(rule, named ?? value, path, problems, patch)
 }
+
+const PRODUCT_PAGE = { check, locked: 'the product page design never changes them' }
 
 /** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
 export function mergePatch(base: unknown, patch: JsonRecord): JsonRecord {
@@ -48,32 +53,4 @@ export function mergePatch(base: unknown, patch: JsonRecord): JsonRecord {
     else merged[key] = next
   }
   return merged
-}
-
-function checkKeys(
-  rule: ProductGroup,
-  value: JsonRecord,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): JsonRecord {
-  const stored: JsonRecord = {}
-  for (const [written, member] of Object.entries(value)) {
-    const key = own(rule.alias ?? {}, written) ?? written
-    const at = `${path}.${written}`
-    const memberRule = own(rule.keys, key)
-    if (LOCKED_WORD.test(written)) {
-      problems.push(`${at}: checkout and payment are locked; the product page design never changes them.`)
-    } else if (!memberRule) {
-      const known = Object.keys(rule.keys).join(', ')
-      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
-    } else if (member === null) {
-      if (patch) stored[key] = null
-      else problems.push(`${at} is null.`)
-    } else if (member !== undefined) {
-      const checked = check(memberRule, member, at, problems, patch)
-      if (checked !== undefined) stored[key] = checked
-    }
-  }
-  return stored
 }

@@ -2,9 +2,9 @@ import { DesignError } from '../../../../shared/design-error'
 import { inRange, isOneOf } from '../../../../shared/designer/values'
 import { asText, isRecord, type JsonRecord, textOr } from '../../../../shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../page-extras/built-in-pages'
-import { bool, type CheckedCustomRule, obj, text } from '../rules/rule-records'
+import { bool, type CheckedCustomRule, LOCKED_WORD, obj, text } from '../rules/rule-records'
 import { checkSectionStyle } from '../sections/section-style'
-import { check, LOCKED_WORD, type ProductExtras, type ProductGroup } from './rule-check'
+import { check, type ProductExtras, type ProductGroup } from './rule-check'
 
 /** What the product page is drawn from, in the app's own order. */
 export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']

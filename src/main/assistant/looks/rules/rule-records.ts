@@ -106,12 +106,53 @@ export function describeAllowed(rule: Rule): string {
  */
 export function check(rule: CheckedRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
   if (rule.k === 'custom') return rule.check(value, path, problems, patch)
-  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, ANY_LOOK)
   if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, problems)
   const stored = plainValue(rule, value)
   if (stored === undefined) {
     const allowed = rule.k === 'https' ? 'an https link (up to 2000 characters)' : describeAllowed(rule)
     problems.push(`${path} must be ${allowed}.`)
+  }
+  return stored
+}
+
+const ANY_LOOK = { check, locked: 'these looks never change them' }
+
+/** Names that would reach the pages on which shoppers pay. */
+export const LOCKED_WORD = /checkout|payment/i
+
+interface KeyCheck<Member> {
+  /** Holds the value of a key against its rule, as the one above does. */
+  check: (rule: Member, value: unknown, path: string, problems: string[], patch: boolean) => unknown
+  /** What is said of the keys that nobody may change. */
+  locked: string
+}
+
+/** Holds each key of a group against its rule. The names in `alias` stand for keys of the group. */
+export function checkKeys<Member>(
+  { keys, alias = {} }: GroupRule<Member> & { alias?: Readonly<Record<string, string>> },
+  value: JsonRecord,
+  path: string,
+  problems: string[],
+  patch: boolean,
+  { check, locked }: KeyCheck<Member>,
+): JsonRecord {
+  const stored: JsonRecord = {}
+  for (const [written, member] of Object.entries(value)) {
+    const key = own(alias, written) ?? written
+    const at = `${path}.${written}`
+    const rule = own(keys, key)
+    if (LOCKED_WORD.test(written)) {
+      problems.push(`${at}: checkout and payment are locked; ${locked}.`)
+    } else if (!rule) {
+      problems.push(`${at} is not a setting the app draws here. Settings: ${Object.keys(keys).join(', ')}.`)
+    } else if (member === null) {
+      if (patch) stored[key] = null
+      else problems.push(`${at} is null.`)
+    } else if (member !== undefined) {
+      const checked = check(rule, member, at, problems, patch)
+      if (checked !== undefined) stored[key] = checked
+    }
   }
   return stored
 }
@@ -161,33 +202,6 @@ function plainValue(rule: PlainRule | GroupRule<CheckedRule>, value: unknown): u
     case 'obj':
       return undefined
   }
-}
-
-function checkKeys(
-  rule: GroupRule<CheckedRule>,
-  value: JsonRecord,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): JsonRecord {
-  const stored: JsonRecord = {}
-  for (const [key, member] of Object.entries(value)) {
-    const at = `${path}.${key}`
-    const memberRule = own(rule.keys, key)
-    if (/checkout|payment/i.test(key)) {
-      problems.push(`${at}: checkout and payment are locked; these looks never change them.`)
-    } else if (!memberRule) {
-      const known = Object.keys(rule.keys).join(', ')
-      problems.push(`${at} is not a setting the app draws here. Settings: ${known}.`)
-    } else if (member === null) {
-      if (patch) stored[key] = null
-      else problems.push(`${at} is null.`)
-    } else if (member !== undefined) {
-      const checked = check(memberRule, member, at, problems, patch)
-      if (checked !== undefined) stored[key] = checked
-    }
-  }
-  return stored
 }
 
 function checkPair(pair: JsonRecord, path: string, problems: string[]): JsonRecord | undefined {
