@@ -1,7 +1,7 @@
 import { isTabId, type TabId } from '../../../shared/tabs'
 import { fixPrompt, noteTab, useChat } from '../chat'
 import { message } from '../i18n/translate'
-import { writeStored } from '../storage'
+import { takeUpFailure } from '../release'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 
@@ -35,8 +35,7 @@ export function ShellRequests({ onTab }: { onTab: (tab: TabId) => void }) {
 
   useWindowEvent('tsl-fix-submission', (submission) => {
     if (!submission || !openForRequest('deploy')) return
-    // The Publish page offers its own help only for a failed send that nobody has taken up.
-    writeStored(`tsl_ai_sub_seen_${submission.submissionId}`, '1')
+    takeUpFailure(submission.submissionId)
     ask(storeId, fixPrompt(submission), message('Fix my store upload'))
   })
 

@@ -1,6 +1,7 @@
 export { type AppRecord, appRecords } from './app-records'
 export { type AppleKey, KEY_BEGINS, keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 export { Confirmation } from './confirmation'
+export { isTakenUp, takeUpFailure } from './failed-sends'
 export { HealthPanel } from './health-panel'
 export { playAccountKind, storePlayAccountKind } from './play-account'
 export { openStoreStatus, PLATFORM_KEY, publishTabKey } from './publish-tab'
