@@ -1,23 +1,12 @@
 import type { CSSProperties } from 'react'
+import { FONT_FAMILIES } from '../../../src/shared/designer/fonts'
 import { choiceOf, colorOf, numberOf, recordAt, recordOr, textOf, weightOf } from './saved-values'
 
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 const CASES = ['none', 'uppercase', 'lowercase', 'capitalize'] as const
 
 /** The fonts that come with the app. Others fall back to the first. */
-const FONTS = [
-  'Inter Variable',
-  'Poppins',
-  'Lato',
-  'Barlow',
-  'Fira Sans',
-  'PT Sans',
-  'Bebas Neue',
-  'Pacifico',
-  'Lobster',
-  'Abril Fatface',
-  'Anton',
-]
+const FONTS = ['Inter Variable', ...FONT_FAMILIES]
 
 /** These have one weight only; a made-up bold would smear them. */
 const ONE_WEIGHT = new Set(['Bebas Neue', 'Pacifico', 'Lobster', 'Abril Fatface', 'Anton'])
