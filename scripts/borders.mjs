@@ -80,6 +80,7 @@ export function refusal(file, imported) {
   const row = Object.keys(MAY_IMPORT)
     .filter((folder) => isIn(file, folder))
     .sort((a, b) => b.length - a.length)[0]
+  if (row === CORE && dirname(file) !== CORE) return 'its folder has no place in CORE_ORDER yet'
   if (!row || isIn(target, row) || MAY_IMPORT[row].some((folder) => isIn(target, folder))) return null
   return `${row} may import ${MAY_IMPORT[row].join(', ') || 'no other folder'}`
 }
