@@ -13,19 +13,21 @@ import { useHealthFixes } from './use-health-fixes'
 interface HealthPanelProps {
   /** The page that it stands on: each shows what matters there. */
   where: 'build' | 'publish' | 'updates'
+  /** Something was mended here: what else the page says of the app may be out of date. */
+  onMended?: () => void
 }
 
 /** They stop no build, and are mended where builds are made all the same. */
 const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-expiring'])
 
 /** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
-export function HealthPanel({ where }: HealthPanelProps) {
+export function HealthPanel({ where, onMended }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, doneCount, ask } = useChat()
   const { value, loading } = useAppHealth(storeId, doneCount)
   const [last, setLast] = useState(value)
   const [checking, setChecking] = useState<'no' | 'yes' | 'failed'>('no')
-  const fixes = useHealthFixes(storeId)
+  const fixes = useHealthFixes(storeId, onMended)
   // A look that failed tells nothing new: what was known before stays, with the form that the merchant is filling in.
   if (value !== null && value !== last) setLast(value)
 

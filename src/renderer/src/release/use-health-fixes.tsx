@@ -32,11 +32,16 @@ interface Work {
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
 /** What the card does about its problems: one thing at a time, with one form open at most. */
-export function useHealthFixes(storeId: string | null) {
+export function useHealthFixes(storeId: string | null, onMended?: () => void) {
   const { ask, dialog } = useQuestion()
   const [note, setNote] = useState<Note | null>(null)
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
   const isBusy = note?.tone === 'busy'
+
+  function lookAgain() {
+    void refreshHealth(storeId)
+    onMended?.()
+  }
 
   async function run(id: HealthProblemId, appId: string, { path, busy, done, isBegun }: Work) {
     setNote({ id, text: busy, tone: 'busy' })
@@ -45,9 +50,9 @@ export function useHealthFixes(storeId: string | null) {
       return isRecord(creds) && isBegun(creds) ? creds : null
     })
     setNote(answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' })
-    void refreshHealth(storeId)
+    lookAgain()
     // Other pages show the health too: it is read again though the merchant may have left this one.
-    setTimeout(() => refreshHealth(storeId), LOOK_AGAIN_MS)
+    setTimeout(lookAgain, LOOK_AGAIN_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
@@ -90,7 +95,7 @@ export function useHealthFixes(storeId: string | null) {
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
       if (isSaved) setNote({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      void refreshHealth(storeId)
+      lookAgain()
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {

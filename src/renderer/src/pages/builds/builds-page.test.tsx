@@ -105,6 +105,27 @@ test('without push notifications the same build starts at once', async () => {
   expect(screen.getByText('2 builds started. It usually takes 10–25 minutes. Skipped: IOS: no key.')).toBeTruthy()
 })
 
+test('what was mended on the page or by the assistant is asked for no more', async () => {
+  const present = { present: true }
+  const works = { distributionCertificate: present, provisioningProfile: present }
+  answers['GET /apps/app/ios-credentials'] = { ...works, pushKey: { present: false } }
+  const missing = { ready: true, storeCredentials: { playStoreConfigured: true } }
+  const push = { apnsConfigured: false, fcmConfigured: true }
+  answers['GET /apps/app/build-readiness'] = { ...missing, notificationCredentials: push }
+  await open('start')
+  expect(screen.getByText(/^Push notifications aren't set up for iPhone yet/)).toBeTruthy()
+  answers['POST /apps/app/push-key/generate'] = {}
+  answers['GET /apps/app/build-readiness?fresh=1'] = missing
+  await press('Fix automatically', 'OK')
+  expect(screen.queryByText(/^Push notifications aren't set up for iPhone yet/)).toBeNull()
+
+  expect(screen.getByText(/^To send iPhone builds to the App Store automatically/)).toBeTruthy()
+  answers['GET /apps/app/build-readiness'] = { ready: true }
+  await act(async () => fake.push('assistant:event', { type: 'done' }))
+  await pass()
+  expect(screen.queryByText(/^To send iPhone builds to the App Store automatically/)).toBeNull()
+})
+
 test('the assistant hears of a build that fails under way, and the list outlasts a service that is away', async () => {
   const running = {
     id: 'abcdefgh-1',

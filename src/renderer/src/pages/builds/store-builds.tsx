@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAutoHelp } from '../../chat'
+import { useAutoHelp, useChat } from '../../chat'
 import { loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
@@ -9,7 +9,7 @@ import { HealthPanel } from '../../release'
 import type { StoreApp } from '../../status'
 import { writeStored } from '../../storage'
 import { useWindowEvent } from '../../window-events'
-import { readiness } from './build-data'
+import { checkReadiness, readiness } from './build-data'
 import { BuildList } from './build-list'
 import styles from './builds.module.css'
 import { NextSteps } from './next-steps'
@@ -24,7 +24,9 @@ const BUILD_TABS = ['start', 'builds'] as const
 export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const builds = useBuilds(found)
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
-  const ready = useReading(readiness, app.appId, { onReturn: ({ value }) => !value?.ready })
+  // The assistant may have done a step.
+  const { doneCount: refreshKey } = useChat()
+  const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
   useAutoHelp(justFailed, {
@@ -62,7 +64,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
         </div>
       }
     >
-      <HealthPanel where="build" />
+      <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} />
       <QuotaMeters appId={app.appId} />
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
       {tab === 'start' ? (
