@@ -2,7 +2,7 @@ import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '../../../shared/assistant'
 import type { AttachmentMeta } from '../../../shared/files'
 import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
-import { type Line, languageName, message, t, tr } from '../i18n/translate'
+import { type Line, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-view.module.css'
@@ -87,7 +87,8 @@ export function ChatView(props: ChatViewProps) {
     const files = await saveAsked(chatKey, await pickFiles(accept), accept)
     // The assistant asks for "Your logo", and gets "my logo".
     // German writes its nouns with a capital letter wherever they stand.
-    const named = languageName() === 'German' ? what : what.toLowerCase()
+    const { lang } = document.documentElement
+    const named = lang === 'de' ? what : what.toLocaleLowerCase(lang || undefined)
     const line = t('Here is my {what}', { what: named.replace(/^your /i, '') })
     if (files.length === 0 || send(line, files)) return
     // Another store's reply began while the merchant was choosing.
