@@ -5,7 +5,7 @@ const RIGHT_TO_LEFT = ['ArrowRight', 'ArrowLeft'] as const
 
 /** The arrow keys move the choice in a group of radio buttons; around it they do nothing then. */
 export function moveChoice(event: KeyboardEvent<HTMLElement>): void {
-  const [back, on] = document.documentElement.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
+  const [back, on] = event.currentTarget.closest<HTMLElement>('[dir]')?.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
   const step = { ArrowUp: -1, [back]: -1, ArrowDown: 1, [on]: 1 }[event.key]
   if (!step) return
   event.preventDefault()

@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { webHost } from '../../addresses'
 import { Badge, Button, Icon } from '../../controls'
+import { useMarks } from '../../i18n/marks'
 import { t } from '../../i18n/translate'
 import { Chips } from './chips'
 import styles from './learn.module.css'
@@ -49,11 +50,16 @@ export function AppWideCard({ option, index }: InList & { option: AppWideOption 
 }
 
 export function SectionTypeCard({ section, index }: InList & { section: SectionType }) {
+  const { colon } = useMarks()
   return (
     <LearnCard title={section.name} index={index}>
       <p>{section.purpose}</p>
       <p>
-        <strong>{t('You can change')}:</strong> {section.change}
+        <strong>
+          {t('You can change')}
+          {colon}
+        </strong>{' '}
+        {section.change}
       </p>
       <Chips prompts={section.prompts} />
     </LearnCard>
@@ -62,6 +68,7 @@ export function SectionTypeCard({ section, index }: InList & { section: SectionT
 
 export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
   const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
+  const { colon } = useMarks()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_TONES[platform]}>
       {platform}
@@ -72,7 +79,11 @@ export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
       <p>{summary}</p>
       {requires && (
         <p>
-          <strong>{t('Needs')}:</strong> {requires}
+          <strong>
+            {t('Needs')}
+            {colon}
+          </strong>{' '}
+          {requires}
         </p>
       )}
       <h4>{t('How to add it')}</h4>

@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { Button, TextField } from '../../controls'
+import { useMarks } from '../../i18n/marks'
 import { message, t, tr, useLanguage } from '../../i18n/translate'
 import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
 import {
@@ -32,6 +33,7 @@ const anchorOf = (id: SectionId) => `ln-${id}` as const
 export function LearnPage() {
   const language = useLanguage()
   const [query, setQuery] = useState('')
+  const { open, close, stop } = useMarks()
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
@@ -136,8 +138,10 @@ export function LearnPage() {
             </header>
             {shown.length === 0 && (
               <p role="status">
-                {t('Nothing matches')} “<strong>{query.trim()}</strong>”.{' '}
-                {t('Try a shorter word, or clear the search.')}
+                {t('Nothing matches')} {open}
+                <strong>{query.trim()}</strong>
+                {close}
+                {stop} {t('Try a shorter word, or clear the search.')}
               </p>
             )}
             {SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id, label }) => (

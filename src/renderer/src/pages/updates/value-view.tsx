@@ -15,7 +15,11 @@ export function ValueView({ value, isOld = false }: { value: unknown; isOld?: bo
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
       {lines.map(({ label, text, swatch }, index) => (
         <p key={index}>
-          {label && <bdi className={styles.label}>{label}</bdi>}
+          {label && (
+            <span className={styles.label}>
+              <bdi>{label}</bdi>
+            </span>
+          )}
           {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
           <bdi>{text}</bdi>
         </p>

@@ -106,7 +106,7 @@ function Setup({ plan, session, children }: { plan: SetupPlan; session: DeviceSe
         <ul className={styles.items}>
           {items.map(({ label, sizeGb }) => (
             <li key={label}>
-              {label} <span>{sizeGb} GB</span>
+              {label} <span dir="ltr">{sizeGb} GB</span>
             </li>
           ))}
         </ul>

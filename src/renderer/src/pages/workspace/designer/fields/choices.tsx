@@ -24,6 +24,8 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
     <div
       role="radiogroup"
       {...name}
+      // The sides are those of the app, and stay where they are when the window is mirrored.
+      dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
       style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
       onKeyDown={moveChoice}

@@ -27,7 +27,7 @@ export function Row({ label, hint, inline = false, children }: RowProps) {
         {children}
         {hint && (
           <p id={hintId} className={styles.hint}>
-            {hint}
+            <bdi>{hint}</bdi>
           </p>
         )}
       </div>

@@ -32,7 +32,11 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       </summary>
       {isOpen && (
         <div className={styles.options}>
-          {node.hint && <p>{node.hint}</p>}
+          {node.hint && (
+            <p>
+              <bdi>{node.hint}</bdi>
+            </p>
+          )}
           <OptionFields node={node} value={value} keys={keys} form={form} />
         </div>
       )}

@@ -96,11 +96,15 @@ function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
     <div className={styles.feature} data-open={isOpen || undefined}>
       <button type="button" aria-expanded={isOpen} onClick={(event) => onToggle(event.currentTarget)}>
         <span>
-          <b>{title}</b>
+          <b>
+            <bdi>{title}</bdi>
+          </b>
           {isCustomised && <Badge>{t('Customised')}</Badge>}
           {askOnly && <Badge>{t('Assistant')}</Badge>}
         </span>
-        <span>{blurb}</span>
+        <span>
+          <bdi>{blurb}</bdi>
+        </span>
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (

@@ -32,7 +32,9 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
         {found.map(({ type, label, description }) => (
           <button key={type} type="button" title={t(description)} onClick={() => onPick(type)}>
             <b>{t(label)}</b>
-            <span>{t(description)}</span>
+            <span>
+              <bdi>{t(description)}</bdi>
+            </span>
           </button>
         ))}
       </div>

@@ -40,7 +40,11 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{t(entry?.label ?? type)}</h3>
-          {entry && <p title={t(entry.description)}>{t(entry.description)}</p>}
+          {entry && (
+            <p title={t(entry.description)}>
+              <bdi>{t(entry.description)}</bdi>
+            </p>
+          )}
         </div>
         <VisibleButton block={block} editor={editor} disabled={context.disabled} />
       </header>
