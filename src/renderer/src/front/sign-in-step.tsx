@@ -38,7 +38,8 @@ export function SignInStep({ title, onSignedIn }: SignInStepProps) {
           {code !== null && (
             <>
               <p>{t('Type this code in the browser:')}</p>
-              <output className={styles.code} aria-label={[...code].join(' ')}>
+              {/* Written right to left, its halves would change places. */}
+              <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
                 {`${code.slice(0, 3)} ${code.slice(3)}`}
               </output>
             </>

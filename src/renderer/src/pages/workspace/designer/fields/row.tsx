@@ -7,7 +7,7 @@ const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>
 interface RowProps {
   /** Both are translated already. */
   label: string
-  hint?: string
+  hint?: ReactNode
   /** Puts the control on the label's line: for switches and colours. */
   inline?: boolean
   /** One field control: it is named by the label without further ado. */
@@ -27,7 +27,7 @@ export function Row({ label, hint, inline = false, children }: RowProps) {
         {children}
         {hint && (
           <p id={hintId} className={styles.hint}>
-            <bdi>{hint}</bdi>
+            {hint}
           </p>
         )}
       </div>

@@ -48,7 +48,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   const hint = node.t === 'json' ? node.doc : node.hint
   return (
     <div className={styles.option}>
-      <Row label={nameOf(keys)} hint={hint} inline={node.t === 'bool'}>
+      <Row label={nameOf(keys)} hint={hint && <bdi>{hint}</bdi>} inline={node.t === 'bool'}>
         <OptionControl node={node} value={value} keys={keys} form={form} />
       </Row>
       {form.canReset && value !== undefined && !form.disabled && (
