@@ -13,8 +13,11 @@ import { useHealthFixes } from './use-health-fixes'
 interface HealthPanelProps {
   /** The page that it stands on: each shows what matters there. */
   where: 'build' | 'publish' | 'updates'
-  /** Something was mended here: what else the page says of the app may be out of date. */
-  onMended?: () => void
+  /**
+   * Something was mended here: what else the page says of the app may be out of date. With a new key Apple may say
+   * something else.
+   */
+  onMended?: (isNewKey: boolean) => void
 }
 
 /** They stop no build, and are mended where builds are made all the same. */

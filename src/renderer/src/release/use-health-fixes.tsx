@@ -32,15 +32,15 @@ interface Work {
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
 /** What the card does about its problems: one thing at a time, with one form open at most. */
-export function useHealthFixes(storeId: string | null, onMended?: () => void) {
+export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
   const [note, setNote] = useState<Note | null>(null)
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
   const isBusy = note?.tone === 'busy'
 
-  function lookAgain() {
+  function lookAgain(isNewKey = false) {
     void refreshHealth(storeId)
-    onMended?.()
+    onMended?.(isNewKey)
   }
 
   async function run(id: HealthProblemId, appId: string, { path, busy, done, isBegun }: Work) {
@@ -52,7 +52,7 @@ export function useHealthFixes(storeId: string | null, onMended?: () => void) {
     setNote(answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' })
     lookAgain()
     // Other pages show the health too: it is read again though the merchant may have left this one.
-    setTimeout(lookAgain, LOOK_AGAIN_MS)
+    setTimeout(() => lookAgain(), LOOK_AGAIN_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
@@ -95,7 +95,7 @@ export function useHealthFixes(storeId: string | null, onMended?: () => void) {
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
       if (isSaved) setNote({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      lookAgain()
+      lookAgain(isSaved)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {

@@ -1,7 +1,8 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '../../../../shared/result'
 import { ChatProvider, requestPublish } from '../../chat'
+import { KEY_BEGINS } from '../../release'
 import { type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { DeployPage } from './deploy-page'
 
@@ -96,6 +97,42 @@ test('the page asks again only while something is under way', async () => {
   const before = asked('/apps/app/appstore-status')
   await pass(121)
   expect([asked('/submissions/app/app'), asked('/apps/app/appstore-status')]).toEqual([6, before + 2])
+})
+
+test('a refused key is spoken of nowhere on the page once another one works, wherever that was saved', async () => {
+  const refused = { configured: true, hasKey: true, error: 'It was revoked.' }
+  const told = () => [
+    screen.queryByText('Apple refused your App Store Connect key') !== null,
+    screen.queryByText('Apple rejected the stored key: It was revoked.') !== null,
+  ]
+  const refresh = async () => {
+    fireEvent.click(screen.getByRole('button', { name: 'Refresh' }))
+    await pass()
+  }
+  const present = { present: true }
+  answers['/apps'] = [{ id: 'app', store: { id: '1' }, appName: 'Fern', iosBundleIdentifier: 'i.fern' }]
+  answers['/apps/app/ios-credentials'] = { distributionCertificate: present, provisioningProfile: present }
+  answers['/apps/app/appstore-status'] = refused
+  await open()
+  expect(told()).toEqual([true, true])
+  answers['/apps/app/appstore-status'] = { configured: true, versions: [] }
+  await refresh()
+  expect(told()).toEqual([false, false])
+
+  answers['/apps/app/appstore-status'] = refused
+  await refresh()
+  fireEvent.click(screen.getByRole('button', { name: 'Upload a new key' }))
+  const form = within(screen.getByRole('region', { name: 'App health' }))
+  const file = new File([KEY_BEGINS], 'AuthKey_ABC123DEFG.p8')
+  fireEvent.drop(form.getByText('or drop it here').parentElement as HTMLElement, { dataTransfer: { files: [file] } })
+  const issuerId = '12345678-1234-1234-1234-123456789012'
+  fireEvent.change(form.getByLabelText('Issuer ID'), { target: { value: issuerId } })
+  await pass()
+  answers['/apps/app/asc-credentials'] = {}
+  answers['/apps/app/appstore-status'] = { configured: true, versions: [] }
+  fireEvent.click(form.getByRole('button', { name: 'Save key' }))
+  await pass()
+  expect(told()).toEqual([false, false])
 })
 
 test('a store that is not reached keeps what it said, and says so when the merchant asks', async () => {

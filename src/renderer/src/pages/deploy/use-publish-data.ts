@@ -3,6 +3,8 @@ import { useChat } from '../../chat'
 import { NotificationsContext } from '../../notifications'
 import { useReading } from '../../reading'
 import { appRecords } from '../../release'
+import { refreshHealth } from '../../status'
+import { useCurrentStoreId } from '../../stores/store-context'
 import {
   type AppStoreStatus,
   appStoreStatus,
@@ -18,6 +20,7 @@ const REVIEW_EVERY_MS = 60_000
 
 /** All that the page shows of an app, read again while something is under way and when something has happened. */
 export function usePublishData(appId: string) {
+  const [storeId] = useCurrentStoreId()
   // The assistant may have sent a build or saved a key.
   const { doneCount: refreshKey } = useChat()
   const app = useReading(appRecords, appId, { refreshKey })
@@ -44,6 +47,10 @@ export function usePublishData(appId: string) {
   // A store has something new to say of what has reached it.
   const stages = sent.value?.map(({ id, status }) => `${id} ${status}`).join()
   useOnChange(stages, () => Promise.all([readApple(), readPlay()]))
+  // The health tells of the same key and the same account.
+  const key = asc.value && `${asc.value.hasKey} ${asc.value.error}`
+  useOnChange(key ?? undefined, () => refreshHealth(storeId))
+  useOnChange(play.value?.connected.toString(), () => refreshHealth(storeId))
 
   return { app, sent, asc, play, creds, readSends, readApple, readPlay }
 }
