@@ -2,6 +2,7 @@ import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main
 import { type ColourMode, modeIn } from '../../../src/main/assistant/gates/redesign-request'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { inEnglish } from '../other-languages'
 import type { Step, ToolAnswer } from '../script'
 import { paletteFor } from './colours'
 import { COMPOSITIONS, FESTIVAL } from './festivals'
@@ -29,7 +30,7 @@ export async function* answerHowFar({
     return { text: 'Dark, light, or your colours as they are?', options }
   }
   const { request } = yield* use('record_scope_answer', { scope, offer: 'none', mode, merchantWords: words })
-  return { scope, mode, request: textOr(request) }
+  return { scope, mode, request: await inEnglish(textOr(request)) }
 }
 
 /** Colours and a festive band for the occasion in the merchant's request, as research recommends them. */
