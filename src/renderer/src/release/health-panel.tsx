@@ -33,6 +33,8 @@ export function HealthPanel({ where, onMended }: HealthPanelProps) {
   const fixes = useHealthFixes(storeId, onMended)
   // A look that failed tells nothing new: what was known before stays, with the form that the merchant is filling in.
   if (value !== null && value !== last) setLast(value)
+  // Only a look that the merchant asked for says that it failed.
+  if (value !== null && checking === 'failed') setChecking('no')
 
   async function checkAgain() {
     setChecking('yes')

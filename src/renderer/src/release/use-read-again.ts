@@ -7,6 +7,8 @@ import type { Known } from '../reading'
  */
 export function useReadAgain(known: Known<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
+  // It went well: what fails from now on was not asked for.
+  if (state === 'read' && known.error === null) setState('unasked')
 
   async function readAgain() {
     setState('reading')

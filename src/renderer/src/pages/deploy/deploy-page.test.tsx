@@ -136,13 +136,14 @@ test('a refused key is spoken of nowhere on the page once another one works, whe
 })
 
 test('a store that is not reached keeps what it said, and says so when the merchant asks', async () => {
-  answers['/apps/app/appstore-status'] = {
+  const reviewed = {
     configured: true,
     versions: [
       { state: 'WAITING_FOR_REVIEW', versionString: '1.3' },
       { state: 'READY_FOR_SALE', versionString: '1.2' },
     ],
   }
+  answers['/apps/app/appstore-status'] = reviewed
   await open()
   const line = 'Version 1.3Waiting for reviewVersion 1.2 is live on the App Store meanwhile.'
   const status = () => screen.getByText('Waiting for review').parentElement?.parentElement?.textContent
@@ -154,6 +155,11 @@ test('a store that is not reached keeps what it said, and says so when the merch
   fireEvent.click(refresh)
   await pass()
   expect(status()).toBe(`${line}Not now.`)
+  answers['/apps/app/appstore-status'] = reviewed
+  await pass(61)
+  delete answers['/apps/app/appstore-status']
+  await pass(61)
+  expect(status()).toBe(line)
 
   delete answers['/apps/app/play-journey']
   await choose('Android')
