@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { Session } from '../../../shared/account'
-import { Button } from '../controls'
+import { Button, Sentence } from '../controls'
 import { t } from '../i18n/translate'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
@@ -53,7 +53,7 @@ export function SignInStep({ title, onSignedIn }: SignInStepProps) {
       )}
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <Sentence>{error}</Sentence>
         </p>
       )}
       <p className={styles.note}>{t('Opens Tessaly in your browser. No account yet? You can create one there.')}</p>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { Session } from '../../../shared/account'
-import { Button } from '../controls'
+import { Button, Sentence } from '../controls'
 import { t } from '../i18n/translate'
 import { isMac } from '../platform'
 import { FrontScreen } from './front-screen'
@@ -56,7 +56,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         </Button>
         {error !== null && (
           <p role="alert" className={styles.error}>
-            {error}
+            <Sentence>{error}</Sentence>
           </p>
         )}
         <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>

@@ -1,4 +1,4 @@
-import { IconButton } from '../controls'
+import { IconButton, Sentence } from '../controls'
 import { t } from '../i18n/translate'
 import { type NotificationRecord, tone } from './notification-rules'
 import styles from './toasts.module.css'
@@ -17,11 +17,11 @@ export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
         <div key={toast.id} className={styles.toast} data-tone={tone(toast.type)}>
           <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
             <strong>
-              <bdi>{toast.title}</bdi>
+              <Sentence>{toast.title}</Sentence>
             </strong>
             {toast.message && (
               <span>
-                <bdi>{toast.message}</bdi>
+                <Sentence>{toast.message}</Sentence>
               </span>
             )}
           </button>

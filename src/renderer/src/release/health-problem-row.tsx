@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Badge, Button, Spinner, StateDot } from '../controls'
+import { Badge, Button, Sentence, Spinner, StateDot } from '../controls'
 import { message, t, tr } from '../i18n/translate'
 import type { HealthProblem, Severity } from '../status'
 import { sendWindowEvent } from '../window-events'
@@ -40,13 +40,15 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
         {detail && (
           <details>
             <summary>{t('Details')}</summary>
-            <p data-selectable="">{detail}</p>
+            <p data-selectable="">
+              <Sentence>{detail}</Sentence>
+            </p>
           </details>
         )}
         {note && (
           <p className={styles.note} data-tone={note.tone} role="status">
             {note.tone === 'busy' && <Spinner />}
-            {note.text}
+            <Sentence>{note.text}</Sentence>
           </p>
         )}
         <div className={styles.ways}>

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { AddStoreResult, StoreSummary } from '../../../shared/account'
 import { own } from '../../../shared/records'
-import { Button, Floating, Icon, IconButton, type Place, SearchList, TextField } from '../controls'
+import { Button, Floating, Icon, IconButton, type Place, SearchList, Sentence, TextField } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
@@ -225,7 +225,7 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
       />
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <Sentence>{error}</Sentence>
         </p>
       )}
       <div className={styles.formButtons}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { addresses } from '../../addresses'
-import { Away, Button, StateDot, type Tone } from '../../controls'
+import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { useReadAgain } from '../../release'
@@ -62,7 +62,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
         {action}
         {known.kind === 'ready' && error !== null && (
           <p className={styles.failed} role="alert">
-            {error}
+            <Sentence>{error}</Sentence>
           </p>
         )}
       </div>

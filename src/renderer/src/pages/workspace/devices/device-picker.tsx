@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useId, useRef, useState } from 'react'
 import type { DeviceModel, DeviceTarget, PickerDevice } from '../../../../../shared/devices'
-import { Button, Floating, Icon, OptionList, type Place, SearchList, StateDot } from '../../../controls'
+import { Button, Floating, Icon, OptionList, type Place, SearchList, Sentence, StateDot } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { useReading } from '../../../reading'
 import styles from './device-picker.module.css'
@@ -236,7 +236,7 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
       </SearchList>
       {reason !== null && (
         <p role="alert" className={styles.error}>
-          {reason}
+          <Sentence>{reason}</Sentence>
         </p>
       )}
       <DownloadBlock />

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import type { DeviceTarget, SetupPlan } from '../../../../../shared/devices'
-import { Button } from '../../../controls'
+import { Button, Sentence } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import type { Spot } from '../preview/spotlight/spot'
 import { DevicePicker } from './device-picker'
@@ -47,7 +47,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
   const device = deviceWord(target)
   const failed = error !== null && (
     <p role="alert" className={styles.error}>
-      {error}
+      <Sentence>{error}</Sentence>
     </p>
   )
   switch (stage.kind) {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Button, TextField } from '../../../../controls'
+import { Button, Sentence, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
@@ -66,7 +66,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
       )}
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <Sentence>{error}</Sentence>
         </p>
       )}
       <input

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Button } from '../../../../controls'
+import { Button, Sentence } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { useUpload } from '../fields'
 import styles from './motion.module.css'
@@ -20,7 +20,7 @@ export function UploadVideo({ storeId, disabled, onUploaded }: UploadVideoProps)
       </Button>
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <Sentence>{error}</Sentence>
         </p>
       )}
       <input
