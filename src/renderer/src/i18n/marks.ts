@@ -7,9 +7,11 @@ interface Marks {
   close: string
   colon: string
   stop: string
+  /** Between two sentences, or a label and what it names. */
+  blank: string
 }
 
-const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.' }
+const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.', blank: ' ' }
 
 const OTHERS: { [Code in LanguageCode]?: Partial<Marks> } = {
   es: { open: '«', close: '»' },
@@ -17,8 +19,8 @@ const OTHERS: { [Code in LanguageCode]?: Partial<Marks> } = {
   de: { open: '„', close: '“' },
   hi: { stop: '।' },
   ar: { open: '«', close: '»' },
-  ja: { open: '「', close: '」', colon: '：', stop: '。' },
-  zh: { colon: '：', stop: '。' },
+  ja: { open: '「', close: '」', colon: '：', stop: '。', blank: '' },
+  zh: { colon: '：', stop: '。', blank: '' },
   ro: { open: '„' },
 }
 

@@ -50,16 +50,13 @@ export function AppWideCard({ option, index }: InList & { option: AppWideOption 
 }
 
 export function SectionTypeCard({ section, index }: InList & { section: SectionType }) {
-  const { colon } = useMarks()
+  const { colon, blank } = useMarks()
   return (
     <LearnCard title={section.name} index={index}>
       <p>{section.purpose}</p>
       <p>
-        <strong>
-          {t('You can change')}
-          {colon}
-        </strong>{' '}
-        {section.change}
+        <strong>{t('You can change') + colon}</strong>
+        {blank + section.change}
       </p>
       <Chips prompts={section.prompts} />
     </LearnCard>
@@ -68,7 +65,7 @@ export function SectionTypeCard({ section, index }: InList & { section: SectionT
 
 export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
   const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
-  const { colon } = useMarks()
+  const { colon, blank } = useMarks()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_TONES[platform]}>
       {platform}
@@ -79,11 +76,8 @@ export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
       <p>{summary}</p>
       {requires && (
         <p>
-          <strong>
-            {t('Needs')}
-            {colon}
-          </strong>{' '}
-          {requires}
+          <strong>{t('Needs') + colon}</strong>
+          {blank + requires}
         </p>
       )}
       <h4>{t('How to add it')}</h4>

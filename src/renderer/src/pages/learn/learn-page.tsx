@@ -33,7 +33,7 @@ const anchorOf = (id: SectionId) => `ln-${id}` as const
 export function LearnPage() {
   const language = useLanguage()
   const [query, setQuery] = useState('')
-  const { open, close, stop } = useMarks()
+  const { open, close, stop, blank } = useMarks()
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
@@ -138,10 +138,9 @@ export function LearnPage() {
             </header>
             {shown.length === 0 && (
               <p role="status">
-                {t('Nothing matches')} {open}
+                {t('Nothing matches') + blank + open}
                 <strong>{query.trim()}</strong>
-                {close}
-                {stop} {t('Try a shorter word, or clear the search.')}
+                {close + stop + blank + t('Try a shorter word, or clear the search.')}
               </p>
             )}
             {SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id, label }) => (
