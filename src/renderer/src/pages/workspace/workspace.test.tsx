@@ -215,6 +215,7 @@ test('going back to an earlier design is asked twice and locks every other way b
   await act(async () => answer(failure('Could not go back')))
   expect(chat()?.textContent).toContain('Could not go back')
   expect(buttons().map(({ disabled }) => disabled)).toEqual([false, false])
+  expect(document.activeElement).toBe(buttons()[0])
 })
 
 test('a history that can’t be read says so, and the changes that are known stay', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
 import type { HistoryEntry } from '../../../../../shared/theme'
-import { Button, IconButton, useFocusReturn } from '../../../controls'
+import { Button, IconButton, takeLostFocus, useFocusReturn } from '../../../controls'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { createReading, useReading } from '../../../reading'
 import { valueIn } from '../../../service'
@@ -102,6 +102,8 @@ interface HistoryRowProps {
 function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
   const { id, savedAt, userName, changes } = entry
+  const [wasAsked, setWasAsked] = useState(false)
+  const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
       <p>
@@ -117,23 +119,27 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
         {when(savedAt, language)}
       </p>
       {isConfirming ? (
-        <div className={styles.confirm}>
+        <fieldset aria-label={meaning} className={styles.confirm}>
           <Button size="small" autoFocus disabled={isLocked} onClick={() => onConfirm(null)}>
             {t('Cancel')}
           </Button>
           <Button look="primary" size="small" busy={isBusy} disabled={disabled || isLocked} onClick={onGoBack}>
             {isBusy ? t('Going back…') : t('Go back')}
           </Button>
-        </div>
+        </fieldset>
       ) : (
         !isRevert(entry) && (
           <Button
+            ref={wasAsked ? takeLostFocus : undefined}
             look="link"
             size="small"
             className={styles.goBack}
-            title={t('Put back the design from just before this change')}
+            title={meaning}
             disabled={disabled || isLocked}
-            onClick={() => onConfirm(id)}
+            onClick={() => {
+              setWasAsked(true)
+              onConfirm(id)
+            }}
           >
             {t('Go back')}
           </Button>
