@@ -115,4 +115,5 @@ test('a store without anything becomes an app in both stores, past a failed buil
   expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
   expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
+  expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
 })

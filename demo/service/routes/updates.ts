@@ -30,6 +30,11 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     return compareDesigns(designs.published(store).theme, designs.current(store).theme)
   }
 
+  const lastSentAt = (app: App) => {
+    const sent = releases.updates(app.id).find((update) => releases.state(update).status === 'PUBLISHED')
+    return sent ? releases.state(sent).completedAt : null
+  }
+
   /** Settings of the app that are newer than what brought the last ones to the phones. */
   const changedSettings = (app: App) => {
     const built = releases.builds(app.id).find((build) => releases.state(build).status === 'SUCCESS')
@@ -64,7 +69,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
             otaChanges: sendable,
             buildOnlyChanges: buildOnly.map(({ property }) => property),
             summary: sections.join(', '),
-            lastPushedAt: designs.published(storeOf(app)).publishedAt,
+            lastPushedAt: lastSentAt(app),
             categories: [
               ...(settings.length > 0 ? [{ id: 'app', label: 'App details', changes: settings }] : []),
               ...sections.map((label) => ({
