@@ -108,7 +108,8 @@ function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem 
       {facts.map((fact, at) => (
         <Fragment key={fact}>
           {at > 0 && ' · '}
-          <bdi>{fact}</bdi>
+          {/* Two numbers have no letter that tells their direction. */}
+          <bdi dir={/\p{L}/u.test(fact) ? 'auto' : 'ltr'}>{fact}</bdi>
         </Fragment>
       ))}
     </p>
