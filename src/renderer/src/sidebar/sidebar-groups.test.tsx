@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '../../../shared/result'
 import type { TabId } from '../../../shared/tabs'
 import { ChatProvider } from '../chat'
+import { NotificationsProvider } from '../notifications'
 import { reloadStores } from '../stores/store-context'
 import { DEMO_STORES } from '../testing/demo-answers'
 import { installFakeTessly } from '../testing/fake-tessly'
@@ -11,10 +12,12 @@ import { SidebarGroups } from './sidebar-groups'
 const onTab = vi.fn()
 let stores: typeof DEMO_STORES
 let service: Record<string, unknown>
+let news: object[]
 
 beforeEach(() => {
   localStorage.clear()
   stores = DEMO_STORES
+  news = []
   service = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
@@ -22,7 +25,10 @@ beforeEach(() => {
   }
   installFakeTessly({
     'stores:list': () => success(stores),
-    'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
+    'api:call': (_, path) => {
+      if (path.startsWith('/notifications/poll')) return success({ notifications: news })
+      return path in service ? success(service[path]) : failure('Request failed')
+    },
   })
 })
 afterEach(cleanup)
@@ -47,6 +53,27 @@ test('a build list that can’t be read sends nobody away from a page, one witho
   service[builds] = []
   await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
+})
+
+test('the tabs for a finished build come with the news of the first one', async () => {
+  const builds = Object.keys(service).at(-1) ?? ''
+  const finished = service[builds]
+  service[builds] = []
+  vi.useFakeTimers()
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <NotificationsProvider>
+        <SidebarGroups tab="builds" onTab={onTab} />
+      </NotificationsProvider>
+    </ChatProvider>,
+  )
+  await act(() => vi.advanceTimersByTimeAsync(1_000))
+  expect(updates()).toBeUndefined()
+  service[builds] = finished
+  news = [{ id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() }]
+  await act(() => vi.advanceTimersByTimeAsync(21_000))
+  vi.useRealTimers()
+  expect(updates()).toBe('Push OTA1')
 })
 
 test('a merchant without stores sees nothing of the store that somebody else left open', async () => {
