@@ -14,6 +14,8 @@ describe('a request for a new look', () => {
     'MODO OSCURO',
     'Mother’s Day look',
     'make it light mode',
+    'ショップをディワリらしく飾って',
+    '为我的店铺换上排灯节装扮',
   ]) {
     test(`"${text}" is one`, () => expect(classifyRedesign(text)).toBe(true))
   }
