@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Icon } from '../../../controls'
+import { Icon, Sentence } from '../../../controls'
 import { LogoMark } from '../../../front/logo-mark'
 import styles from './stage.module.css'
 
@@ -29,7 +29,11 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
           <LogoMark size={30} />
         </span>
         <h2>{title}</h2>
-        {hint && <p className={styles.hint}>{hint}</p>}
+        {hint && (
+          <p className={styles.hint}>
+            <Sentence>{hint}</Sentence>
+          </p>
+        )}
         {!idle && <Bar label={title} share={steps.length > 0 ? shareDone(step, steps.length) : null} />}
         {steps.length > 0 && (
           <ol className={styles.steps}>
