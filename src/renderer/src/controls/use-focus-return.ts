@@ -18,9 +18,10 @@ export function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
 
-/** The `ref` of a button that is no longer needed once it was pressed: the one after it takes the focus over. */
-export function leaveFocusToNext(button: HTMLButtonElement | null): () => void {
+/** The `ref` of a button that is no longer needed once it was pressed: the one beside it takes the focus over. */
+export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
-    if (button && document.activeElement === button) (button.nextElementSibling as HTMLElement | null)?.focus()
+    const heir = button?.nextElementSibling ?? button?.previousElementSibling
+    if (document.activeElement === button && heir instanceof HTMLElement) heir.focus()
   }
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { failure, type Result, success } from '../../../../../shared/result'
-import { leaveFocusToNext } from '../../../controls'
+import { leaveFocusBeside } from '../../../controls'
 import { type Line, type Message, message, t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { createReading, useReading } from '../../../reading'
@@ -32,7 +32,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 
   return (
     <BarAction
-      ref={leaveFocusToNext}
+      ref={leaveFocusBeside}
       icon="undo"
       busy={isUndoing}
       label={isUndoing ? t('Undoing…') : t('Undo changes')}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Button, Sentence, TextField } from '../../../../controls'
+import { Button, leaveFocusBeside, Sentence, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
@@ -42,7 +42,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
           {t('Link')}
         </Button>
         {value && (
-          <Button size="small" look="quiet" disabled={disabled} onClick={() => onChange('')}>
+          <Button ref={leaveFocusBeside} size="small" look="quiet" disabled={disabled} onClick={() => onChange('')}>
             {t('Remove')}
           </Button>
         )}
