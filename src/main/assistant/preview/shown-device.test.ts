@@ -31,7 +31,8 @@ test('the assistant looks at the phone on show, and shows things on it', async (
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await device?.openLink(LINK)
-  expect(sdk.heard().at(-1)).toContain(LINK)
+  // The watch asks for its pictures all the while.
+  expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
 test('without one it takes a simulator that runs, but no emulator', async () => {
