@@ -134,7 +134,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
 }
 
 /** Takes the merchant's own words out of the notes in square brackets that the application puts around them. */
-export function readMessage({ message }: JsonRecord): MerchantMessage {
+function readMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
   const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
   const paragraphs = parts[0]?.split('\n\n') ?? []

@@ -17,7 +17,7 @@ export const MERCHANT: Account = {
 }
 
 /** A merchant who has not added a store yet. */
-export const NEWCOMER: Account = {
+const NEWCOMER: Account = {
   id: 'c2a94d1e-8f60-4b7d-b3c8-51e7d90a6f24',
   email: 'theo@example.com',
   firstName: 'Theo',

@@ -1,4 +1,4 @@
-export const SNAPSHOT_KINDS = ['manual', 'auto-ai', 'auto-ota', 'auto-restore'] as const
+const SNAPSHOT_KINDS = ['manual', 'auto-ai', 'auto-ota', 'auto-restore'] as const
 export type SnapshotKind = (typeof SNAPSHOT_KINDS)[number]
 
 export const RETENTION_DAYS = [7, 14, 30, 60, 90, 180] as const

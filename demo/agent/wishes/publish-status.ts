@@ -92,7 +92,7 @@ export const APP_RECORD: Reply = {
   options: ['Open Publish'],
 }
 
-export const CONNECT_PLAY: Reply = {
+const CONNECT_PLAY: Reply = {
   text: 'Google Play is not connected yet. On the Publish tab press “Connect Google Play”, and sign in with the account that owns your Play Console. Until then you download your Android builds and upload them yourself.',
   options: ['Open Publish'],
 }

@@ -79,7 +79,7 @@ export class FrameParser {
 }
 
 /** The header that a line holds; null for any other line, and for a frame that can't be. */
-export function parseHeader(line: Buffer): JsonRecord | null {
+function parseHeader(line: Buffer): JsonRecord | null {
   const header = line[0] === BRACE ? parseJson(line.toString()) : null
   if (!isRecord(header) || typeof header.type !== 'string') return null
   if (header.type !== 'frame') return header

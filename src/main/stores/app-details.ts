@@ -15,7 +15,7 @@ import { myStores, ownStore } from './access'
 import { appOfStore } from './store-list'
 
 /** A refusal whose sentence reaches the merchant as it is. */
-export class AppDetailsError extends Error {
+class AppDetailsError extends Error {
   override name = 'AppDetailsError'
 }
 

@@ -8,7 +8,7 @@ export type * from './fields'
  * The settings of each block type, for the Designer panel and for the checks of the assistant's changes. A custom
  * section (`LayoutBlock`) has none. Blocks saved under an alias name find their list here too.
  */
-export const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
+const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
   ...BLOCK_FIELDS,
   BannerBlock: BLOCK_FIELDS.ImageBanner,
 }

@@ -101,7 +101,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** What the page's answer means for whoever wanted to see it. */
-export function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
+function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
   const name = SHOW_NAMES[what]
   if (answer === 'old') {
     return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)

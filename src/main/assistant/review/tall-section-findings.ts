@@ -32,7 +32,7 @@ export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
 const MAX_DEPTH = 8
 
 /** Roughly how tall a part of a custom section is drawn. */
-export function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
+function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
   const { type, height, aspectRatio, size, numberOfLines } = node
   if (isNumber(height)) return height

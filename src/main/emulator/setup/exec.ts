@@ -42,7 +42,7 @@ export function createExec(signal: AbortSignal, log: (line: string) => void): Ex
 }
 
 /** Runs a tool that may take an hour, and hands over what it says meanwhile. Null when it was stopped. */
-export async function streamExec(
+async function streamExec(
   command: string,
   args: readonly string[],
   { env, input, signal, onLine }: StreamOptions,

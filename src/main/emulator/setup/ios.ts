@@ -53,7 +53,7 @@ async function downloadPlatform({ exec }: Pick<StepContext, 'exec'>): Promise<vo
   throw new SetupFailure(tail ? withReason(lead, tail) : `${lead} (exit code ${code})`)
 }
 
-export async function downloadIosRuntime(context: StepContext): Promise<void> {
+async function downloadIosRuntime(context: StepContext): Promise<void> {
   await downloadPlatform(context)
   // Xcode lists it a little later.
   for (let looks = 0; looks < LOOKS; looks++) {

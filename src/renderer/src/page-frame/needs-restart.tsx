@@ -1,7 +1,7 @@
 import { Notice } from '../controls'
 import { t } from '../i18n/translate'
 import { Page, PageBar } from '.'
-import styles from './plain-page.module.css'
+import styles from './needs-restart.module.css'
 
 /** Stands in place of a page that asks for more than the running core can answer. */
 export function NeedsRestart({ title }: { title: string }) {

@@ -2,10 +2,9 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { success } from '../../../shared/result'
 import { ChatProvider } from '../chat'
-import { message } from '../i18n/translate'
 import { DEMO_STORES } from '../testing/demo-answers'
 import { installFakeTessly } from '../testing/fake-tessly'
-import { PlainChatPage } from './plain-page'
+import { ChatPage } from './chat-page'
 
 beforeEach(() => localStorage.clear())
 afterEach(cleanup)
@@ -23,7 +22,9 @@ test('a store that is added on any page opens with the steps that connect it, in
   })
   render(
     <ChatProvider onStoresChanged={() => {}}>
-      <PlainChatPage tab="builds" text={message('Text')} />
+      <ChatPage tab="builds" noStore={null}>
+        {() => null}
+      </ChatPage>
     </ChatProvider>,
   )
   const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))

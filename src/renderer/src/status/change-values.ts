@@ -28,7 +28,7 @@ export function prettyProperty(path: string): string {
     .join(' › ')
 }
 
-export function scalarText(value: unknown): string {
+function scalarText(value: unknown): string {
   if (value === true) return t('On')
   if (value === false) return t('Off')
   return value === null || value === undefined || value === '' ? t('(empty)') : String(value)

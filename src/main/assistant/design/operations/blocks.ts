@@ -232,7 +232,7 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
   throw new DesignError(`No block with id "${blockId}" on ${where}. Call get_app_design to see the block ids.`)
 }
 
-export function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {
+function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {
   const hasCategory = categoryId !== undefined && categoryId !== null && categoryId !== ''
   const hasPage = page !== undefined && page !== null
   if (!hasPage && !hasCategory) return undefined

@@ -162,7 +162,7 @@ export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, h
 }
 
 /** The composition that a saved band shows; older bands only have an alignment. */
-export function festiveCompositionOf(festive: JsonRecord): string {
+function festiveCompositionOf(festive: JsonRecord): string {
   const { composition, textAlign } = recordOr(festive.layout)
   if (typeof composition === 'string') return composition
   if (textAlign === 'right') return 'text-right'

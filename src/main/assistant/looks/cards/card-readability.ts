@@ -52,7 +52,7 @@ export function cardSurface(theme: StoreTheme): string {
 }
 
 /** White or near-black, whichever reads better on the fill; null when neither reads. */
-export function readableInk(fill: unknown): string | null {
+function readableInk(fill: unknown): string | null {
   if (typeof fill !== 'string') return null
   const [white, dark] = [WHITE, DARK_INK].map((ink) => contrast(ink, fill) ?? 0) as [number, number]
   if (Math.max(white, dark) < 4.5) return null

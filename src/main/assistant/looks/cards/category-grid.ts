@@ -31,7 +31,7 @@ export function setCategoryGrid(
 }
 
 /** The checked grid, and what is wrong with it. */
-export function checkGrid(raw: unknown, { patch = true, path = 'grid' } = {}): { value: JsonRecord; errors: string[] } {
+function checkGrid(raw: unknown, { patch = true, path = 'grid' } = {}): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
   return { value: recordOr(check(GRID_RULE, raw, path, errors, patch)), errors }
 }

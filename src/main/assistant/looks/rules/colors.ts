@@ -112,7 +112,7 @@ export function averageLuma(colors: unknown): number | null {
 }
 
 /** The scene of each festive preset. */
-export const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
+const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   diwali: 'dark',
   holi: 'light',
   christmas: 'dark',

@@ -7,7 +7,7 @@ import { appDiscounts, type Discount, listDiscounts } from './marketing-data'
 export type DiscountRule = Omit<Discount, 'id' | 'scheduleState' | 'syncStatus'>
 
 /** The whole rule as it stands, with another status. */
-export function discountBody(discount: Discount, status: string): DiscountRule {
+function discountBody(discount: Discount, status: string): DiscountRule {
   const { id, scheduleState, syncStatus, ...rule } = discount
   const { targetType, startsAt, endsAt } = rule
   return {

@@ -140,7 +140,7 @@ function DiscountRow({ discount, canChange, isBusy, onStatus, onDelete }: Discou
 }
 
 /** What a shopper saves; the amount has no sign, since the answer names no currency. */
-export const discountLabel = ({ valueType, value }: Pick<Discount, 'valueType' | 'value'>): string =>
+const discountLabel = ({ valueType, value }: Pick<Discount, 'valueType' | 'value'>): string =>
   valueType === 'PERCENTAGE' ? t('{n}% off', { n: value }) : t('{n} off', { n: grouped(value) })
 
 function factsOf({ targetType, startsAt, endsAt, appFirstOrderOnly, syncStatus }: Discount): string[] {

@@ -6,7 +6,7 @@ import { countIn } from './marketing-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
 /** The service takes the e-mails of so many customers at a time. */
-export const CHUNK = 50
+const CHUNK = 50
 
 /** What became of the last e-mail of a store. It goes on while other pages and stores are open. */
 export type Sending = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)

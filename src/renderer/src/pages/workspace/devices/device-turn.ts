@@ -32,7 +32,7 @@ export function turnOf(display: DeviceChrome | null): Turn {
 }
 
 /** The place on the device's own picture of a place on the screen as it is shown. */
-export function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
+function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
   if (turn === 90) return { x: v, y: 1 - u }
   if (turn === 180) return { x: 1 - u, y: 1 - v }
   if (turn === 270) return { x: 1 - v, y: u }

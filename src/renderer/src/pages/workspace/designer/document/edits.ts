@@ -120,7 +120,7 @@ export function isIn(doc: DesignDocument, change: DesignChange): boolean {
 }
 
 /** The patch laid over the base: records merge, all else in the patch takes the place of what was there. */
-export function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
+function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
   const laid = Object.entries(patch).map(([key, value]) => {
     const before = own(base, key)
     return [key, isRecord(before) && isRecord(value) ? mergeLocal(before, value) : value]

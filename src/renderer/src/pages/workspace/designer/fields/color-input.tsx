@@ -62,7 +62,7 @@ function isWritten(text: string): boolean {
 }
 
 /** The colour as the system's picker takes it: six digits, without transparency. */
-export function toPickerHex(color: string, fallback = '#ffffff'): string {
+function toPickerHex(color: string, fallback = '#ffffff'): string {
   const digits = color.trim().slice(1).toLowerCase()
   if (!HEX.test(color.trim())) return fallback
   return digits.length < 6 ? `#${digits.slice(0, 3).replace(/./g, '$&$&')}` : `#${digits.slice(0, 6)}`

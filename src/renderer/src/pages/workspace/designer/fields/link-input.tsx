@@ -6,7 +6,7 @@ import type { FormProps } from './form'
 import { ItemsPicker } from './items-picker'
 import { TextInput } from './text-input'
 
-export const LINK_TYPES = [
+const LINK_TYPES = [
   { value: 'none', label: 'Nothing' },
   { value: 'product', label: 'A product' },
   { value: 'category', label: 'A category' },
