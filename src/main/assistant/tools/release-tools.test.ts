@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '../../../shared/records'
 import type { StoreTheme } from '../../../shared/theme'
 import { startTestStore } from '../design/test-store'
+import { noteUserMessage } from '../gates/support-consent'
 import { connectAgent } from './test-agent'
 
 // The pauses between two looks at the service.
@@ -20,6 +21,7 @@ const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----
 
 beforeEach(() => {
   store.begin({})
+  noteUserMessage('Yes, do it')
   store.wrong = {
     'GET /apps': { json: { data: [APP] } },
     [STATUS]: { json: { configured: true } },
