@@ -322,7 +322,7 @@ function sectionFindings(look: Look, page: string, { id, type, data }: SavedSect
           place,
           `The ${type} heading${where}`,
           recordOr(titleStyle).color,
-          colors.background,
+          behindWords(type, data, colors),
           'set_section_style titleStyle.color to the theme text colour.',
         )),
     ...(type === 'LayoutBlock' ? walkMode(look, place, data.root) : []),
