@@ -15,15 +15,6 @@ export const helpWishes: Wish[] = [
     },
   },
   {
-    like: ['How do push notifications work?'],
-    hears: ['push notifications?'],
-    beside: 'how|work',
-    answer: {
-      text: 'You write a short message, and it appears on the phones of customers who have your app.',
-      options: ['Open Push Notification'],
-    },
-  },
-  {
     like: ['Is my store email set up?', 'Open Store settings'],
     hears: ['email|store settings'],
     beside: 'open|set up',

@@ -9,7 +9,7 @@ export const screenWishes: Wish[] = [
   {
     like: ['Round buttons', 'Make the buttons pills'],
     hears: ['round(?:er)?|pills?', 'buttons'],
-    beside: 'all',
+    beside: 'all|corners',
     call: 'set_buttons',
     with: { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } },
     says: 'Your buttons have round ends now.',
