@@ -15,7 +15,7 @@ const CONTENT = [
     table: 'LEARN',
     except: ['id', 'url', 'platforms'],
   },
-  { file: 'src/renderer/src/pages/workspace/designer/style/palettes.ts', table: 'LABELS' },
+  { file: 'src/renderer/src/pages/design/designer/style/palettes.ts', table: 'LABELS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',
     keys: ['label'],
@@ -31,7 +31,7 @@ const CONTENT = [
 const WINDOW = 'src/renderer/src'
 
 /** Here stand the forms that the Designer draws from a description. */
-const FORMS = ['src/shared/designer', `${WINDOW}/pages/workspace/designer`]
+const FORMS = ['src/shared/designer', `${WINDOW}/pages/design/designer`]
 /** The makers of `shared/designer/fields.ts`, and where the label is among their arguments. */
 const FIELD_MAKERS = {
   section: 0,

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { Result } from '#shared/result'
+import type { DesignChange, DesignDocument } from '#shared/theme'
 import { FERN_AND_LOOM, OTTERLING } from '../demo/service/stores'
-import type { Result } from '../src/shared/result'
-import type { DesignChange, DesignDocument } from '../src/shared/theme'
 import { type Application, startApplication } from './support/application'
 
 // Changes by hand in the running application, while the service and other people get in the way.

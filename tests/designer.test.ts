@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { DesignDocument } from '#shared/theme'
 import { FERN_AND_LOOM } from '../demo/service/stores'
-import type { DesignDocument } from '../src/shared/theme'
 import { type Application, startApplication } from './support/application'
 
 let app: Application

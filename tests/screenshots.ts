@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import sharp from 'sharp'
-import { ALL_TABS } from '../src/shared/tabs'
+import { ALL_TABS } from '#shared/tabs'
 import { startApplication } from './support/application'
 
 const folder = join('docs', 'screenshots')

@@ -4,7 +4,7 @@
  */
 import { appendFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
-import { isRecord, type JsonRecord } from '../../src/shared/records'
+import { isRecord, type JsonRecord } from '#shared/records'
 import { openLine } from './line-protocol'
 import { conversationMemory } from './memory'
 import { friendlyMind } from './mind'

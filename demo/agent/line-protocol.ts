@@ -1,5 +1,5 @@
 import { createInterface } from 'node:readline'
-import { isRecord, type JsonRecord } from '../../src/shared/records'
+import { isRecord, type JsonRecord } from '#shared/records'
 
 /** One side of the talk between the agent SDK and the program it starts: a JSON object a line, both ways. */
 export interface Line {

@@ -1,5 +1,5 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { listOr, recordOr, textOr } from '../../src/shared/records'
+import { listOr, recordOr, textOr } from '#shared/records'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 export interface Memory {

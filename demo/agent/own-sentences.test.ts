@@ -2,9 +2,9 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
 import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
-import { ALL_TABS } from '../../src/shared/tabs'
 import { wishesIn } from './hearing'
 import { WISHES } from './wishes'
 

@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { isRecord, type JsonRecord, recordOr, textOr } from '../../src/shared/records'
-import { ALL_TABS, TAB_TITLES, type TabId } from '../../src/shared/tabs'
+import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Line } from './line-protocol'
 import type { Step, ToolAnswer, Turn } from './script'
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
-import type { JsonRecord } from '../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import type { Script, ToolAnswer } from './script'
 import type { MerchantMessage, Mind } from './session'
 

@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { own, parseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/whole-file'
-import { own, parseJson } from '../../src/shared/records'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
 import { wordAfter } from './sdk'
 

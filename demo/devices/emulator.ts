@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { appendFileSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
-import { listOr, parseJson } from '../../src/shared/records'
+import { listOr, parseJson } from '#shared/records'
 import { bootAndroid, type Said } from './android'
 import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, toldAnswer, wordAfter, wordsFile } from './sdk'
 

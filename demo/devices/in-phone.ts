@@ -1,5 +1,3 @@
-import type {} from '../store-app/page-hooks'
-
 // What runs in the pages of the phone: they get the text of these functions, so each uses nothing from outside itself.
 
 /** Encodes each picture that it is given by `draw`, and hands the pieces of the stream to `encoded`. */

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
-import { startDevices } from '.'
+import { startDevices } from './index'
 import { type Answers, avdFolder, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
 
 /**

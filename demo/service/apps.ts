@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AppImageType } from '../../src/shared/app-details'
+import type { AppImageType } from '#shared/app-details'
 import type { Account } from './accounts'
 import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'

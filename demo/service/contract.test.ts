@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { afterAll, expect, test } from 'vitest'
-import type { Result } from '../../src/shared/result'
+import type { Result } from '#shared/result'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from './stores'
 import { signedInService } from './testing'
 

@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { type JsonRecord, recordOr, unwrapData } from '../../src/shared/records'
+import { type JsonRecord, recordOr, unwrapData } from '#shared/records'
 import { FERN_AND_LOOM } from './stores'
 import { signedInService } from './testing'
 

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn, unwrapData } from '../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
 import { signedInService } from './testing'
 
 let clock = Date.parse('2026-05-04T10:00:00Z')

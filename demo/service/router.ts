@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http'
-import { isRecord, type JsonRecord } from '../../src/shared/records'
+import { isRecord, type JsonRecord } from '#shared/records'
 import type { Account } from './accounts'
 import { Refusal } from './refusal'
 

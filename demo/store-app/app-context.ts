@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react'
-import type { JsonRecord } from '../../src/shared/records'
-import type { StoreTheme } from '../../src/shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import type { Tab } from './around/tabs'
 import { recordAt } from './look/saved-values'
 import type { Texts } from './look/texts'

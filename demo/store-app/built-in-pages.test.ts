@@ -1,14 +1,14 @@
 // @vitest-environment happy-dom
 import { fireEvent } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import {
   PAGE_ELEMENTS,
   PAGE_SECTIONS,
   PAGE_SLOTS,
   SLOT_ALIASES,
 } from '../../src/main/assistant/looks/page-extras/built-in-pages'
-import type { JsonRecord } from '../../src/shared/records'
-import type { StoreTheme } from '../../src/shared/theme'
 import { FERN_AND_LOOM } from '../service/stores'
 import { openPreview, type TestPreview } from './testing'
 

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { isRecord } from '../../src/shared/records'
-import type { StoreTheme } from '../../src/shared/theme'
+import { isRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { openPreview, type TestPreview } from './testing'
 
 let preview: TestPreview

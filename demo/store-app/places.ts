@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { firstText, recordOr, textOf, webAddressOf } from './look/saved-values'
 
 /** The pages of the app, by the names under which designs keep their settings. */

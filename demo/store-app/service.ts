@@ -1,4 +1,4 @@
-import type { StoreTheme } from '../../src/shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import type { OrderRecord } from '../service/shops/orders'
 import type { categoryRecord, offerRecords, ProductRecord } from '../service/shops/records'
 import type { DesignSource } from './address'

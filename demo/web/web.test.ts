@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { recordOr } from '../../src/shared/records'
+import { recordOr } from '#shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../service/stores'
 import { signedInService } from '../service/testing'
 

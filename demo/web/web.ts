@@ -1,4 +1,4 @@
-import { own } from '../../src/shared/records'
+import { own } from '#shared/records'
 import { Refusal } from '../service/refusal'
 import { Reply, type Route } from '../service/router'
 import type { Service } from '../service/service'

@@ -1,4 +1,4 @@
-import { PUSH_LISTENERS, REQUEST_METHODS, type TesslyAiApi } from '../shared/bridge'
+import { PUSH_LISTENERS, REQUEST_METHODS, type TesslyAiApi } from '#shared/bridge'
 import type { IfLost } from './connection'
 
 type Ask = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>

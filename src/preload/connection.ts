@@ -1,4 +1,4 @@
-import type { Failure } from '../shared/result'
+import type { Failure } from '#shared/result'
 import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 
 /** What becomes of a question when its line breaks before the answer came: the core may have done what it asks for. */

@@ -1,4 +1,4 @@
-import type { GuestEvent } from '../shared/guest-views'
+import type { GuestEvent } from '#shared/guest-views'
 import { watchNewWindows } from '../shell/new-windows'
 import { createApi } from './api'
 import { connect } from './connection'

@@ -1,4 +1,4 @@
-import type { GuestEvent } from '../shared/guest-views'
+import type { GuestEvent } from '#shared/guest-views'
 
 /**
  * The desktop as the core sees it. Only this folder knows the browser engine and the operating system; another shell

@@ -1,5 +1,5 @@
 import type { Protocol } from 'devtools-protocol'
-import type { GuestEvent } from '../shared/guest-views'
+import type { GuestEvent } from '#shared/guest-views'
 import type { GuestView, PageBox } from './desktop'
 import type { Session } from './devtools'
 import { watchNewWindows } from './new-windows'

@@ -1,4 +1,4 @@
-import type { GuestEvent } from '../shared/guest-views'
+import type { GuestEvent } from '#shared/guest-views'
 
 /**
  * What the window's page and the core say to each other over their WebSocket. Byte arrays travel behind the text as

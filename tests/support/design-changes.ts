@@ -1,3 +1,5 @@
+import { recordOr, recordsIn } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import type { DesignOperation } from '../../src/main/assistant/design/save-path'
 import { opFor } from '../../src/main/assistant/designer/manual-changes'
 import { FEATURE_CHANGES } from '../../src/main/assistant/designer/test-changes'
@@ -9,8 +11,6 @@ import { setPageSlot } from '../../src/main/assistant/looks/page-extras/page-slo
 import { placeCategoryBlock } from '../../src/main/assistant/looks/pages/category-blocks'
 import { addLayoutBlock } from '../../src/main/assistant/looks/pages/page-blocks'
 import { addShowcase } from '../../src/main/assistant/media/showcase'
-import { recordOr, recordsIn } from '../../src/shared/records'
-import type { StoreTheme } from '../../src/shared/theme'
 
 const BANNER = { dominant: '#db2777', accent: '#f59e0b', swatches: [] }
 const TILES = ['Cups', 'Pots'].map((name, id) => ({ id: String(id), name, image: 'https://shop.example/a.jpg' }))

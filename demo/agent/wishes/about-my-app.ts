@@ -1,4 +1,4 @@
-import { isRecord, listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { bottomTabs, designOf, homeSections } from './design'
 import type { Wish } from './wish'
 

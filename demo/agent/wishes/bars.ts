@@ -1,4 +1,4 @@
-import { own, recordOr } from '../../../src/shared/records'
+import { own, recordOr } from '#shared/records'
 import { COLOUR, hexOf } from './colour-names'
 import { capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL } from './festivals'

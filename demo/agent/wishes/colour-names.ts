@@ -1,6 +1,6 @@
+import { own } from '#shared/records'
 import { isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { own } from '../../../src/shared/records'
 
 /** As merchants call them; each can stand behind white words. */
 const COLOURS: Readonly<Record<string, string>> = {

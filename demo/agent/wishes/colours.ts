@@ -1,6 +1,6 @@
+import { own, recordOr, textOr } from '#shared/records'
 import { hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { own, recordOr, textOr } from '../../../src/shared/records'
 import { COLOUR, hexOf, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Wish } from './wish'

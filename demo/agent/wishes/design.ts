@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Asked } from './wish'
 
 interface Section {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { heardBy } from '../hearing'
-import { WISHES } from '.'
+import { WISHES } from './index'
 
 /** The choices that the assistant gives back, for a sentence that one wish alone hears. */
 function choicesFor(sentence: string): readonly string[] {

@@ -1,4 +1,4 @@
-import { own } from '../../../src/shared/records'
+import { own } from '#shared/records'
 import type { Wish } from './wish'
 
 const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']

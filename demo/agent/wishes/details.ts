@@ -1,4 +1,4 @@
-import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import { designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 

@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../../../src/main/assistant/design/test-store'
 import { ideaSuggestions } from '../../../src/main/assistant/review/ideas'
 import { reviewDesign } from '../../../src/main/assistant/review/review-design'
 import { connectAgent } from '../../../src/main/assistant/tools/test-agent'
-import type { JsonRecord } from '../../../src/shared/records'
-import type { StoreTheme } from '../../../src/shared/theme'
 import { wishesIn } from '../hearing'
 import { briefMemory } from '../memory'
 import { friendlyMind } from '../mind'
 import { replyTo } from '../testing'
-import { WISHES } from '.'
+import { WISHES } from './index'
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))

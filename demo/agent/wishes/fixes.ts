@@ -1,7 +1,7 @@
+import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
 import type { Step, ToolAnswer } from '../script'
 import { designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'

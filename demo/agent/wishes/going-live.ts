@@ -1,4 +1,4 @@
-import { listOr, recordOr } from '../../../src/shared/records'
+import { listOr, recordOr } from '#shared/records'
 import {
   ADD_KEY,
   APP_RECORD,

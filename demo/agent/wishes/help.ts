@@ -1,4 +1,4 @@
-import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import { guide, stepWish } from './guides'
 import type { Wish } from './wish'
 

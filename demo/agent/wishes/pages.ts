@@ -1,6 +1,6 @@
+import { own, recordOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_ELEMENTS } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { own, recordOr } from '../../../src/shared/records'
 import { COLOUR, hexOf } from './colour-names'
 import { capital } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'

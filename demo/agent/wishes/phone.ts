@@ -1,4 +1,4 @@
-import { parseJson, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const EMAIL = /(\S+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu

@@ -1,5 +1,5 @@
-import { APP_IMAGE_RULES, type AppImageType } from '../../../src/shared/app-details'
-import { textOr } from '../../../src/shared/records'
+import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
+import { textOr } from '#shared/records'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'

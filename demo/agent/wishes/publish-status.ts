@@ -1,5 +1,5 @@
-import { isRunningBuild } from '../../../src/shared/builds'
-import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { isRunningBuild } from '#shared/builds'
+import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Reply } from './wish'
 
 /** What the answer of `get_publish_status` says, in sentences and next steps. */

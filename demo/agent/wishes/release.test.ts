@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import type { TabId } from '../../../src/shared/tabs'
+import type { TabId } from '#shared/tabs'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../service/stores'
 import { signedInService } from '../../service/testing'
 import { briefMemory } from '../memory'

@@ -1,4 +1,4 @@
-import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { capital } from './design'
 import {
   appPlatforms,

@@ -1,4 +1,4 @@
-import { listOr, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { paint } from './colours'
 import type { Asked, Wish } from './wish'
 

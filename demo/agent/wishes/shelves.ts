@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 

@@ -1,4 +1,4 @@
-import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const SET_UP = 'Set up iPhone signing'

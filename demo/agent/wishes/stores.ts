@@ -1,4 +1,4 @@
-import { recordOr, recordsIn, textOr } from '../../../src/shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Wish } from './wish'
 
 const ADDRESS = /((?:https?:\/\/)?(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu

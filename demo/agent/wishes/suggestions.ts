@@ -1,4 +1,4 @@
-import { recordsIn, textOr } from '../../../src/shared/records'
+import { recordsIn, textOr } from '#shared/records'
 import { designOf, homeSections } from './design'
 import type { Wish } from './wish'
 

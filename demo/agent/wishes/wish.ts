@@ -1,6 +1,6 @@
+import type { JsonRecord } from '#shared/records'
+import type { TabId } from '#shared/tabs'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import type { JsonRecord } from '../../../src/shared/records'
-import type { TabId } from '../../../src/shared/tabs'
 import type { Step, ToolAnswer } from '../script'
 
 /** One thing that a merchant can ask the demo's assistant for. */

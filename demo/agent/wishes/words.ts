@@ -1,5 +1,5 @@
+import { recordsIn, textOr } from '#shared/records'
 import { FONT_FAMILIES } from '../../../src/main/assistant/looks/rules/tables'
-import { recordsIn, textOr } from '../../../src/shared/records'
 import { bottomTabs, capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
-import { shortText } from '../../../src/shared/cut-text'
-import { isRecord, type JsonRecord, own } from '../../../src/shared/records'
-import type { StoreTheme } from '../../../src/shared/theme'
+import { shortText } from '#shared/cut-text'
+import { isRecord, type JsonRecord, own } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { colourInWords } from './colour-words'
 
 /** Where a difference lies, so that it can be taken back alone. */

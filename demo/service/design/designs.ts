@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { StoreTheme } from '../../../src/shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { type Account, MERCHANT, nameOf } from '../accounts'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'

@@ -1,4 +1,4 @@
-import type { StoreTheme } from '../../../src/shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn } from '../../../src/shared/records'
+import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../stores'
 import { signedInService } from '../testing'
 

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordOr, textOr } from '../../../src/shared/records'
+import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { Store } from '../stores'
 
 /** The push that a shopper gets when their order changes. */

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import sharp from 'sharp'
 import { Refusal } from '../refusal'
-import type { Screenshot } from '../releases/store-accounts'
+import type { Screenshot } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../src/shared/records'
+import { isRecord } from '#shared/records'
 import type { Retention } from '../design/designs'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'

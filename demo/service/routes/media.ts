@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AppImageType } from '../../../src/shared/app-details'
+import type { AppImageType } from '#shared/app-details'
 import { APP_IMAGE_TYPES } from '../apps'
 import { Refusal } from '../refusal'
 import { type Call, Reply, type Route } from '../router'

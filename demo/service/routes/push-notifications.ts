@@ -1,4 +1,4 @@
-import { filledText, type JsonRecord, listOr, textOr } from '../../../src/shared/records'
+import { filledText, type JsonRecord, listOr, textOr } from '#shared/records'
 import { HABITS, isIn, keyOf } from '../marketing/customers'
 import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
 import { Refusal } from '../refusal'

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
+import { appRecordMissing, isPlayConnected } from '../releases/platform-accounts'
 import { isInstalledByHand, releaseRecords } from '../releases/records'
 import { sendLog } from '../releases/stages'
-import { appRecordMissing, isPlayConnected } from '../releases/store-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { limitOf } from './builds'

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from '../refusal'
-import type { TesterGroup } from '../releases/store-accounts'
+import type { TesterGroup } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../src/shared/records'
+import { isRecord } from '#shared/records'
 import type { App } from '../apps'
 import { changedProps, compareDesigns, type Place, takeBack } from '../design/compare'
 import { Refusal } from '../refusal'

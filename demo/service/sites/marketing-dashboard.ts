@@ -1,4 +1,4 @@
-import { own } from '../../../src/shared/records'
+import { own } from '#shared/records'
 import { HABITS, type Habit, isIn } from '../marketing/customers'
 import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
 import { Refusal } from '../refusal'

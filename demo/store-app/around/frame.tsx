@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useCallback, useEffect, useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import type { PreviewAddress } from '../address'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Backdrop, hasBackground } from '../look/backdrop'

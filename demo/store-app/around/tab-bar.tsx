@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { themedColor } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from '../look/saved-values'

@@ -1,5 +1,5 @@
-import type { JsonRecord } from '../../../src/shared/records'
-import type { StoreTheme } from '../../../src/shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { firstText, listOr, recordAt, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { isSamePlace, type Place, placeOfScreen } from '../places'
 

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Particles } from '../festive/particles'
 import { festiveScene } from '../festive/scene'

@@ -1,4 +1,4 @@
-import { own } from '../../../src/shared/records'
+import { own } from '#shared/records'
 import { colorOf } from '../look/saved-values'
 import { DRAWINGS } from './drawings'
 

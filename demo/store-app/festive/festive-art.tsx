@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { choiceOf, mediaOf, numberOf, recordOr, recordsIn, rowOf, textOf } from '../look/saved-values'
 import { Drawing } from './drawing'
 import css from './festive-art.module.css'

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { choiceOf, listOr, textOf } from '../look/saved-values'
 import css from './particles.module.css'
 

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
+import { isRecord, type JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
-import { isRecord, type JsonRecord } from '../../../src/shared/records'
 import { keptReadable } from './palette'
 import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
 import { rem } from './typography'

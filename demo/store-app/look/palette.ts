@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
+import type { JsonRecord } from '#shared/records'
 import { contrast, hueChroma, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { readableHue } from '../../../src/main/assistant/looks/screens/readability'
-import type { JsonRecord } from '../../../src/shared/records'
 import { colorOf, recordOr } from './saved-values'
 
 const LIGHT = {

@@ -1,7 +1,7 @@
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
-import { isRecord, type JsonRecord, own, recordOr } from '../../../src/shared/records'
 
-export { listOr, recordOr, recordsIn } from '../../../src/shared/records'
+export { listOr, recordOr, recordsIn } from '#shared/records'
 
 /**
  * Readers for saved settings. Designs come from an assistant and from older versions of the app, so a value that is

@@ -1,6 +1,6 @@
-import { APP_COPY, type AppCopyKey } from '../../../src/shared/app-copy/app-copy'
-import { appLanguageOf, copyIn, isLockedCopyKey, savedCopy } from '../../../src/shared/app-copy/overrides'
-import type { StoreTheme } from '../../../src/shared/theme'
+import { APP_COPY, type AppCopyKey } from '#shared/app-copy/app-copy'
+import { appLanguageOf, copyIn, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
+import type { StoreTheme } from '#shared/theme'
 import { firstText, recordAt } from './saved-values'
 
 export type Texts = (key: AppCopyKey, values?: Record<string, string | number>) => string

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { FONT_FAMILIES } from '../../../src/shared/designer/fonts'
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { choiceOf, colorOf, numberOf, recordAt, recordOr, textOf, weightOf } from './saved-values'
 
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const

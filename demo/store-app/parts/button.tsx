@@ -1,5 +1,5 @@
 import type { ButtonHTMLAttributes, CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { keptReadable, readableOn, themedColor } from '../look/palette'
 import { choiceOf, numberOf, recordAt, weightOf } from '../look/saved-values'

@@ -1,4 +1,4 @@
-import type { StoreTheme } from '../../../src/shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { useApp, usePlace } from '../app-context'
 import { listOr, recordAt, recordOr } from '../look/saved-values'
 

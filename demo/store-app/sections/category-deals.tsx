@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { readableOn } from '../look/palette'
 import { choiceOf, colorOf, idsOf, listOr, mediaOf, recordOr, textOf } from '../look/saved-values'

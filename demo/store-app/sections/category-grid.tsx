@@ -1,5 +1,5 @@
 import { type CSSProperties, useRef } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { choiceOf, colorOf, idsOf, numberOf, recordOr } from '../look/saved-values'
 import { rem } from '../look/typography'

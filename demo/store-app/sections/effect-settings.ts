@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { colorOf, listOr, numberOf } from '../look/saved-values'
 
 /** The colours of an effect as a list, whether one or several are saved; the usual ones without any. */

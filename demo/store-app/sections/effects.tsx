@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { Drawing } from '../festive/drawing'
 import { choiceOf, colorOf, numberOf, recordOr, rowOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'

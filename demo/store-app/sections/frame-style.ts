@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { scopedPalette } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr } from '../look/saved-values'
 

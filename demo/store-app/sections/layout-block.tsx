@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'

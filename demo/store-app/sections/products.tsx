@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
 import { choiceOf, idsOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'

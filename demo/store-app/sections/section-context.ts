@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 
 /** The section that is being drawn: its settings are those of its block. */
 export const SectionContext = createContext<JsonRecord>({})

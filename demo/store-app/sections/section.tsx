@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '../../../src/shared/records'
+import { type JsonRecord, own } from '#shared/records'
 import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { Guard } from '../parts/guard'
 import { SECTIONS } from './kinds'

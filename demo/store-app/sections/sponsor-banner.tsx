@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'

@@ -1,5 +1,5 @@
 import { type ComponentProps, type CSSProperties, useEffect, useRef, useState } from 'react'
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { Backdrop, hasBackground } from '../look/backdrop'
 import { choiceOf, numberOf, recordOr } from '../look/saved-values'
 import { prefersStill } from '../parts/scroll-row'

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
+import type { JsonRecord } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
-import type { JsonRecord } from '../../../src/shared/records'
 import { useApp } from '../app-context'
 import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordAt, recordOr, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { colorOf, mediaOf, numberOf, textOf } from '../look/saved-values'
 import { Hint } from '../parts/hint'
 import { ratioOf } from './ratio'

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../src/shared/records'
+import { isRecord } from '#shared/records'
 import type { OrderRecord, Product } from '../service'
 import type { Catalogue } from './catalogue'
 

@@ -1,5 +1,5 @@
 import { release, totalmem } from 'node:os'
-import type { AppInfo } from '../../shared/app-state'
+import type { AppInfo } from '#shared/app-state'
 import { desktop } from '../base/desktop'
 import { logsPath, recentLog } from '../base/log'
 import { getPrefs } from '../base/preferences'

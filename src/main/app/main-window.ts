@@ -1,4 +1,4 @@
-import { windowSettings } from '../../shared/settings'
+import { windowSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
 import { resource } from '../base/folders'

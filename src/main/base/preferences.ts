@@ -1,6 +1,6 @@
 import { join } from 'node:path'
-import type { UpdateChannel } from '../../shared/app-state'
-import { recordOr } from '../../shared/records'
+import type { UpdateChannel } from '#shared/app-state'
+import { recordOr } from '#shared/records'
 import { userDataFolder } from './folders'
 import { readJsonFile, writeWholeFile } from './whole-file'
 

@@ -1,5 +1,5 @@
-import { type PushChannel, type Pushes, REQUEST_METHODS, type RequestChannel, type Requests } from '../../shared/bridge'
-import { own } from '../../shared/records'
+import { type PushChannel, type Pushes, REQUEST_METHODS, type RequestChannel, type Requests } from '#shared/bridge'
+import { own } from '#shared/records'
 
 /** The window that made a request, as far as its handler needs it. */
 export interface Caller {

@@ -1,4 +1,4 @@
-import { readSettings } from '../../shared/settings'
+import { readSettings } from '#shared/settings'
 import { installation } from './product'
 
 export const settings = readSettings({ ...installation?.settings, ...process.env })

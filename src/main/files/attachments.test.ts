@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { crc32 } from 'node:zlib'
 import sharp from 'sharp'
 import { beforeEach, describe, expect, test } from 'vitest'
-import { MAX_FILE_BYTES } from '../../shared/files'
+import { MAX_FILE_BYTES } from '#shared/files'
 import { get, prepareImage, prune, save, thumbnail } from './attachments'
 import { contentBlocks } from './message-parts'
 

@@ -1,5 +1,5 @@
-import { cutText } from '../../shared/cut-text'
-import { type AttachmentMeta, MAX_MESSAGE_FILES } from '../../shared/files'
+import { cutText } from '#shared/cut-text'
+import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { bytes, documentText, get, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
 

@@ -1,4 +1,4 @@
-import type { ShotDeviceId } from '../../shared/screenshots'
+import type { ShotDeviceId } from '#shared/screenshots'
 
 /** A phone whose pictures a store asks for. */
 export interface ShotDevice {

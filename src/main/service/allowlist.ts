@@ -1,4 +1,4 @@
-import { failure, type Result, success } from '../../shared/result'
+import { failure, type Result, success } from '#shared/result'
 import { ApiError } from './api-error'
 import { call } from './client'
 import { toFailure } from './to-result'

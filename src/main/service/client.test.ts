@@ -4,7 +4,7 @@ import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from
 
 const service = await startTestService()
 const { call, friendlyStatus, setSignedOutListener, tessly, uploadStoreImage } = await import('./client')
-const { clearToken, loadSignIn, saveTokens } = await import('./token-store')
+const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
 
 let desktop: ReturnType<typeof useTestDesktop>
 let signOuts = 0

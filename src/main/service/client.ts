@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isRecord, type JsonRecord, parseJson, recordOr } from '../../shared/records'
+import { isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
-import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './token-store'
+import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './kept-sign-in'
 
 export const BASE = settings.TSL_API_URL
 export const WEB_URL = settings.TSL_WEB_URL

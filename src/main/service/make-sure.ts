@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isRecord, type JsonRecord } from '../../shared/records'
+import { isRecord, type JsonRecord } from '#shared/records'
 import { ApiError, isUnsettled } from './api-error'
 import { callForJson } from './client'
 

@@ -100,7 +100,7 @@ test('without a keychain nothing reaches the disk, and without a desktop session
   await post({})
   expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
   expect(existsSync(desktop.sessionFile)).toBe(false)
-  const { loadSignIn } = await import('./token-store')
+  const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
 })
 
@@ -110,12 +110,12 @@ test.each([
   ['{broken', '{broken', null],
 ])('the saved text %s is read', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
-  const { loadSignIn } = await import('./token-store')
+  const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
 })
 
 test('signing out wins over whatever is still under way', async () => {
-  const { clearToken, saveTokens } = await import('./token-store')
+  const { clearToken, saveTokens } = await import('./kept-sign-in')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()
   await saving
@@ -132,7 +132,7 @@ test('signing out wins over whatever is still under way', async () => {
 })
 
 test('a sign-in ends when the service refuses its renewed token, not when it can not be renewed for now', async () => {
-  const { saveTokens } = await import('./token-store')
+  const { saveTokens } = await import('./kept-sign-in')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'
   await expect(signIn.session()).rejects.toThrow('Check your internet connection')

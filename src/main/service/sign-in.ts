@@ -1,14 +1,14 @@
-import type { Session } from '../../shared/account'
-import { isRecord, recordOr } from '../../shared/records'
-import { failure, type Result, success } from '../../shared/result'
+import type { Session } from '#shared/account'
+import { isRecord, recordOr } from '#shared/records'
+import { failure, type Result, success } from '#shared/result'
 import { connectionWords } from '../base/connection-words'
 import { desktop } from '../base/desktop'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { request, send, signedOut, tessly, WEB_URL } from './client'
-import { clearToken, isCurrent, loadSignIn, saveTokens } from './token-store'
+import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
-export { hasSavedSession } from './token-store'
+export { hasSavedSession } from './kept-sign-in'
 
 let pending: BrowserLogin | null = null
 

@@ -1,4 +1,4 @@
-import { type Failure, failure, type Result, success } from '../../shared/result'
+import { type Failure, failure, type Result, success } from '#shared/result'
 import { ApiError, isUnsettled } from './api-error'
 
 /** Turns whatever the work throws into the sentence that the merchant reads. */

@@ -1,6 +1,6 @@
-import type { StoreSummary } from '../../shared/account'
-import { DesignError } from '../../shared/design-error'
-import { loadSignIn, type SignIn } from '../service/token-store'
+import type { StoreSummary } from '#shared/account'
+import { DesignError } from '#shared/design-error'
+import { loadSignIn, type SignIn } from '../service/kept-sign-in'
 import { listStores } from './store-list'
 
 /** Lists the merchant's stores. A list kept from before is good enough unless a fresh one is asked for. */

@@ -1,13 +1,13 @@
-import type { StoreSummary } from '../../shared/account'
+import type { StoreSummary } from '#shared/account'
 import {
   APP_IMAGE_RULES,
   APP_IMAGE_TYPES,
   type AppDetails,
   type AppImageResult,
   type AppImageType,
-} from '../../shared/app-details'
-import { isRecord, type JsonRecord, numberOr } from '../../shared/records'
-import type { Result } from '../../shared/result'
+} from '#shared/app-details'
+import { isRecord, type JsonRecord, numberOr } from '#shared/records'
+import type { Result } from '#shared/result'
 import { prepareImage } from '../files/attachments'
 import { tessly, uploadStoreImage, WEB_URL } from '../service/client'
 import { toResult } from '../service/to-result'

@@ -8,11 +8,11 @@ import {
   type MediaItem,
   type MediaKind,
   type MediaSource,
-} from '../../shared/backups'
-import { DesignError } from '../../shared/design-error'
-import type { MediaDownload } from '../../shared/files'
-import { isRecord, type JsonRecord, numberOr, recordOr } from '../../shared/records'
-import type { Result } from '../../shared/result'
+} from '#shared/backups'
+import { DesignError } from '#shared/design-error'
+import type { MediaDownload } from '#shared/files'
+import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
+import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'

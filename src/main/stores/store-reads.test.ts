@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { AttachmentMeta } from '../../shared/files'
+import type { AttachmentMeta } from '#shared/files'
 import { startTestStore } from '../assistant/design/test-store'
 
 const store = await startTestStore()

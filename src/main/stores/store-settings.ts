@@ -1,4 +1,4 @@
-import { filledText, type JsonRecord, recordOr } from '../../shared/records'
+import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import { settings } from '../base/settings'
 import { tessly } from '../service/client'
 import { storePath } from './access'

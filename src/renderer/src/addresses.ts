@@ -1,4 +1,4 @@
-import { readSettings, type Settings } from '../../shared/settings'
+import { readSettings, type Settings } from '#shared/settings'
 
 declare global {
   interface Window {

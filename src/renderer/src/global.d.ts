@@ -1,5 +1,5 @@
-import type { TesslyAiApi } from '../../shared/bridge'
-import type { GuestViews } from '../../shared/guest-views'
+import type { TesslyAiApi } from '#shared/bridge'
+import type { GuestViews } from '#shared/guest-views'
 
 declare global {
   interface Window {

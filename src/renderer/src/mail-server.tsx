@@ -1,4 +1,4 @@
-import type { StoreSummary } from '../../shared/account'
+import type { StoreSummary } from '#shared/account'
 import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
 

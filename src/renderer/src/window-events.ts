@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { TabId } from '../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 
 /**
  * How pages ask each other for something: no page opens another one itself, it sends an event that the shell or the

@@ -1,7 +1,7 @@
+import type { JsonRecord } from '#shared/records'
+import type { Block } from '#shared/theme'
 import { newBlockData } from '../../../../src/main/assistant/design/operations/blocks'
 import { mixHex } from '../../../../src/main/assistant/looks/writer'
-import type { JsonRecord } from '../../../../src/shared/records'
-import type { Block } from '../../../../src/shared/theme'
 import type { Store } from '../../stores'
 import { shopOf } from '../catalogue'
 

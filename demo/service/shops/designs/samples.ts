@@ -1,4 +1,4 @@
-import type { StoreTheme } from '../../../../src/shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, partsOf, tab } from './parts'
 

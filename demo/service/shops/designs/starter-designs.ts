@@ -1,5 +1,5 @@
-import type { JsonRecord } from '../../../../src/shared/records'
-import type { Block, StoreTheme } from '../../../../src/shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { Block, StoreTheme } from '#shared/theme'
 import type { CatalogName, Store } from '../../stores'
 import { coffeeDesign } from './coffee'
 import { homeDesign } from './home'

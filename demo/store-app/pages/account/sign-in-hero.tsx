@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import css from './sign-in-hero.module.css'

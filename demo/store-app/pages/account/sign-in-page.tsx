@@ -1,5 +1,5 @@
 import { type CSSProperties, type FormEvent, useState } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, useHidden, usePlace } from '../../app-context'
 import { Backdrop, hasBackground } from '../../look/backdrop'
 import { keptReadable, themedColor } from '../../look/palette'

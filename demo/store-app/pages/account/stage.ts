@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
+import type { JsonRecord } from '#shared/records'
 import { parseColor } from '../../../../src/main/assistant/looks/rules/colors'
-import type { JsonRecord } from '../../../../src/shared/records'
 import type { App } from '../../app-context'
 import { fillStyle, hasBackground } from '../../look/backdrop'
 import { readableOn, themedColor } from '../../look/palette'

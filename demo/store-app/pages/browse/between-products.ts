@@ -1,5 +1,5 @@
+import type { JsonRecord } from '#shared/records'
 import { normalizeInline, type Placement } from '../../../../src/main/assistant/looks/pages/inline-placement'
-import type { JsonRecord } from '../../../../src/shared/records'
 import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
 import type { Product } from '../../service'
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { type App, useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
 import { choiceOf, laidOver, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'

@@ -1,5 +1,5 @@
-import type { AppCopyKey } from '../../../../src/shared/app-copy/app-copy'
-import { own } from '../../../../src/shared/records'
+import type { AppCopyKey } from '#shared/app-copy/app-copy'
+import { own } from '#shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
 import { firstText, recordAt, textOf } from '../../look/saved-values'

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, useShopper } from '../../app-context'
 import { choiceOf, colorOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import { useSurface } from '../../look/use-surface'

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
 import { rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'

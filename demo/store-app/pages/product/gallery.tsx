@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf } from '../../look/saved-values'

@@ -1,6 +1,6 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { numberOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'

@@ -1,5 +1,5 @@
 import { type CSSProperties, useMemo } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { choiceOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
 import { textStyle } from '../../look/typography'

@@ -1,5 +1,5 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { useApp, useHidden, usePlace } from '../../app-context'
 import { colorOf, listOr, numberOf, recordAt, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'

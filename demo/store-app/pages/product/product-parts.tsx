@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'

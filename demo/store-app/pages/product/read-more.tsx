@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import type { JsonRecord } from '../../../../src/shared/records'
+import type { JsonRecord } from '#shared/records'
 import { listOr, numberOf, recordOr } from '../../look/saved-values'
 import css from './read-more.module.css'
 

@@ -1,4 +1,4 @@
-import { success } from '../../../shared/result'
+import { success } from '#shared/result'
 import { desktop } from '../../base/desktop'
 import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'

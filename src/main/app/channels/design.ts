@@ -1,5 +1,5 @@
-import { recordOr } from '../../../shared/records'
-import { type Result, success } from '../../../shared/result'
+import { recordOr } from '#shared/records'
+import { type Result, success } from '#shared/result'
 import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
 import { history, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/going-back'

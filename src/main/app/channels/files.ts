@@ -1,5 +1,5 @@
-import { recordOr } from '../../../shared/records'
-import { failure, success } from '../../../shared/result'
+import { recordOr } from '#shared/records'
+import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
 import { handle } from '../../base/requests'
 import { save, thumbnail } from '../../files/attachments'

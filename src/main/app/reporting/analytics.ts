@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import { isRecord } from '../../../shared/records'
+import { isRecord } from '#shared/records'
 import { logger } from '../../base/log'
 import { getPrefs, setPrefs } from '../../base/preferences'
 import { isInstalled, version } from '../../base/product'

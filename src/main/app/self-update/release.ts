@@ -1,6 +1,6 @@
 import { verify } from 'node:crypto'
-import type { UpdateChannel } from '../../../shared/app-state'
-import { recordOr } from '../../../shared/records'
+import type { UpdateChannel } from '#shared/app-state'
+import { recordOr } from '#shared/records'
 
 /** One published version for one channel and one kind of computer. */
 export interface Release {

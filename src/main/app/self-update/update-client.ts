@@ -1,4 +1,4 @@
-import type { UpdateChannel } from '../../../shared/app-state'
+import type { UpdateChannel } from '#shared/app-state'
 
 /** What the updater needs of the program that finds, fetches and installs new versions. */
 export interface UpdateClient {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StoreTheme } from '../../../shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { toDocument } from './document'
 
 test('a store without a design has an empty document', () => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { SectionEvent } from '../../../shared/assistant'
-import type { ChangeTarget } from '../../../shared/theme'
+import type { SectionEvent } from '#shared/assistant'
+import type { ChangeTarget } from '#shared/theme'
 import { type PreviewReading, PreviewSync, type PreviewSyncState, syncNote } from './preview-sync'
 
 const START = 1_000_000

@@ -1,5 +1,5 @@
-import type { PreviewOutcome, SectionEvent } from '../../../shared/assistant'
-import type { ChangeTarget } from '../../../shared/theme'
+import type { PreviewOutcome, SectionEvent } from '#shared/assistant'
+import type { ChangeTarget } from '#shared/theme'
 
 /** What the preview page says about itself. Versions are only compared with each other; times are in milliseconds. */
 export interface PreviewSyncState {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { StoreSummary } from '../../../shared/account'
+import type { StoreSummary } from '#shared/account'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()

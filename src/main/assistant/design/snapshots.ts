@@ -1,14 +1,8 @@
 import { isDeepStrictEqual } from 'node:util'
-import {
-  DEFAULT_RETENTION,
-  isRetentionDays,
-  isSnapshotKind,
-  type Retention,
-  type Snapshot,
-} from '../../../shared/backups'
-import { DesignError } from '../../../shared/design-error'
-import { filledText, isRecord, numberOr, recordOr } from '../../../shared/records'
-import { type Failure, failure, type Result } from '../../../shared/result'
+import { DEFAULT_RETENTION, isRetentionDays, isSnapshotKind, type Retention, type Snapshot } from '#shared/backups'
+import { DesignError } from '#shared/design-error'
+import { filledText, isRecord, numberOr, recordOr } from '#shared/records'
+import { type Failure, failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../../service/api-error'
 import { callForJson, serviceTime, tessly } from '../../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'

@@ -1,5 +1,5 @@
-import type { SectionEvent } from '../../../shared/assistant'
-import type { StoreTheme } from '../../../shared/theme'
+import type { SectionEvent } from '#shared/assistant'
+import type { StoreTheme } from '#shared/theme'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'

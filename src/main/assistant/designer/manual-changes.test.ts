@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { DesignChange, StoreTheme } from '../../../shared/theme'
+import type { DesignChange, StoreTheme } from '#shared/theme'
 import { ApiError } from '../../service/api-error'
 import { startTestStore } from '../design/test-store'
 

@@ -1,4 +1,4 @@
-import type { OptionGroup, OptionNode } from '../../../shared/design-options'
+import type { OptionGroup, OptionNode } from '#shared/design-options'
 import type { CustomRule, GroupRule, Rule } from '../looks/rules/rule-records'
 
 /** What a form for the rule is drawn from. It tells nothing of defaults, other names and checks: the writers know them. */

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 
 /** One change for each feature that has a form; what is saved is the patch where nothing else stands behind it. */
 export const FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
-import { cutText } from '../../../shared/cut-text'
-import { isRecord, type JsonRecord, recordOr } from '../../../shared/records'
+import { cutText } from '#shared/cut-text'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'

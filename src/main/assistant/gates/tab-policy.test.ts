@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { ALL_TABS } from '../../../shared/tabs'
+import { ALL_TABS } from '#shared/tabs'
 import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
 import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from './tab-policy'
 

@@ -1,6 +1,6 @@
 import type { ImageBlockParam } from '@anthropic-ai/sdk/resources/messages'
-import { isRecord, type JsonRecord, own } from '../../../shared/records'
-import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '../../../shared/tabs'
+import { isRecord, type JsonRecord, own } from '#shared/records'
+import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '#shared/tabs'
 import { OWNING_TABS } from '../tool-list/tool-list'
 
 /** A message without a valid tab counts as written on the tab where the chat starts. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StoreTheme } from '../../../shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { newId } from '../design/operations/new-id'
 import { assertPage, design, mixHex } from './writer'
 

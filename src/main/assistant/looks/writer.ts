@@ -1,6 +1,6 @@
-import { DesignError } from '../../../shared/design-error'
-import { isRecord, type JsonRecord, own, recordOr } from '../../../shared/records'
-import type { ChangeTarget, DesignResult, StoreTheme } from '../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../design/operations/blocks'
 import { PAGES } from './rules/tables'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { startTestService, useTestDesktop } from '../../service/test-service'
 
 const service = await startTestService()

@@ -1,4 +1,4 @@
-import { asText, type JsonRecord, listedIn, listOr, recordOr } from '../../../shared/records'
+import { asText, type JsonRecord, listedIn, listOr, recordOr } from '#shared/records'
 import { call } from '../../service/client'
 
 export interface CutOutWish {

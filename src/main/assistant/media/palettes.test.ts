@@ -2,8 +2,8 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import sharp from 'sharp'
 import { afterAll, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 
 const files: Record<string, Buffer> = {}
 const server = createServer(({ url = '' }, response) => {

@@ -1,6 +1,6 @@
-import { cutText } from '../../../shared/cut-text'
-import { isHttpsAddress } from '../../../shared/designer/values'
-import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '../../../shared/records'
+import { cutText } from '#shared/cut-text'
+import { isHttpsAddress } from '#shared/designer/values'
+import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 

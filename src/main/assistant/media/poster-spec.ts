@@ -1,4 +1,4 @@
-import { isNumber } from '../../../shared/designer/values'
+import { isNumber } from '#shared/designer/values'
 import { findEmoji } from '../looks/rules/emoji'
 
 /** What the assistant draws, in pixels. Icons and hero artwork are laid over something else, so they are see-through. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { addShowcase, buildShowcase, readableOn, type ShowcaseComposition } from './showcase'
 
 const tiles = (count: number) =>

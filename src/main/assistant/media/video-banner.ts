@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { textOr } from '../../../shared/records'
+import { textOr } from '#shared/records'
 import type { HiddenFiles } from '../../../shell/desktop'
 import { desktop } from '../../base/desktop'
 import { programFolder } from '../../base/product'

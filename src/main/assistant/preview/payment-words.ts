@@ -1,6 +1,6 @@
-import { appLanguageOf, savedCopy } from '../../../shared/app-copy/overrides'
-import { isRecord, own, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { appLanguageOf, savedCopy } from '#shared/app-copy/overrides'
+import { isRecord, own, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 
 /** Patterns for what one store's app writes on what pays or orders, and on fields for cards and passwords. */
 export interface PaymentWords {

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../shared/records'
+import { isRecord } from '#shared/records'
 import type { GuestView } from '../../../shell/desktop'
 import { desktop } from '../../base/desktop'
 import type { PreviewBridge, PreviewReading, PreviewSyncState } from '../design/preview-sync'

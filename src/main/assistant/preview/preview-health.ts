@@ -1,4 +1,4 @@
-import { isRecord } from '../../../shared/records'
+import { isRecord } from '#shared/records'
 import { runInPreview } from './preview-bridge'
 import { collectFacts, type HealthFacts } from './preview-health.in-page'
 

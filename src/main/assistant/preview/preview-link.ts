@@ -1,4 +1,4 @@
-import { own } from '../../../shared/records'
+import { own } from '#shared/records'
 
 /** The pages that a link opens in the app on a phone. */
 const LINKABLE_PAGES: readonly string[] = [

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ShowWhat } from '../../../shared/bridge'
+import type { ShowWhat } from '#shared/bridge'
 import { startTestStore } from '../design/test-store'
 import { shownDevice } from './shown-device'
 import { showPhones } from './test-phone'

@@ -1,8 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
 import { type StandIn, standIn } from '../../../../tests/support/stand-in'
-import { start } from '../../emulator/control'
-import { unwatchAll, watch } from '../../emulator/stream'
+import { start } from '../../devices/control'
+import { unwatchAll, watch } from '../../devices/stream'
 import { shownDevice } from './shown-device'
 
 const LINK = 'tessaly://s1/show/popup'

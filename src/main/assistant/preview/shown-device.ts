@@ -1,7 +1,7 @@
-import type { DeviceTarget } from '../../../shared/devices'
-import { frame, openUrl } from '../../emulator/control'
-import { iosDevices } from '../../emulator/simctl'
-import { watched } from '../../emulator/stream'
+import type { DeviceTarget } from '#shared/devices'
+import { frame, openUrl } from '../../devices/control'
+import { iosDevices } from '../../devices/simctl'
+import { watched } from '../../devices/stream'
 
 /** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
 export interface ShownDevice {

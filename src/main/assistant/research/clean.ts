@@ -1,5 +1,5 @@
-import { cutText } from '../../../shared/cut-text'
-import { asText } from '../../../shared/records'
+import { cutText } from '#shared/cut-text'
+import { asText } from '#shared/records'
 import { withoutTags } from './markup'
 
 /** Any text from the web as plain words for the assistant, cut to a length. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { FONT_FAMILIES } from '../../../shared/designer/fonts'
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { contrast } from '../looks/rules/colors'
 import { FESTIVE_ART_NAMES } from '../looks/rules/tables'
 import {

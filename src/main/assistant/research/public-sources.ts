@@ -1,5 +1,5 @@
-import { isHttpsAddress } from '../../../shared/designer/values'
-import { recordOr, recordsIn, textOr } from '../../../shared/records'
+import { isHttpsAddress } from '#shared/designer/values'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
 import { safeFetch } from '../../files/safe-fetch'
 import { clean } from './clean'

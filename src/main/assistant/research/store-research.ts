@@ -1,4 +1,4 @@
-import type { CatalogItem } from '../../../shared/theme'
+import type { CatalogItem } from '#shared/theme'
 import { clean } from './clean'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 

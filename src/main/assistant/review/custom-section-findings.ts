@@ -1,6 +1,6 @@
-import { cutText } from '../../../shared/cut-text'
-import { isNumber } from '../../../shared/designer/values'
-import { asText, isRecord, type JsonRecord, listOr } from '../../../shared/records'
+import { cutText } from '#shared/cut-text'
+import { isNumber } from '#shared/designer/values'
+import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
 import { contrast, parseColor, photoTint, ratioText } from '../looks/rules/colors'
 import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
 

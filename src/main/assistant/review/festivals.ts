@@ -1,5 +1,5 @@
-import type { Suggestion } from '../../../shared/assistant'
-import { own } from '../../../shared/records'
+import type { Suggestion } from '#shared/assistant'
+import { own } from '#shared/records'
 import type { FestivePreset } from '../looks/bars/festive-hues'
 
 type Region = 'IN' | 'US' | 'GB' | 'EU' | 'AU' | 'ME' | 'global'

@@ -1,6 +1,6 @@
-import type { Suggestion } from '../../../shared/assistant'
-import { isRecord, type JsonRecord, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import type { Suggestion } from '#shared/assistant'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { pageLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {

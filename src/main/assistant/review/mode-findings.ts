@@ -1,5 +1,5 @@
-import { asText, isRecord, type JsonRecord, listOr, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { asText, isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import {
   appLuma,
   averageLuma,

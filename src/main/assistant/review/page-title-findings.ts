@@ -1,5 +1,5 @@
-import { recordOr, textOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { recordOr, textOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '../looks/rules/finding'
 import { pagesOf } from './saved-sections'
 

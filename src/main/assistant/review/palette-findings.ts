@@ -1,5 +1,5 @@
-import { listOr, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { listOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { festiveHues } from '../looks/bars/festive-hues'
 import { backgroundColors, hueChroma, offPalette } from '../looks/rules/colors'
 import { type FindingPlace, finding, type ReviewFinding, warning } from '../looks/rules/finding'

@@ -1,6 +1,6 @@
-import { isHttpsAddress } from '../../../shared/designer/values'
-import { recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { isHttpsAddress } from '#shared/designer/values'
+import { recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '../looks/rules/finding'
 import { everyList, ofCategory, type SavedSection, shown } from './saved-sections'
 

@@ -1,5 +1,5 @@
-import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 
 /** One section as a saved design holds it; settings that are no record count as none. */
 export interface SavedSection {

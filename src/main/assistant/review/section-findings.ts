@@ -1,5 +1,5 @@
-import { asText, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { asText, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { contrast, ratioText } from '../looks/rules/colors'
 import { error, type ReviewFinding, warning } from '../looks/rules/finding'
 import { hasPlaceholderContent, PLACEHOLDER_HOST } from '../looks/rules/placeholder-content'

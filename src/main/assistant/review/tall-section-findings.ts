@@ -1,6 +1,6 @@
-import { isNumber } from '../../../shared/designer/values'
-import { isRecord, type JsonRecord, listOr, numberOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { isNumber } from '#shared/designer/values'
+import { isRecord, type JsonRecord, listOr, numberOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '../looks/rules/finding'
 import { pageLists, shown } from './saved-sections'
 

@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { reviewDesign } from './review-design'
 
 export const WHITE = { background: '#ffffff', text: '#111111', muted: '#666666' }

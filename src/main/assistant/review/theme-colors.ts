@@ -1,5 +1,5 @@
-import { type JsonRecord, recordOr } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { themeColor } from '../looks/screens/readability'
 
 /** The app's colours as they are saved. There is always one for the page. */

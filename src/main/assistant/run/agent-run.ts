@@ -1,6 +1,6 @@
 import type { HookJSONOutput } from '@anthropic-ai/claude-agent-sdk'
-import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
-import type { TabId } from '../../../shared/tabs'
+import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import type { TabId } from '#shared/tabs'
 import { call } from '../../service/client'
 import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'

@@ -1,4 +1,4 @@
-import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
+import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/store-addresses'
 import { noteUserMessage } from '../gates/support-consent'

@@ -1,7 +1,7 @@
-import type { EmailDraft, EmailDraftRequest } from '../../../shared/assistant'
-import { cutText } from '../../../shared/cut-text'
-import { parseJson, recordOr } from '../../../shared/records'
-import { failure, type Result, success } from '../../../shared/result'
+import type { EmailDraft, EmailDraftRequest } from '#shared/assistant'
+import { cutText } from '#shared/cut-text'
+import { parseJson, recordOr } from '#shared/records'
+import { failure, type Result, success } from '#shared/result'
 import { oneAnswer } from '../claude/one-answer'
 
 const TIMEOUT_MS = 60_000

@@ -1,6 +1,6 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
-import { type AssistantEvent, chatKeyOf } from '../../../shared/assistant'
-import type { TabId } from '../../../shared/tabs'
+import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import type { TabId } from '#shared/tabs'
 import { claudeProcess, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
 import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'

@@ -1,4 +1,4 @@
-import { chatKeyOf } from '../../../shared/assistant'
+import { chatKeyOf } from '#shared/assistant'
 
 const UNDONE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
 

@@ -1,5 +1,5 @@
-import { BUILD_STEP } from '../../../shared/assistant'
-import type { TabId } from '../../../shared/tabs'
+import { BUILD_STEP } from '#shared/assistant'
+import type { TabId } from '#shared/tabs'
 
 export interface ToolRow {
   /** What the chat shows while the tool runs. */

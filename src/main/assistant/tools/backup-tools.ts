@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { DesignError } from '../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { hasBackup, hasDamagedBackup } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'

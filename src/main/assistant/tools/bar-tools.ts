@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { DesignError } from '../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { themeFromBanner } from '../looks/bars/banner-theme'

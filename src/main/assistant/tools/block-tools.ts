@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { DesignError } from '../../../shared/design-error'
-import { isRecord, own } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { isRecord, own } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG } from '../design/operations/block-types'
 import {
   addBlock,

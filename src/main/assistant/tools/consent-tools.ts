@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { DesignError } from '../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { withoutPrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'

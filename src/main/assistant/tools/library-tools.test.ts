@@ -1,8 +1,8 @@
 import sharp from 'sharp'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { recordsIn } from '#shared/records'
 import { FERN_AND_LOOM, OTTERLING } from '../../../../demo/service/stores'
 import { signedInService } from '../../../../demo/service/testing'
-import { recordsIn } from '../../../shared/records'
 
 const helper = vi.hoisted(() => ({ isHere: false, cutOut: async (_url: string) => new Uint8Array() }))
 vi.mock('../media/cut-outs', () => ({

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { cutText } from '../../../shared/cut-text'
-import { DesignError } from '../../../shared/design-error'
+import { cutText } from '#shared/cut-text'
+import { DesignError } from '#shared/design-error'
 import { MAX_UPLOAD_BYTES, pngUpload } from '../../files/attachments'
 import { openPicture } from '../../files/pictures'
 import { fetchImageForView } from '../../files/remote-images'

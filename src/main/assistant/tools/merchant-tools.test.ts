@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/store-addresses'
@@ -9,7 +9,7 @@ import { connectAgent } from './test-agent'
 
 const service = await startTestService()
 const { save } = await import('../../files/attachments')
-const { saveTokens } = await import('../../service/token-store')
+const { saveTokens } = await import('../../service/kept-sign-in')
 
 const STORES = [
   { id: 's1', storeName: 'Fern', status: 'PENDING', platform: 'SHOPIFY', role: 'OWNER' },

@@ -1,5 +1,5 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import { isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { blocksAt, everyPlace } from '../design/operations/blocks'
 
 interface NewFeature {

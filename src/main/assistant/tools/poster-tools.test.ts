@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { desktop, setDesktop } from '../../base/desktop'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'

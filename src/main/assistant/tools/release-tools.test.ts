@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
-import type { StoreTheme } from '../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../design/test-store'
 import { noteUserMessage } from '../gates/support-consent'
 import { connectAgent } from './test-agent'

@@ -1,15 +1,6 @@
 import { z } from 'zod'
-import { buildVersion, isRunningBuild } from '../../../shared/builds'
-import {
-  asText,
-  filledText,
-  isRecord,
-  type JsonRecord,
-  listOr,
-  recordOr,
-  recordsIn,
-  unwrapData,
-} from '../../../shared/records'
+import { buildVersion, isRunningBuild } from '#shared/builds'
+import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn, unwrapData } from '#shared/records'
 import { serviceTime, tessly } from '../../service/client'
 import { loadTheme } from '../design/saved-theme'
 import { storeTool } from './agent-tool'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { cutText } from '../../../shared/cut-text'
+import { cutText } from '#shared/cut-text'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { catalogItems } from '../../stores/shop-items'
 import { researchFestival } from '../research/festival-research'

@@ -1,4 +1,4 @@
-import { DesignError } from '../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { generateScreenshots } from '../../screenshots/run'
 import { fail, ownFormTool, storeIdField, text } from './agent-tool'
 

@@ -1,5 +1,5 @@
 import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
-import { DesignError } from '../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { ApiError } from '../../service/api-error'
 import { errorText } from '../../service/to-result'
 import { redesignGates } from '../gates/redesign-gates'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
 import { noteWrittenAddresses } from '../gates/store-addresses'
 import { showPhones } from '../preview/test-phone'

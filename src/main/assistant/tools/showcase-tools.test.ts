@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
 import { connectAgent } from './test-agent'
 

@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { DesignError } from '../../../shared/design-error'
-import { isHttpsAddress } from '../../../shared/designer/values'
-import { own } from '../../../shared/records'
-import type { CatalogItem } from '../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { isHttpsAddress } from '#shared/designer/values'
+import { own } from '#shared/records'
+import type { CatalogItem } from '#shared/theme'
 import { catalogItems, productImage } from '../../stores/shop-items'
 import {
   addShowcase,

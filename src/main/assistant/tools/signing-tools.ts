@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { filledText, listOr, recordOr, unwrapData } from '../../../shared/records'
+import { filledText, listOr, recordOr, unwrapData } from '#shared/records'
 import { bytes, get } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'

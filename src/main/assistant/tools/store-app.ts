@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { StoreSummary } from '../../../shared/account'
-import { isRecord, type JsonRecord, recordsIn, unwrapData } from '../../../shared/records'
+import type { StoreSummary } from '#shared/account'
+import { isRecord, type JsonRecord, recordsIn, unwrapData } from '#shared/records'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'

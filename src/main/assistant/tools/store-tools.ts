@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { ConnectStep } from '../../../shared/account'
-import { DesignError } from '../../../shared/design-error'
+import type { ConnectStep } from '#shared/account'
+import { DesignError } from '#shared/design-error'
 import { tessly, WEB_URL } from '../../service/client'
 import { shopSample } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'

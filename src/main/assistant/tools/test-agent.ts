@@ -1,8 +1,8 @@
 import * as sdk from '@anthropic-ai/claude-agent-sdk'
 import { Client } from '@modelcontextprotocol/sdk/client/index.js'
 import { InMemoryTransport } from '@modelcontextprotocol/sdk/inMemory.js'
-import type { AssistantEvent } from '../../../shared/assistant'
-import { isRecord, type JsonRecord } from '../../../shared/records'
+import type { AssistantEvent } from '#shared/assistant'
+import { isRecord, type JsonRecord } from '#shared/records'
 import type { ToolContext } from './store-access'
 
 /** The tool server as an agent meets it. Import this after the test service was started. */

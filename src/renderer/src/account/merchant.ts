@@ -1,6 +1,5 @@
-import type { Session } from '../../../shared/account'
-import { createReading, OWN, useReading } from '../reading'
-import { valueIn } from '../service'
+import type { Session } from '#shared/account'
+import { createReading, OWN, useReading, valueIn } from '../reading'
 
 const merchants = createReading(async () => valueIn(await window.tessly.auth.session()))
 

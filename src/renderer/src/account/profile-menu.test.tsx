@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Usage, UsageWindow } from '../../../shared/app-state'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import type { Usage, UsageWindow } from '#shared/app-state'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { ProfileMenu } from './profile-menu'
 import { resetsIn } from './usage-rules'
 

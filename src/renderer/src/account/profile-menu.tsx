@@ -1,6 +1,6 @@
 import { useId, useRef, useState } from 'react'
-import type { Session } from '../../../shared/account'
-import type { Usage } from '../../../shared/app-state'
+import type { Session } from '#shared/account'
+import type { Usage } from '#shared/app-state'
 import { Icon, Menu } from '../controls'
 import { t } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'

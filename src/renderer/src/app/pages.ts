@@ -1,19 +1,19 @@
 import { type ComponentType, lazy } from 'react'
-import type { TabId } from '../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 
 /** The pages are no part of the first script. */
 const LOADERS = {
-  simulator: async () => (await import('../pages/workspace/workspace')).Workspace,
+  simulator: async () => (await import('../pages/design/design-page')).DesignPage,
   backup: async () => (await import('../pages/backup/backup-page')).BackupPage,
   media: async () => (await import('../pages/media/media-page')).MediaPage,
-  appdetails: async () => (await import('../pages/appdetails/app-details-page')).AppDetailsPage,
-  storesettings: async () => (await import('../pages/storesettings/store-settings-page')).StoreSettingsPage,
-  builds: async () => (await import('../pages/builds/builds-page')).BuildsPage,
+  appdetails: async () => (await import('../pages/app-details/app-details-page')).AppDetailsPage,
+  storesettings: async () => (await import('../pages/store-settings/store-settings-page')).StoreSettingsPage,
+  builds: async () => (await import('../pages/build/build-page')).BuildPage,
   testing: async () => (await import('../pages/testing/testing-page')).TestingPage,
   screenshots: async () => (await import('../pages/screenshots/screenshots-page')).ScreenshotsPage,
-  deploy: async () => (await import('../pages/deploy/deploy-page')).DeployPage,
-  updates: async () => (await import('../pages/updates/updates-page')).UpdatesPage,
-  marketing: async () => (await import('../pages/marketing/marketing-page')).MarketingPage,
+  deploy: async () => (await import('../pages/publish/publish-page')).PublishPage,
+  updates: async () => (await import('../pages/push-ota/push-ota-page')).PushOtaPage,
+  marketing: async () => (await import('../pages/push-notification/push-notification-page')).PushNotificationPage,
   learn: async () => (await import('../pages/learn/learn-page')).LearnPage,
 } satisfies Record<Exclude<TabId, 'settings'>, () => Promise<ComponentType>>
 

@@ -1,4 +1,4 @@
-import { isTabId, type TabId } from '../../../shared/tabs'
+import { isTabId, type TabId } from '#shared/tabs'
 import { fixPrompt, noteTab, useChat } from '../chat'
 import { message } from '../i18n/translate'
 import { takeUpFailure } from '../release'

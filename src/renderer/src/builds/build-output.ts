@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { textOr } from '../../../shared/records'
-import { createReading, useReading } from '../reading'
-import { readRecord } from '../service'
+import { textOr } from '#shared/records'
+import { createReading, readRecord, useReading } from '../reading'
 import type { BuildPhase } from './build-phase'
 
 const EVERY_MS = 10_000

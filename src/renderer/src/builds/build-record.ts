@@ -1,4 +1,4 @@
-import { asText, filledText, type JsonRecord } from '../../../shared/records'
+import { asText, filledText, type JsonRecord } from '#shared/records'
 
 /** A build as the service lists it, in capitals where it names a state or a platform. */
 export interface BuildRecord {

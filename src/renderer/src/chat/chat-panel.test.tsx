@@ -1,11 +1,11 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AssistantEvent } from '../../../shared/assistant'
-import { failure, success } from '../../../shared/result'
+import type { AssistantEvent } from '#shared/assistant'
+import { failure, success } from '#shared/result'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { message, setLanguage } from '../i18n/translate'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
 import { onWindowEvent } from '../window-events'
-import { type Chat, ChatPanel, ChatProvider, useChat } from '.'
+import { type Chat, ChatPanel, ChatProvider, useChat } from './index'
 
 vi.mock('../i18n/catalogues', () => ({
   loadCatalogue: async (code: string) =>

@@ -1,4 +1,4 @@
-import { chatKeyOf } from '../../../shared/assistant'
+import { chatKeyOf } from '#shared/assistant'
 import { t } from '../i18n/translate'
 import { ChatView, type EmptyChat } from './chat-view'
 import { useChat, useConversation } from './talk/chat-context'

@@ -1,6 +1,6 @@
 import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
-import { chatKeyOf } from '../../../shared/assistant'
-import type { AttachmentMeta } from '../../../shared/files'
+import { chatKeyOf } from '#shared/assistant'
+import type { AttachmentMeta } from '#shared/files'
 import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
 import { type Line, message, t, tr } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'

@@ -1,10 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Session } from '../../../shared/account'
-import { failure, type Result, success } from '../../../shared/result'
+import type { Session } from '#shared/account'
+import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '../chat'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
-import { describeFailure, HelpCard, requestHelp } from '.'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { describeFailure, HelpCard, requestHelp } from './index'
 
 const START = Date.parse('2026-01-10T12:00:00Z')
 

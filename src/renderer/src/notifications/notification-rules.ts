@@ -1,5 +1,5 @@
-import { isRecord } from '../../../shared/records'
-import type { TabId } from '../../../shared/tabs'
+import { isRecord } from '#shared/records'
+import type { TabId } from '#shared/tabs'
 import { t } from '../i18n/translate'
 
 /** What the service tells the merchant about a build, an update, a store upload or the account. */

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
-import { readRecord } from '../service'
+import { readRecord } from '../reading'
 import { sendWindowEvent } from '../window-events'
 import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
 import {

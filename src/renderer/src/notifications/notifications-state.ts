@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { mergeNotifications, type NotificationRecord, readNotification, toastable } from './notification-rules'
 
 export interface NotificationsState {

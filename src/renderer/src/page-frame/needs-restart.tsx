@@ -1,6 +1,6 @@
 import { Notice } from '../controls'
 import { t } from '../i18n/translate'
-import { Page, PageBar } from '.'
+import { Page, PageBar } from './index'
 import styles from './needs-restart.module.css'
 
 /** Stands in place of a page that asks for more than the running core can answer. */

@@ -1,4 +1,4 @@
-import type { Result } from '../../../shared/result'
+import type { Result } from '#shared/result'
 import { IconButton, Notice } from '../controls'
 import { type Line, t, tr } from '../i18n/translate'
 import styles from './result-line.module.css'

@@ -1,9 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { success } from '../../../shared/result'
+import { success } from '#shared/result'
 import { ChatProvider } from '../chat'
-import { DEMO_STORES } from '../testing/demo-answers'
-import { installFakeTessly } from '../testing/fake-tessly'
+import { DEMO_STORES } from '../fake-core/demo-answers'
+import { installFakeTessly } from '../fake-core/fake-tessly'
 import { ChatPage } from './chat-page'
 
 beforeEach(() => localStorage.clear())

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { AddStoreResult } from '../../../shared/account'
+import type { AddStoreResult } from '#shared/account'
 import { showChat, useChat } from '../chat'
 import { message } from '../i18n/translate'
 import type { Stores } from '../stores/store-context'

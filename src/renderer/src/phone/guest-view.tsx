@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import type { GuestEvent } from '../../../shared/guest-views'
+import type { GuestEvent } from '#shared/guest-views'
 import styles from './guest-view.module.css'
 
 /** The way into the page of a guest view. A guest that is gone or fails counts as one that gives no answer. */

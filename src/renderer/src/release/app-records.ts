@@ -1,7 +1,6 @@
-import { isRecord, recordsIn } from '../../../shared/records'
+import { isRecord, recordsIn } from '#shared/records'
 import { type BuildRecord, readBuild } from '../builds/build-record'
-import { createReading } from '../reading'
-import { readService } from '../service'
+import { createReading, readService } from '../reading'
 import { readApp, type StoreApp } from '../status'
 
 export interface AppRecord extends StoreApp {

@@ -1,6 +1,6 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { RemoteImg } from './remote-image'
 
 let fake: FakeTessly

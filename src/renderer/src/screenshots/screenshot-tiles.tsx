@@ -1,4 +1,4 @@
-import { formatBytes } from '../../../shared/sizes'
+import { formatBytes } from '#shared/sizes'
 import { Badge, EmptyState, Notice } from '../controls'
 import { t, tr, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'

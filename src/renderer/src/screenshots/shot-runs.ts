@@ -1,4 +1,4 @@
-import type { ShotDeviceId, ShotRun } from '../../../shared/screenshots'
+import type { ShotDeviceId, ShotRun } from '#shared/screenshots'
 import { type Message, message } from '../i18n/translate'
 import { createReading, type Known, useReading } from '../reading'
 

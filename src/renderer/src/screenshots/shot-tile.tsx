@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { success } from '../../../shared/result'
-import type { ShotFile, ShotRun } from '../../../shared/screenshots'
+import { success } from '#shared/result'
+import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { message, t } from '../i18n/translate'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'

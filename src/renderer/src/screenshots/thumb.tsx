@@ -1,4 +1,4 @@
-import type { ShotFile, ShotRun } from '../../../shared/screenshots'
+import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
 import styles from './thumb.module.css'

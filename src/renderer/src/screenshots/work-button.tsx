@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from 'react'
-import { failure, type Result, success } from '../../../shared/result'
+import { failure, type Result, success } from '#shared/result'
 import { Button } from '../controls'
 import { type Line, message } from '../i18n/translate'
 

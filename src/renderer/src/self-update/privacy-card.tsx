@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useState } from 'react'
-import type { AppInfo } from '../../../shared/app-state'
+import type { AppInfo } from '#shared/app-state'
 import { Button, Card, Notice } from '../controls'
 import { t } from '../i18n/translate'
 import { CheckOption } from './check-option'

@@ -1,4 +1,4 @@
-import type { UpdaterSnapshot } from '../../../shared/app-state'
+import type { UpdaterSnapshot } from '#shared/app-state'
 import { t } from '../i18n/translate'
 
 /** One sentence that says where updating stands. */

@@ -1,4 +1,4 @@
-import type { UpdaterSnapshot } from '../../../shared/app-state'
+import type { UpdaterSnapshot } from '#shared/app-state'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import styles from './update-button.module.css'

@@ -1,9 +1,9 @@
-import type { UpdaterSnapshot } from '../../../shared/app-state'
+import type { UpdaterSnapshot } from '#shared/app-state'
 import { addresses } from '../addresses'
 import { Button } from '../controls'
-import { FrontScreen } from '../front/front-screen'
-import { LogoMark } from '../front/logo-mark'
 import { t } from '../i18n/translate'
+import { FrontScreen } from '../welcome/front-screen'
+import { LogoMark } from '../welcome/logo-mark'
 import { statusLine } from './status-line'
 import styles from './update-required.module.css'
 

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useId, useState } from 'react'
-import type { AppInfo, UpdateChannel, UpdaterSnapshot } from '../../../shared/app-state'
+import type { AppInfo, UpdateChannel, UpdaterSnapshot } from '#shared/app-state'
 import { Button, Card, Select } from '../controls'
 import { t } from '../i18n/translate'
 import { AutoUpdateOption } from './auto-update-option'

@@ -1,10 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { AppInfo, UpdaterSnapshot, UpdaterState } from '../../../shared/app-state'
-import { failure, success } from '../../../shared/result'
-import { DEMO_ANSWERS } from '../testing/demo-answers'
-import { type Answers, installFakeTessly } from '../testing/fake-tessly'
-import { AutoUpdateOption, PrivacyCard, UpdateButton, UpdateRequired, UpdatesCard } from '.'
+import type { AppInfo, UpdaterSnapshot, UpdaterState } from '#shared/app-state'
+import { failure, success } from '#shared/result'
+import { DEMO_ANSWERS } from '../fake-core/demo-answers'
+import { type Answers, installFakeTessly } from '../fake-core/fake-tessly'
+import { AutoUpdateOption, PrivacyCard, UpdateButton, UpdateRequired, UpdatesCard } from './index'
 
 afterEach(cleanup)
 

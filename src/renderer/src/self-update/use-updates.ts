@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { UpdaterSnapshot } from '../../../shared/app-state'
+import type { UpdaterSnapshot } from '#shared/app-state'
 
 /** Where updating stands, as the core last told it; null until it has. */
 export function useUpdates(): UpdaterSnapshot | null {

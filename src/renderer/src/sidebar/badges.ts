@@ -1,4 +1,4 @@
-import type { TabId } from '../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 import { t, tr } from '../i18n/translate'
 import { type AppHealth, healthCounts, type ReleaseStatus } from '../status'
 

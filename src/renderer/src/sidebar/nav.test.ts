@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { TabId } from '../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
 
 const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']

@@ -1,4 +1,4 @@
-import { NAV_GROUPS, type NavGroupId, type TabId } from '../../../shared/tabs'
+import { NAV_GROUPS, type NavGroupId, type TabId } from '#shared/tabs'
 
 /** Tabs that make sense only once the app has a finished build. */
 const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']

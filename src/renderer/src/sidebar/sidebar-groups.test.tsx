@@ -1,12 +1,12 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { failure, success } from '../../../shared/result'
-import type { TabId } from '../../../shared/tabs'
+import { failure, success } from '#shared/result'
+import type { TabId } from '#shared/tabs'
 import { ChatProvider } from '../chat'
+import { DEMO_STORES } from '../fake-core/demo-answers'
+import { installFakeTessly } from '../fake-core/fake-tessly'
 import { NotificationsProvider } from '../notifications'
 import { reloadStores } from '../stores/store-context'
-import { DEMO_STORES } from '../testing/demo-answers'
-import { installFakeTessly } from '../testing/fake-tessly'
 import { SidebarGroups } from './sidebar-groups'
 
 const onTab = vi.fn()

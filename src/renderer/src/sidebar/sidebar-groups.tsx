@@ -1,5 +1,5 @@
 import { type CSSProperties, useContext, useEffect, useEffectEvent, useState } from 'react'
-import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '../../../shared/tabs'
+import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '#shared/tabs'
 import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { TabId } from '../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 
 /** One line drawing for each tab, on a 24-unit square. */
 const ICONS: Record<TabId, ReactNode> = {

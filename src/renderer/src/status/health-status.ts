@@ -1,5 +1,4 @@
-import { createReading, useReading } from '../reading'
-import { readRecord } from '../service'
+import { createReading, readRecord, useReading } from '../reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 

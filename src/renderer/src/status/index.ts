@@ -1,4 +1,3 @@
-export { prettyProperty, type ValueLine, valueLines } from './change-values'
 export type { HealthFix, HealthProblem, HealthProblemId, Severity } from './health-problems'
 export { type AppHealth, buildPage, daysUntil, healthCounts } from './health-rules'
 export { appHealth, type HealthRecord, refreshHealth, useAppHealth } from './health-status'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { prettyProperty, swatchColor, valueLines } from './change-values'
+import { prettyProperty, swatchColor, valueLines } from '../pages/push-ota/change-values'
 import { latestBuildFrom, readChange, releaseStatusFrom } from './release-rules'
 
 test('changes are parted by how they reach customers', () => {

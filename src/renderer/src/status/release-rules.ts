@@ -1,5 +1,5 @@
-import { buildVersion } from '../../../shared/builds'
-import { isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '../../../shared/records'
+import { buildVersion } from '#shared/builds'
+import { isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 export type DeployMethod = 'ota' | 'build'

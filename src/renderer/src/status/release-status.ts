@@ -1,5 +1,4 @@
-import { createReading, type Known, useReading } from '../reading'
-import { readService } from '../service'
+import { createReading, type Known, readService, useReading } from '../reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 

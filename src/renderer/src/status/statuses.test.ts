@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { failure, success } from '../../../shared/result'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import { failure, success } from '#shared/result'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { appHealth } from './health-status'
 import { releaseStatus } from './release-status'
 import { testingStatus } from './testing-status'

@@ -1,6 +1,5 @@
-import { isRecord, type JsonRecord, recordsIn } from '../../../shared/records'
-import { createReading, type Known, useReading } from '../reading'
-import { readService } from '../service'
+import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import { createReading, type Known, readService, useReading } from '../reading'
 
 export interface StoreApp {
   appId: string

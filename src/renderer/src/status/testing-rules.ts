@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, listOr, own } from '../../../shared/records'
+import { isRecord, type JsonRecord, listOr, own } from '#shared/records'
 import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 

@@ -1,6 +1,5 @@
-import { isRecord, unwrapData } from '../../../shared/records'
-import { createReading, type Known, useReading } from '../reading'
-import { readRecord } from '../service'
+import { isRecord, unwrapData } from '#shared/records'
+import { createReading, type Known, readRecord, useReading } from '../reading'
 import { readStoreApp } from './store-app'
 import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
 

@@ -1,9 +1,9 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { StoreSummary } from '../../../shared/account'
-import { failure, type Result, success } from '../../../shared/result'
-import { DEMO_STORES } from '../testing/demo-answers'
-import { type FakeTessly, installFakeTessly } from '../testing/fake-tessly'
+import type { StoreSummary } from '#shared/account'
+import { failure, type Result, success } from '#shared/result'
+import { DEMO_STORES } from '../fake-core/demo-answers'
+import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { reloadStores, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]

@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { failure, type Result, success } from '../../../shared/result'
-import { DEMO_STORES } from '../testing/demo-answers'
-import { installFakeTessly } from '../testing/fake-tessly'
+import { failure, type Result, success } from '#shared/result'
+import { DEMO_STORES } from '../fake-core/demo-answers'
+import { installFakeTessly } from '../fake-core/fake-tessly'
 import { StorePicker } from './store-picker'
 
 afterEach(cleanup)

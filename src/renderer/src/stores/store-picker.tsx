@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import type { AddStoreResult, StoreSummary } from '../../../shared/account'
-import { own } from '../../../shared/records'
+import type { AddStoreResult, StoreSummary } from '#shared/account'
+import { own } from '#shared/records'
 import { Button, Floating, Icon, IconButton, type Place, SearchList, Sentence, TextField } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { reloadStores } from './store-context'

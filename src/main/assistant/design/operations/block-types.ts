@@ -1,4 +1,4 @@
-import type { CatalogEntry } from '../../../../shared/theme'
+import type { CatalogEntry } from '#shared/theme'
 
 /**
  * The service that draws the pictures of a new banner carousel. A picture from there in a saved design is one that the

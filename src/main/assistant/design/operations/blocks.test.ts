@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest'
-import type { Block, StoreTheme } from '../../../../shared/theme'
+import type { Block, StoreTheme } from '#shared/theme'
 import {
   addBlock,
   findBlock,

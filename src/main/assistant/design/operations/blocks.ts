@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '../../../../shared/records'
-import type { Block, ChangeTarget, DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import type { Block, ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG } from './block-types'
 import { newId } from './new-id'
 import {

@@ -1,5 +1,5 @@
-import { DesignError } from '../../../../shared/design-error'
-import { isRecord, own } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { isRecord, own } from '#shared/records'
 
 /** What to use instead, in the assistant's words. */
 type Instead = string

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { TAB_POSITIONS, TAB_STYLES } from '../bars/tab-bar'
 import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS, SURFACE_STYLES } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'

@@ -1,5 +1,5 @@
-import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { festiveHues } from '../bars/festive-hues'
 import {
   averageLuma,

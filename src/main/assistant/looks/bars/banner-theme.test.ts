@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { type BannerPalette, pickBannerColors, themeFromBanner } from './banner-theme'
 
 const palette = (dominant: string, accent = dominant, ...vivid: [string, number][]): BannerPalette => ({

@@ -1,7 +1,7 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord } from '../../../../shared/records'
-import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from '#shared/designer/values'
+import { isRecord, type JsonRecord } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   choiceProblem,
   colorProblem,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type JsonRecord, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { offPalette } from '../rules/colors'
 import { setFestiveHeader } from './festive-header'
 import { festiveHues } from './festive-hues'

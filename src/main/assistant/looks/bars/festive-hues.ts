@@ -1,5 +1,5 @@
-import { own, recordOr, textOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { own, recordOr, textOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { isPlainHex } from '../rules/colors'
 import { mixHex } from '../writer'
 

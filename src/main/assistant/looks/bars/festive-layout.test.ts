@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { checkFestiveLayout, festiveLayoutFindings, festiveTitleRoom } from './festive-layout'
 
 const ROOM: [string, JsonRecord | undefined, boolean, number][] = [

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { setHeaderSearch } from './header-search'
 
 type Wish = Parameters<typeof setHeaderSearch>[1]

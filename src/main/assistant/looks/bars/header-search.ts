@@ -1,7 +1,7 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
-import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
 import { merge } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn } from '../../../../shared/records'
+import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { setTabBar } from './tab-bar'
 
 const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })

@@ -1,5 +1,5 @@
-import { inRange, isOneOf } from '../../../../shared/designer/values'
-import { isRecord } from '../../../../shared/records'
+import { inRange, isOneOf } from '#shared/designer/values'
+import { isRecord } from '#shared/records'
 import {
   type CheckedCustomRule,
   checkKeys,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { checkCardLook, setCardLook } from './card-look'
 
 const IS = 'must be a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here).'

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { setCardLook } from './card-look'
 import { cardLookProblems, cardSurface } from './card-readability'
 

@@ -1,5 +1,5 @@
-import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, contrast, mismatchesMode, parseColor, ratioText, themeMode } from '../rules/colors'
 import { themeColor } from '../screens/readability'
 import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'

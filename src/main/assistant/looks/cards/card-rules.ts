@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { isRecord, type JsonRecord, own } from '#shared/records'
 import { bool, col, en, type GroupRule, int, num, obj, text } from '../rules/rule-records'
 import { type CardCustomRule, type CardRule, check, inBrief } from './card-check'
 

@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { isNumber } from '../../../../shared/designer/values'
-import { isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { isNumber } from '#shared/designer/values'
+import { isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /*

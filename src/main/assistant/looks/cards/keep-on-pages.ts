@@ -1,4 +1,4 @@
-import { DesignError } from '../../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 
 /** The pages that open above the tabs, as the store app names them. The tab bar is never added to checkout. */
 export const KEEP_PAGES: readonly string[] = [

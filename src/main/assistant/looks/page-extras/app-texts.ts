@@ -1,8 +1,8 @@
-import { APP_COPY } from '../../../../shared/app-copy/app-copy'
-import { APP_LANGUAGES, appLanguageOf, isLockedCopyKey, savedCopy } from '../../../../shared/app-copy/overrides'
-import { DesignError } from '../../../../shared/design-error'
-import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
-import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { APP_COPY } from '#shared/app-copy/app-copy'
+import { APP_LANGUAGES, appLanguageOf, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../design/operations/theme-keys'
 import { design, done } from '../writer'
 

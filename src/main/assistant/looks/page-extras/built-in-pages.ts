@@ -1,4 +1,4 @@
-import { DesignError } from '../../../../shared/design-error'
+import { DesignError } from '#shared/design-error'
 import { CHECKOUT_LOCKED } from '../../design/operations/theme-keys'
 
 /*

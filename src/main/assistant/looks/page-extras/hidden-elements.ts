@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { asText, isRecord, listOr, own, recordOr } from '../../../../shared/records'
-import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { asText, isRecord, listOr, own, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
 import { copyOf, done, recordIn } from '../writer'
 import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './built-in-pages'
 

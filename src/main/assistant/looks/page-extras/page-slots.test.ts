@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { type SlotChange, setPageSlot } from './page-slots'
 
 const spacer = (id: string) => ({ id, type: 'Spacer', data: {} })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import { describePageExtras, summarizePageExtras } from './report'
 
 const NOW = Date.parse('2026-06-01T00:00:00Z')

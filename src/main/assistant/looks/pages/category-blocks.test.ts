@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { type JsonRecord, listOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { type JsonRecord, listOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { placeCategoryBlock, summarizeInline } from './category-blocks'
 
 const spacer = (id: string, more: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...more })

@@ -1,5 +1,5 @@
-import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, own } from '../../../../shared/records'
+import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, own } from '#shared/records'
 import { BOOL_KEYS, ENUMS, NAV_COLOR_KEYS, NAV_KEYS, NAV_LIMITS, type NavKey } from './category-nav-design'
 
 /** Names that the assistant likes to use, and what they are stored as. */

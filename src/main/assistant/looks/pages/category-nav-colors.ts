@@ -1,5 +1,5 @@
-import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, type ColorMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
 import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './category-nav-design'
 

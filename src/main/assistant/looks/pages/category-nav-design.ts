@@ -1,5 +1,5 @@
-import { isColor, isNumber, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { isColor, isNumber, isOneOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 
 /*
  * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { categoryNavFindings } from './category-nav-findings'
 import { summarizeCategoryNav } from './category-nav-report'
 import { navBefore, rememberBefore } from './first-look'

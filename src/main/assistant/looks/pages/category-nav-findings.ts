@@ -1,5 +1,5 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import type { ReviewFinding } from '../rules/finding'
 import { homeHasCategoryGrid } from './category-nav'
 import { navColorProblems } from './category-nav-colors'

@@ -1,5 +1,5 @@
-import type { JsonRecord } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { INLINE_TYPES, MAX_INLINE, summarizeInline } from './category-blocks'
 import { homeHasCategoryGrid, type NavScope } from './category-nav'
 import { checkNav } from './category-nav-check'

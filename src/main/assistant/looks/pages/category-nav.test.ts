@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { setCategoryNav } from './category-nav'
 import { checkNav } from './category-nav-check'
 import { resolveNav } from './category-nav-design'

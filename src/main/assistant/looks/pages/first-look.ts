@@ -1,4 +1,4 @@
-import type { StoreTheme } from '../../../../shared/theme'
+import type { StoreTheme } from '#shared/theme'
 import type { NavScope } from './category-nav'
 import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
 

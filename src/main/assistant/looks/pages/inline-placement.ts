@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isNumber } from '../../../../shared/designer/values'
-import { isRecord, recordOr } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { inRange, isNumber } from '#shared/designer/values'
+import { isRecord, recordOr } from '#shared/records'
 
 /*
  * A category page is a list of products. A block of the page with an `inline` placement stands between the rows of

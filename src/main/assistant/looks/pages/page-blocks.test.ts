@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
-import type { Block, StoreTheme } from '../../../../shared/theme'
+import type { JsonRecord } from '#shared/records'
+import type { Block, StoreTheme } from '#shared/theme'
 import { addLayoutBlock, setPageBlocks } from './page-blocks'
 
 const spacers = (ids: string): Block[] => [...ids].map((id) => ({ id, type: 'Spacer', data: {} }))

@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import type { JsonRecord } from '../../../../shared/records'
-import type { Block, DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import type { JsonRecord } from '#shared/records'
+import type { Block, DesignResult, StoreTheme } from '#shared/theme'
 import {
   assertEditablePage,
   blocksAt,

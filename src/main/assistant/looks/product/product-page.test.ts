@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type JsonRecord, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { describeProductPage } from './manual'
 import { setProductPage, summarizeProductPage } from './product-page'
 

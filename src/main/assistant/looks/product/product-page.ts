@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '../../../../shared/records'
-import type { DesignResult, StoreTheme } from '../../../../shared/theme'
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf, LOCKED_WORD } from '../rules/rule-records'
 import { design, done, recordIn } from '../writer'
 import {

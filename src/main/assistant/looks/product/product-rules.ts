@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { fontWeight } from '../rules/font-weight'
 import { bool, col, en, int, num, obj, text } from '../rules/rule-records'
 import { check, type ProductGroup } from './rule-check'

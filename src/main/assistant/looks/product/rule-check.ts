@@ -1,5 +1,5 @@
-import { isColor } from '../../../../shared/designer/values'
-import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { isColor } from '#shared/designer/values'
+import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 import {
   type CheckedCustomRule,
   checkKeys,

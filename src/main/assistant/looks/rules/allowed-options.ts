@@ -1,5 +1,5 @@
-import type { FieldSpec } from '../../../../shared/designer/fields'
-import { fieldsOf } from '../../../../shared/designer/schema'
+import type { FieldSpec } from '#shared/designer/fields'
+import { fieldsOf } from '#shared/designer/schema'
 import { COLOR_KEYS } from '../../design/operations/theme-keys'
 
 /** One setting, described for the assistant. */

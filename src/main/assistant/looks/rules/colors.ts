@@ -1,5 +1,5 @@
-import { luminanceOf } from '../../../../shared/luminance'
-import { isRecord, listOr, own, recordOr } from '../../../../shared/records'
+import { luminanceOf } from '#shared/luminance'
+import { isRecord, listOr, own, recordOr } from '#shared/records'
 
 /**
  * How colours look to the eye. Every measure takes what a saved design holds and answers null for what cannot be

@@ -1,7 +1,7 @@
-import type { FieldSpec, ListField } from '../../../../shared/designer/fields'
-import { getPath } from '../../../../shared/designer/schema'
-import { inRange, isColor, isNumber } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord } from '../../../../shared/records'
+import type { FieldSpec, ListField } from '#shared/designer/fields'
+import { getPath } from '#shared/designer/schema'
+import { inRange, isColor, isNumber } from '#shared/designer/values'
+import { isRecord, type JsonRecord } from '#shared/records'
 import type { Problem } from './problems'
 
 /** Every problem of the values that the data holds; a setting that it does not hold is not judged. */

@@ -1,4 +1,4 @@
-import { isNumber, isOneOf } from '../../../../shared/designer/values'
+import { isNumber, isOneOf } from '#shared/designer/values'
 import type { BriefCustomRule } from './in-brief'
 import type { CheckedCustomRule } from './rule-records'
 

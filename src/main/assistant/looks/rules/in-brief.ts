@@ -1,4 +1,4 @@
-import { own } from '../../../../shared/records'
+import { own } from '#shared/records'
 import type { CustomRule, GroupRule, PlainRule } from './rule-records'
 
 export interface BriefCustomRule extends CustomRule {

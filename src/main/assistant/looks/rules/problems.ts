@@ -1,5 +1,5 @@
-import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
-import type { JsonRecord } from '../../../../shared/records'
+import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import type { JsonRecord } from '#shared/records'
 
 /** What is wrong with a setting, in a sentence for the assistant; null when nothing is. */
 export type Problem = string | null

@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isHttpsAddress, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor, isHttpsAddress, isOneOf } from '#shared/designer/values'
+import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 
 /*
  * What a setting takes, written as a record: "a number 0 to 32", "one of these words", "an object of these keys". The

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { BLOCK_TYPES } from '../../design/operations/block-types'
 import { checkBlockPatch, checkHomeHeaderValues, checkNewBlock, checkScreenSettings, checkTabStyle } from './saved-data'
 

@@ -1,6 +1,6 @@
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
-export { FONT_FAMILIES } from '../../../../shared/designer/fonts'
+export { FONT_FAMILIES } from '#shared/designer/fonts'
 
 /** What the service takes when a design is saved, and the store app normalises to. */
 export const LIMITS = {

@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr } from '../../../../shared/records'
+import { type JsonRecord, recordOr } from '#shared/records'
 import { type CheckedRule, check, failIf } from '../rules/rule-records'
 
 /** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */

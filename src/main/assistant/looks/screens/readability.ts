@@ -1,6 +1,6 @@
-import { getPath } from '../../../../shared/designer/schema'
-import { filledText, isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { getPath } from '#shared/designer/schema'
+import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import {
   backgroundTone,
   contrast,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { describeScreenLook, screenLookFindings, summarizeScreenLook } from './reports'
 
 const light = { background: '#ffffff', primary: '#1d4ed8', text: '#111111' }

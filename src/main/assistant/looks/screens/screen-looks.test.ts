@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { setButtons, setOrderStatusLook, setSkeleton } from './app-wide-looks'
 import {
   setAuthScreens,

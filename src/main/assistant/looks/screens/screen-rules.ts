@@ -1,5 +1,5 @@
-import { isOneOf } from '../../../../shared/designer/values'
-import { isRecord, isReservedName, type JsonRecord } from '../../../../shared/records'
+import { isOneOf } from '#shared/designer/values'
+import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import { FONT_WEIGHTS, fontWeight } from '../rules/font-weight'

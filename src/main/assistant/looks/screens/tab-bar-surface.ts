@@ -1,5 +1,5 @@
-import { type JsonRecord, recordOr } from '../../../../shared/records'
-import type { StoreTheme } from '../../../../shared/theme'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { check, failIf } from '../rules/rule-records'
 import { readProblems, surfaceProblems } from './readability'
 import { TAB_SURFACE_RULES } from './screen-rules'

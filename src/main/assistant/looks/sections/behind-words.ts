@@ -1,5 +1,5 @@
-import { fieldsOf } from '../../../../shared/designer/schema'
-import { filledText, isRecord, type JsonRecord, own, recordOr } from '../../../../shared/records'
+import { fieldsOf } from '#shared/designer/schema'
+import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { photoTint } from '../rules/colors'
 
 /** Their words lie on a picture. */

@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 

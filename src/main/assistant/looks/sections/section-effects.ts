@@ -1,6 +1,6 @@
-import { DesignError } from '../../../../shared/design-error'
-import { inRange, isColor, isOneOf } from '../../../../shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '../../../../shared/records'
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { flagProblem, type Problem, rangeProblem } from '../rules/problems'
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../../../../shared/records'
+import type { JsonRecord } from '#shared/records'
 import { EFFECTS_SHAPE } from './section-effects'
 import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
 

@@ -1,4 +1,4 @@
-import { TAB_TITLES } from '../../../../shared/tabs'
+import { TAB_TITLES } from '#shared/tabs'
 import { prose } from './prose'
 
 export const POSSIBILITIES = prose(`

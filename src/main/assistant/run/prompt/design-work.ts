@@ -1,4 +1,4 @@
-import { TAB_TITLES } from '../../../../shared/tabs'
+import { TAB_TITLES } from '#shared/tabs'
 import { prose } from './prose'
 
 /** How a design is prepared: what to read first, where pictures and words come from, how it is tried as a shopper. */

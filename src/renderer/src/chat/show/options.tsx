@@ -1,4 +1,4 @@
-import { TAB_TITLES } from '../../../../shared/tabs'
+import { TAB_TITLES } from '#shared/tabs'
 import { t } from '../../i18n/translate'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'

@@ -1,4 +1,4 @@
-import { TAB_TITLES, type TabId } from '../../../../shared/tabs'
+import { TAB_TITLES, type TabId } from '#shared/tabs'
 
 /** A file that the assistant asks for. */
 export interface AttachRequest {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { AttachmentKind, AttachmentMeta } from '../../../../shared/files'
+import type { AttachmentKind, AttachmentMeta } from '#shared/files'
 import styles from './sent-file.module.css'
 
 /** The small pictures asked for so far: a conversation is drawn anew on every tab. */

@@ -1,6 +1,6 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
-import { installFakeTessly } from '../../testing/fake-tessly'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { AskAi, ChatProvider, fixPrompt, ReportFailure, useAutoHelp } from '..'
 
 afterEach(cleanup)

@@ -8,10 +8,10 @@ import {
   useSyncExternalStore,
 } from 'react'
 import type { QueuedMessage } from './chat-state'
-import { type Chat, type ChatStore, createChatStore } from './chat-store'
+import { type Chat, type Conversations, createConversations } from './conversations'
 import type { Messages } from './messages'
 
-const ChatContext = createContext<ChatStore | null>(null)
+const ChatContext = createContext<Conversations | null>(null)
 
 interface ChatProviderProps {
   /** Who is signed in. */
@@ -23,7 +23,7 @@ interface ChatProviderProps {
 
 /** Holds the window's one chat for every page inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
-  const [store] = useState(() => createChatStore(merchantId))
+  const [store] = useState(() => createConversations(merchantId))
   const tellStoresChanged = useEffectEvent(onStoresChanged)
   useEffect(() => store.listen(() => tellStoresChanged()), [store])
   return <ChatContext value={store}>{children}</ChatContext>
@@ -31,19 +31,19 @@ export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProv
 
 /** The chat. Its user is drawn again when a reply begins or ends, and not for every word of it. */
 export function useChat(): Chat {
-  const store = useChatStore()
+  const store = useConversations()
   return useSyncExternalStore(store.subscribe, store.current)
 }
 
 /** The conversation of a store as it grows. */
 export function useConversation(storeId: string | null): { messages: Messages; queued: readonly QueuedMessage[] } {
-  const { subscribe, current } = useChatStore()
+  const { subscribe, current } = useConversations()
   const messages = useSyncExternalStore(subscribe, () => current().messagesFor(storeId))
   const queued = useSyncExternalStore(subscribe, () => current().queuedFor(storeId))
   return { messages, queued }
 }
 
-function useChatStore(): ChatStore {
+function useConversations(): Conversations {
   const store = useContext(ChatContext)
   if (!store) throw new Error('useChat outside ChatProvider')
   return store

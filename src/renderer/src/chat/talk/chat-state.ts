@@ -1,6 +1,6 @@
-import { type AssistantEvent, chatKeyOf } from '../../../../shared/assistant'
-import { own } from '../../../../shared/records'
-import type { TabId } from '../../../../shared/tabs'
+import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { own } from '#shared/records'
+import type { TabId } from '#shared/tabs'
 import { type Line, message } from '../../i18n/translate'
 import {
   append,

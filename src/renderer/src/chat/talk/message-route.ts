@@ -1,4 +1,4 @@
-import type { TabId } from '../../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 
 /** The tab where a request is carried out, and the event that opens it. */
 export type MessageRoute = (typeof ROUTES)[number]

@@ -1,5 +1,5 @@
-import type { ConnectStep, StoreSummary } from '../../../../shared/account'
-import type { AttachmentMeta } from '../../../../shared/files'
+import type { ConnectStep, StoreSummary } from '#shared/account'
+import type { AttachmentMeta } from '#shared/files'
 import { type Line, type Message, message } from '../../i18n/translate'
 
 /** What the assistant does in one step, in plain words. */

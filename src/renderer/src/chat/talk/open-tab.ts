@@ -1,4 +1,4 @@
-import type { TabId } from '../../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 
 let openTab: TabId = 'simulator'
 

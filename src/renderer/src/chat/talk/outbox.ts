@@ -1,6 +1,6 @@
 import { languageName } from '../../i18n/translate'
-import { deviceSnapshot } from '../../viewing/device-on-show'
-import { readViewing } from '../../viewing/preview-viewing'
+import { deviceSnapshot } from '../../phone/device-on-show'
+import { readViewing } from '../../phone/preview-viewing'
 
 interface Outgoing {
   /** A UUID: the core names the message by it. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { failure, success } from '../../../../shared/result'
-import { installFakeTessly } from '../../testing/fake-tessly'
+import { failure, success } from '#shared/result'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { type ReleaseEnd, watchReleases } from './release-ends'
 
 let updates: object[]

@@ -1,5 +1,5 @@
-import { type JsonRecord, listedIn, recordOr, textOr } from '../../../../shared/records'
-import { readService } from '../../service'
+import { type JsonRecord, listedIn, recordOr, textOr } from '#shared/records'
+import { readService } from '../../reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
 import type { ChatItem } from './messages'

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../../shared/records'
+import { isRecord } from '#shared/records'
 import { readStored, writeStored } from '../../storage'
 import { type ChatMessage, idsAbove, type Messages, stopSteps } from './messages'
 

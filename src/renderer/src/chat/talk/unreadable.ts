@@ -1,4 +1,4 @@
-import type { TabId } from '../../../../shared/tabs'
+import type { TabId } from '#shared/tabs'
 import { type Message, message, t, tr } from '../../i18n/translate'
 
 /** What the merchant may have wanted, by the tab that is open. */

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react'
-import type { BrandImages } from '../../../../shared/files'
+import type { BrandImages } from '#shared/files'
 import { Icon, type IconName, Menu } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { createReading, useReading } from '../../reading'

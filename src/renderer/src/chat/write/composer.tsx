@@ -1,6 +1,6 @@
 import { type ClipboardEvent, type KeyboardEvent, type RefObject, useEffect, useRef, useState } from 'react'
-import { MAX_MESSAGE_LENGTH } from '../../../../shared/assistant'
-import type { AttachmentMeta } from '../../../../shared/files'
+import { MAX_MESSAGE_LENGTH } from '#shared/assistant'
+import type { AttachmentMeta } from '#shared/files'
 import { Button, IconButton, pickFiles } from '../../controls'
 import { t } from '../../i18n/translate'
 import { isOpeningForRequest } from '../chat-open'

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { type AttachmentMeta, MAX_MESSAGE_FILES } from '../../../../shared/files'
+import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 
 /** What the merchant is about to send in a chat. It waits there while another tab or store is open. */
 export interface Draft {

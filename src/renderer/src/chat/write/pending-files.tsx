@@ -1,4 +1,4 @@
-import type { AttachmentMeta } from '../../../../shared/files'
+import type { AttachmentMeta } from '#shared/files'
 import { IconButton } from '../../controls'
 import { t } from '../../i18n/translate'
 import { FileIcon, useThumbnail } from '../show/sent-file'

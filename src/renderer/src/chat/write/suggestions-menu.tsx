@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react'
-import type { Suggestion } from '../../../../shared/assistant'
+import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import styles from './suggestions-menu.module.css'

@@ -1,5 +1,5 @@
-import { type AttachmentMeta, MAX_FILE_BYTES, MAX_MESSAGE_FILES } from '../../../../shared/files'
-import { failure, type Result } from '../../../../shared/result'
+import { type AttachmentMeta, MAX_FILE_BYTES, MAX_MESSAGE_FILES } from '#shared/files'
+import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
 import { attach, changeDraft } from './drafts'
 import { P8_ONLY } from './file-picker'

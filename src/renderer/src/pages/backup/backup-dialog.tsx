@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react'
-import type { Snapshot } from '../../../../shared/backups'
+import type { Snapshot } from '#shared/backups'
 import { Button, Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import styles from './backup.module.css'

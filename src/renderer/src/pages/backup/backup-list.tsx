@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { backupUsage, type Snapshot } from '../../../../shared/backups'
-import { formatBytes } from '../../../../shared/sizes'
+import { backupUsage, type Snapshot } from '#shared/backups'
+import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Card, EmptyState, IconButton, Notice, RenameForm, Skeleton } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import type { Known } from '../../reading'

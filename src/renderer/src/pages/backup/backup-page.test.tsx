@@ -1,11 +1,11 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { DEFAULT_RETENTION, type Snapshot } from '../../../../shared/backups'
-import { failure, type Result, success } from '../../../../shared/result'
+import { DEFAULT_RETENTION, type Snapshot } from '#shared/backups'
+import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { setCurrentStore } from '../../stores/store-context'
-import { DEMO_STORES } from '../../testing/demo-answers'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { BackupPage } from './backup-page'
 
 const backup = (id: string, name: string): Snapshot => {

@@ -1,4 +1,4 @@
-import type { Snapshot } from '../../../../shared/backups'
+import type { Snapshot } from '#shared/backups'
 import { Button } from '../../controls'
 import { t } from '../../i18n/translate'
 import { ComparePhone } from '../../phone/compare-phone'

@@ -1,4 +1,4 @@
-import type { Retention, RetentionDays, SnapshotKind } from '../../../../shared/backups'
+import type { Retention, RetentionDays, SnapshotKind } from '#shared/backups'
 import type { Badge } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { formatDateTime } from '../../times'

@@ -1,7 +1,6 @@
-import type { Retention, Snapshot } from '../../../../shared/backups'
-import { failure, type Result, success } from '../../../../shared/result'
-import { createReading } from '../../reading'
-import { valueIn } from '../../service'
+import type { Retention, Snapshot } from '#shared/backups'
+import { failure, type Result, success } from '#shared/result'
+import { createReading, valueIn } from '../../reading'
 
 export interface Backups {
   /** The newest first. */

@@ -1,6 +1,6 @@
 import { useId, useState } from 'react'
-import { RETENTION_DAYS, type Retention } from '../../../../shared/backups'
-import type { Result } from '../../../../shared/result'
+import { RETENTION_DAYS, type Retention } from '#shared/backups'
+import type { Result } from '#shared/result'
 import { Card, CardRow, Select, Switch } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import styles from './backup.module.css'

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
 import { ChatProvider, useChat } from '../../chat'
-import { installFakeTessly } from '../../testing/fake-tessly'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { onWindowEvent } from '../../window-events'
 import { LEARN, type LearnContent } from './learn-content'
 import { LearnPage } from './learn-page'

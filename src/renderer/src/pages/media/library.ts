@@ -1,9 +1,7 @@
-import type { MediaItem } from '../../../../shared/backups'
-import { failure, type Result } from '../../../../shared/result'
+import type { MediaItem } from '#shared/backups'
+import { failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
-import { createReading, OWN, useReading } from '../../reading'
-import { settleStart } from '../../release'
-import { valueIn } from '../../service'
+import { createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
 
 export const FILTERS = [
   { id: 'all', label: message('All') },

@@ -1,12 +1,12 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { MediaItem } from '../../../../shared/backups'
-import type { AttachmentKind, AttachmentMeta } from '../../../../shared/files'
-import { failure, type Result, success } from '../../../../shared/result'
+import type { MediaItem } from '#shared/backups'
+import type { AttachmentKind, AttachmentMeta } from '#shared/files'
+import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { setCurrentStore } from '../../stores/store-context'
-import { DEMO_STORES } from '../../testing/demo-answers'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { MediaPage } from './media-page'
 
 const picked = vi.hoisted(() => ({ files: [] as File[] }))

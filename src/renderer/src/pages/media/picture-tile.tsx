@@ -1,14 +1,14 @@
 import { Fragment, useState } from 'react'
-import type { MediaItem } from '../../../../shared/backups'
-import { failure, type Result, success } from '../../../../shared/result'
-import { formatBytes } from '../../../../shared/sizes'
+import type { MediaItem } from '#shared/backups'
+import { failure, type Result, success } from '#shared/result'
+import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Dialog, RenameForm } from '../../controls'
 import { message, t, useLanguage } from '../../i18n/translate'
-import { mediaKindLabel, mediaSourceLabel } from '../../media-words'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { deletePicture, reloadDownloads, renamePicture } from './library'
 import styles from './media.module.css'
+import { mediaKindLabel, mediaSourceLabel } from './media-words'
 import { Thumb } from './thumb'
 
 interface PictureTileProps {

@@ -1,12 +1,12 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { failure, type Result, success } from '../../../../shared/result'
-import type { ShotFile, ShotRun } from '../../../../shared/screenshots'
+import { failure, type Result, success } from '#shared/result'
+import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
 import { setCurrentStore } from '../../stores/store-context'
-import { DEMO_STORES } from '../../testing/demo-answers'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
 import { ScreenshotsPage } from './screenshots-page'
 
 const picture = (style: ShotFile['style'], device: ShotFile['device'], index: number): ShotFile => ({

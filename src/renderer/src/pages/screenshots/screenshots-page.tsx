@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { type Result, success } from '../../../../shared/result'
+import { type Result, success } from '#shared/result'
 import { type Line, message, t } from '../../i18n/translate'
 import { Page, PageColumn, ResultLine, StoreBar } from '../../page-frame'
 import { useStores } from '../../stores/store-context'

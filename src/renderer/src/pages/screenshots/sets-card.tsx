@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { ShotRun } from '../../../../shared/screenshots'
+import type { ShotRun } from '#shared/screenshots'
 import { Button, Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { failure, type Result, success } from '../../../../shared/result'
-import type { ShotProgress, ShotRun, ShotStep } from '../../../../shared/screenshots'
+import { failure, type Result, success } from '#shared/result'
+import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
 import { t } from '../../i18n/translate'
 import { shotRuns } from '../../screenshots/shot-runs'
 

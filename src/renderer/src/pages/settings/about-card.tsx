@@ -1,7 +1,7 @@
 import { addresses, webHost } from '../../addresses'
 import { Card } from '../../controls'
-import { LogoMark } from '../../front/logo-mark'
 import { t } from '../../i18n/translate'
+import { LogoMark } from '../../welcome/logo-mark'
 import styles from './about-card.module.css'
 
 export function AboutCard() {

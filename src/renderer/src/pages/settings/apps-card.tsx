@@ -1,4 +1,4 @@
-import type { AppSummary } from '../../../../shared/account'
+import type { AppSummary } from '#shared/account'
 import { Badge, Card, CardRow, Notice, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'

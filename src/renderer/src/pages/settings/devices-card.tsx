@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { DeviceSummary } from '../../../../shared/devices'
+import type { DeviceSummary } from '#shared/devices'
 import { Badge, Button, Card, CardRow, Notice, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'

@@ -1,10 +1,10 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
-import type { StoreSummary } from '../../../../shared/account'
-import type { Snapshot } from '../../../../shared/backups'
-import { failure, success } from '../../../../shared/result'
-import { DEMO_SESSION, DEMO_STORES } from '../../testing/demo-answers'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
+import type { StoreSummary } from '#shared/account'
+import type { Snapshot } from '#shared/backups'
+import { failure, success } from '#shared/result'
+import { DEMO_SESSION, DEMO_STORES } from '../../fake-core/demo-answers'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { Settings } from './settings'
 
 afterEach(cleanup)

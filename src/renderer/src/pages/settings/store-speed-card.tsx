@@ -1,10 +1,9 @@
 import { useId, useState } from 'react'
-import type { StoreSummary } from '../../../../shared/account'
-import type { CatalogCache } from '../../../../shared/files'
+import type { StoreSummary } from '#shared/account'
+import type { CatalogCache } from '#shared/files'
 import { Button, Card, Notice, Select, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { createReading, useReading } from '../../reading'
-import { valueIn } from '../../service'
+import { createReading, useReading, valueIn } from '../../reading'
 import styles from './store-speed-card.module.css'
 
 type Length = number | 'max'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { asText, type JsonRecord } from '../../../../shared/records'
+import { asText, type JsonRecord } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { testerError, testerState, testFlightBuildState } from '../../status'

@@ -1,4 +1,4 @@
-import { asText, filledText, type JsonRecord } from '../../../../shared/records'
+import { asText, filledText, type JsonRecord } from '#shared/records'
 import { Button, DoneFold, Pill } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { testFlightBuildState } from '../../status'

@@ -1,8 +1,6 @@
-import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '../../../../shared/records'
-import type { Result } from '../../../../shared/result'
-import { createReading } from '../../reading'
-import { settleStart } from '../../release'
-import { readService } from '../../service'
+import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import type { Result } from '#shared/result'
+import { createReading, readService, settleStart } from '../../reading'
 import { testFlightBuildState } from '../../status'
 import { unwrapStatus } from '../../status/testing-status'
 

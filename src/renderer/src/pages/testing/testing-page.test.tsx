@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { failure, type Result, success } from '../../../../shared/result'
+import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '../../chat'
-import { type FakeTessly, installFakeTessly } from '../../testing/fake-tessly'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { TestingPage } from './testing-page'
 
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }

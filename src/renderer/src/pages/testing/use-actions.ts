@@ -1,4 +1,4 @@
-import { failure, type Result } from '../../../../shared/result'
+import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
 import { createReading, useReading } from '../../reading'
 

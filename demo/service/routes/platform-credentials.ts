@@ -1,0 +1,47 @@
+import { isRecord, parseJson } from '#shared/records'
+import { Refusal } from '../refusal'
+import { isPlayConnected } from '../releases/platform-accounts'
+import type { Route } from '../router'
+import type { Service } from '../service'
+
+/** What the merchant gave for each store: the app's number at Apple, or the key of a service account at Google. */
+export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
+  return [
+    {
+      method: 'GET',
+      path: '/api/apps/:appId/store-credentials',
+      run: ({ account, params }) => {
+        const accounts = accountsOf(apps.open(account, params.appId)).value
+        const { keyId, record } = accounts.apple
+        return {
+          data: {
+            ios: { configured: keyId !== null, appleId: record?.appleId ?? null },
+            android: {
+              configured: isPlayConnected(accounts),
+              serviceAccountEmail: accounts.google.serviceAccountEmail,
+            },
+          },
+        }
+      },
+    },
+    {
+      method: 'PUT',
+      path: '/api/apps/:appId/store-credentials',
+      run: ({ account, json, params }) => {
+        const accounts = accountsOf(apps.change(account, params.appId))
+        const { apple, google } = accounts.value
+        if (json.platform === 'IOS') {
+          // The record is found by the bundle identifier, so the right number changes nothing.
+          if (apple.record && apple.record.appleId === json.appleId) return
+          throw new Refusal(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
+        }
+        const key = parseJson(String(json.serviceAccountJson))
+        if (!isRecord(key) || key.type !== 'service_account' || typeof key.client_email !== 'string') {
+          throw new Refusal(400, 'That file is not a service account key.', 'INVALID_KEY')
+        }
+        google.serviceAccountEmail = key.client_email
+        accounts.save()
+      },
+    },
+  ]
+}

@@ -1,0 +1,66 @@
+import type { DeviceFrame } from '#shared/devices'
+import { androidTools } from './android-tools'
+import { followOutput } from './live-output'
+import { run, sleep } from './tools'
+
+const SIZE_TIMEOUT_MS = 10_000
+const LONGEST_SIDE = 1_200
+const BITS_A_SECOND = 6_000_000
+const QUICK_MS = 10_000
+const MOST_QUICK_FAILURES = 3
+const RETRY_MS = 1_000
+
+/**
+ * Streams an emulator's screen as video, in pieces as they come. False when that never worked, so that something else
+ * has to show the screen.
+ */
+export async function androidVideo(
+  serial: string,
+  send: (frame: DeviceFrame) => void,
+  signal: AbortSignal,
+): Promise<boolean> {
+  const { adb } = await androidTools()
+  if (!adb) return false
+  const { stdout } = await run(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
+  const { width, height } = videoSize(stdout)
+  const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_A_SECOND), '-']
+  const sendPiece = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
+
+  let hasWorked = false
+  let quickFailures = 0
+  while (!signal.aborted) {
+    const begunAt = performance.now()
+    let hasSent = false
+    await followOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
+      signal,
+      onPiece(piece) {
+        const video = hasSent ? piece : withoutWords(piece)
+        if (video.length === 0) return
+        hasSent = true
+        sendPiece(video)
+      },
+      onBeat: () => sendPiece(new Uint8Array()),
+    })
+    hasWorked ||= hasSent
+    // A recording ends by itself after three minutes, and the next one goes on.
+    if (hasSent || performance.now() - begunAt >= QUICK_MS) quickFailures = 0
+    else if (++quickFailures === MOST_QUICK_FAILURES) return hasWorked
+    else await sleep(RETRY_MS)
+  }
+  return true
+}
+
+/** The size of the stream for a screen whose size the device names in its last line. */
+export function videoSize(answer: string): { width: number; height: number } {
+  const [, ...sides] = /(\d+)x(\d+)$/.exec(answer.trim()) ?? ['', 1_080, 2_400]
+  const [width = 0, height = 0] = sides.map(Number)
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))
+  const even = (side: number) => 2 * Math.round((side * scale) / 2)
+  return { width: even(width), height: even(height) }
+}
+
+/** The device's complaints come the same way as the video, which begins with a zero byte. */
+function withoutWords(piece: Buffer): Buffer {
+  const start = piece.indexOf(0)
+  return start < 0 ? piece.subarray(0, 0) : piece.subarray(start)
+}

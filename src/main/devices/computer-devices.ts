@@ -1,0 +1,49 @@
+import type { DeviceSummary } from '#shared/devices'
+import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { androidTools, isEmulator, parseAdbDevices } from './android-tools'
+import { readRuntime } from './simulator-runtime'
+import { isMac, run } from './tools'
+
+const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
+
+/** This computer's simulators, emulators and connected phones. What can't be read is left out. */
+export async function list(): Promise<DeviceSummary[]> {
+  const [simulators, phones] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
+  return [...simulators, ...phones]
+}
+
+async function listSimulators(): Promise<DeviceSummary[]> {
+  const { stdout } = await run('xcrun', ['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
+  return simulatorsFrom(stdout)
+}
+
+export function simulatorsFrom(json: string): DeviceSummary[] {
+  const runtimes = Object.entries(recordOr(recordOr(parseJson(json)).devices))
+  return runtimes.flatMap(([runtime, devices]) =>
+    recordsIn(devices).map(({ udid, name, state }) => ({
+      id: textOr(udid),
+      name: textOr(name),
+      kind: 'ios-simulator' as const,
+      state: state === 'Booted' ? ('booted' as const) : ('shutdown' as const),
+      runtime: runtimeName(runtime),
+    })),
+  )
+}
+
+async function listAndroid(): Promise<DeviceSummary[]> {
+  const { adb } = await androidTools()
+  if (!adb) return []
+  const { stdout } = await run(adb, ['devices'], LIMITS)
+  return parseAdbDevices(stdout).map(({ serial, state }) => ({
+    id: serial,
+    name: serial,
+    kind: isEmulator(serial) ? 'android-emulator' : 'android-device',
+    state: state === 'device' ? 'connected' : 'offline',
+    runtime: null,
+  }))
+}
+
+function runtimeName(identifier: string): string {
+  const runtime = readRuntime(identifier)
+  return runtime ? `${runtime.system} ${runtime.version.join('.')}` : identifier
+}

@@ -1,0 +1,50 @@
+import type { DeviceInput, DeviceTarget, PickerDevice, StartedDevice, StillFrame } from '#shared/devices'
+import { frameAndroid, inputAndroid, listAndroid, openUrlAndroid, startAndroid, stopAndroid } from './android'
+import { DeviceError } from './device-error'
+import { frameIos, inputIos, listIos, openUrlIos, startIos, stopIos } from './simulator'
+
+interface DeviceHalf {
+  /** Starts the named device, or the first one, and opens the link on it. */
+  start(link?: string, deviceId?: string): Promise<StartedDevice>
+  frame(id: string): Promise<StillFrame>
+  input(id: string, input: DeviceInput): Promise<void>
+  openUrl(id: string, link: string): Promise<void>
+  listDevices(): Promise<PickerDevice[]>
+  stop(id: string): Promise<void>
+}
+
+const HALVES: Record<DeviceTarget, DeviceHalf> = {
+  ios: {
+    start: startIos,
+    frame: frameIos,
+    input: inputIos,
+    openUrl: openUrlIos,
+    listDevices: listIos,
+    stop: stopIos,
+  },
+  android: {
+    start: startAndroid,
+    frame: frameAndroid,
+    input: inputAndroid,
+    openUrl: openUrlAndroid,
+    listDevices: listAndroid,
+    stop: stopAndroid,
+  },
+}
+
+const LINK = /^[a-z][a-z\d+.-]*:\/\//i
+
+// What fails here is a `DeviceError`, for the merchant to read.
+
+export const start = (target: DeviceTarget, link?: string, deviceId?: string) => HALVES[target].start(link, deviceId)
+export const frame = (target: DeviceTarget, id: string) => HALVES[target].frame(id)
+export const input = (target: DeviceTarget, id: string, given: DeviceInput) => HALVES[target].input(id, given)
+export const listDevices = (target: DeviceTarget) => HALVES[target].listDevices()
+export const stop = (target: DeviceTarget, id: string) => HALVES[target].stop(id)
+
+export async function openUrl(target: DeviceTarget, id: string, link: string): Promise<void> {
+  if (!LINK.test(link)) throw new DeviceError('Not a link.')
+  await HALVES[target].openUrl(id, link)
+}
+
+export { closeAll } from './simulator-helper'

@@ -1,0 +1,141 @@
+import { existsSync } from 'node:fs'
+import { mkdtemp, readFile, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { DeviceChrome } from '#shared/devices'
+import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
+import { simctlList } from './simctl'
+import { run } from './tools'
+
+// Apple's own window draws a simulator in the frame of the real device. Nothing offers these drawings, but each type of
+// device names them: one PDF of the frame, with the widths around the screen, and one of the screen's shape.
+
+interface Size {
+  width: number
+  height: number
+}
+
+const RENDER_TIMEOUT_MS = 30_000
+const SCALE = 3
+const GREATEST_DIFFERENCE = 0.005
+
+/** By type of device. Drawing one takes a moment, so those who ask meanwhile wait for the same. */
+const chromes = new Map<string, Promise<DeviceChrome | null>>()
+
+/** The frame that belongs around a simulator's screen; null where Xcode has none that we can read. */
+export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
+  const runtimes = Object.values(recordOr(recordOr(parseJson(await simctlList('devices'))).devices))
+  const simulator = runtimes.flatMap(recordsIn).find((device) => device.udid === udid)
+  const type = filledText(simulator?.deviceTypeIdentifier)
+  if (!type) return null
+  const known = chromes.get(type)
+  if (known) return known
+  const drawn = load(type)
+    .catch(() => null)
+    .then((chrome) => {
+      // Xcode may still be downloading: the next one who asks looks again.
+      if (!chrome) chromes.delete(type)
+      return chrome
+    })
+  chromes.set(type, drawn)
+  return drawn
+}
+
+async function load(typeId: string): Promise<DeviceChrome | null> {
+  const types = recordsIn(recordOr(parseJson(await simctlList('devicetypes'))).devicetypes)
+  const bundle = filledText(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
+  if (!bundle) return null
+  const resources = join(bundle, 'Contents', 'Resources')
+  const displays = framedDisplays(await plist(join(resources, 'capabilities.plist')))
+  if (displays.length === 0) {
+    const { chromeIdentifier, framebufferMask } = await plist(join(resources, 'profile.plist'))
+    return frameFor(resources, chromeIdentifier, framebufferMask)
+  }
+  const [main, ...others] = await Promise.all(displays.map((display) => chromeOfDisplay(resources, display)))
+  if (!main) return null
+  const framed = others.filter((other) => other !== null)
+  return { ...main, ...(framed.length > 0 && { others: framed }) }
+}
+
+/** A foldable has several screens, each with a frame of its own. */
+function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
+  return recordsIn(recordOr(capabilities.capabilities).displays).filter(
+    ({ displayType, chromeIdentifier, framebufferMaskIdentifier }) =>
+      displayType === 'integrated' && chromeIdentifier && framebufferMaskIdentifier,
+  )
+}
+
+async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<DeviceChrome | null> {
+  const chrome = await frameFor(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
+  const [width, height] = [Number(display.width), Number(display.height)]
+  const pixels = width && height ? { pixels: { width, height } } : {}
+  const [screenID, rotation] = [Number(display.screenID ?? 0), Number(display.nativeRotation ?? 0)]
+  return chrome && { ...chrome, screenID, ...pixels, rotation }
+}
+
+async function frameFor(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceChrome | null> {
+  const name = chromeName(chromeId)
+  const maskFile = join(resources, `${maskId}.pdf`)
+  if (!name || !filledText(maskId) || !existsSync(maskFile)) return null
+  const folders = (await chromeDirs()).map((folder) => join(folder, `${name}.devicechrome`, 'Contents', 'Resources'))
+  const folder = folders.find((place) => existsSync(join(place, 'chrome.json')))
+  if (!folder) return null
+  const { images } = recordOr(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
+  const frameFile = join(folder, `${filledText(recordOr(images).composite) ?? 'PhoneComposite'}.pdf`)
+  if (!existsSync(frameFile)) return null
+
+  const [size, maskSize] = await Promise.all([pdfSize(frameFile), pdfSize(maskFile)])
+  const screen = size && maskSize && screenRect(recordOr(images).sizing, size, maskSize)
+  if (!screen) return null
+  const [frame, mask] = await Promise.all([render(frameFile, size.width), render(maskFile, screen.width)])
+  return frame && mask ? { ...size, screen, frame, mask } : null
+}
+
+/** Where the screen lies in its frame; null when the drawings don't belong together. */
+export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChrome['screen'] | null {
+  if (!isRecord(sizing)) return null
+  const [left, top, right, bottom] = [sizing.leftWidth, sizing.topHeight, sizing.rightWidth, sizing.bottomHeight].map(
+    (width) => Number(width ?? 0),
+  ) as [number, number, number, number]
+  const [width, height] = [frame.width - left - right, frame.height - top - bottom]
+  // Some masks are drawn at twice the size: only their shape has to fit.
+  const fits = width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= GREATEST_DIFFERENCE
+  return fits ? { x: left, y: top, width, height } : null
+}
+
+/** `com.apple.dt.devicekit.chrome.phone15` names the frame `phone15`. */
+const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
+
+async function chromeDirs(): Promise<string[]> {
+  const { code, stdout } = await run('xcode-select', ['-p'])
+  const xcode = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
+  return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
+}
+
+/** A property list, which only a Mac can read; empty when it can't. */
+async function plist(file: string): Promise<JsonRecord> {
+  const { code, stdout } = await run('plutil', ['-convert', 'json', '-o', '-', file])
+  return code === 0 ? recordOr(parseJson(stdout)) : {}
+}
+
+/** In points, read from the page's box, which stands in these files as plain text. */
+async function pdfSize(file: string): Promise<Size | null> {
+  const box = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
+  const [, x0, y0, x1, y1] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number) as (number | undefined)[]
+  const [width, height] = [Math.round((x1 ?? 0) - (x0 ?? 0)), Math.round((y1 ?? 0) - (y0 ?? 0))]
+  return width > 0 && height > 0 ? { width, height } : null
+}
+
+/** Keeps what is see-through, which a thumbnail would paint white. */
+async function render(file: string, width: number): Promise<string | null> {
+  const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
+  try {
+    const picture = join(folder, 'out.png')
+    const words = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', picture]
+    const { code } = await run('sips', words, { timeoutMs: RENDER_TIMEOUT_MS })
+    if (code !== 0 || !existsSync(picture)) return null
+    return `data:image/png;base64,${await readFile(picture, 'base64')}`
+  } finally {
+    await rm(folder, { recursive: true, force: true })
+  }
+}

@@ -1,0 +1,95 @@
+import { isRecord, type JsonRecord, parseJson } from '#shared/records'
+
+export type OnFrame = (data: Buffer, width: number, height: number, codec: 'h264' | 'jpeg') => void
+
+interface Announced {
+  bytes: number
+  width: number
+  height: number
+  codec: 'h264' | 'jpeg'
+}
+
+/** How each frame's header begins: what is broken in the stream is skipped up to here. */
+const FRAME_START = Buffer.from('{"type":"frame"')
+const MAX_FRAME_BYTES = 64 * 1024 * 1024
+const MAX_HEADER_BYTES = 4_096
+const BRACE = 0x7b
+const NOTHING = Buffer.alloc(0)
+
+/**
+ * Takes apart what a simulator's helper streams: a line of JSON before each frame says how many bytes it has. The
+ * pieces may be cut anywhere.
+ */
+export class FrameParser {
+  /** An unfinished header, or the end of what was skipped. */
+  private pending: Buffer = NOTHING
+  /** The frame that is being filled. */
+  private frame: Announced | null = null
+  private body: Buffer[] = []
+  private bodyLength = 0
+
+  constructor(private readonly onFrame: OnFrame) {}
+
+  push(piece: Buffer): void {
+    let rest = piece
+    while (rest.length > 0) rest = this.frame ? this.fill(this.frame, rest) : this.findHeader(rest)
+  }
+
+  /** Gives back the bytes behind the frame. */
+  private fill({ bytes, width, height, codec }: Announced, piece: Buffer): Buffer {
+    const part = piece.subarray(0, bytes - this.bodyLength)
+    this.body.push(part)
+    this.bodyLength += part.length
+    if (this.bodyLength < bytes) return NOTHING
+    const data = Buffer.concat(this.body)
+    this.frame = null
+    this.body = []
+    this.bodyLength = 0
+    this.onFrame(data, width, height, codec)
+    return piece.subarray(part.length)
+  }
+
+  /** Gives back the bytes behind the header; nothing while there is none. */
+  private findHeader(piece: Buffer): Buffer {
+    let bytes = this.pending.length > 0 ? Buffer.concat([this.pending, piece]) : piece
+    this.pending = NOTHING
+    while (bytes.length > 0) {
+      const end = bytes.indexOf('\n')
+      if (end < 0 && bytes.length <= MAX_HEADER_BYTES && bytes[0] === BRACE) {
+        this.pending = bytes
+        return NOTHING
+      }
+      const header = end < 0 ? null : parseHeader(bytes.subarray(0, end))
+      if (header) {
+        bytes = bytes.subarray(end + 1)
+        if (header.type !== 'frame') continue
+        this.frame = announcedBy(header)
+        return bytes
+      }
+      const next = bytes.indexOf(FRAME_START, 1)
+      if (next < 0) {
+        // Its last bytes may be the beginning of a header.
+        this.pending = bytes.subarray(1 - FRAME_START.length)
+        return NOTHING
+      }
+      bytes = bytes.subarray(next)
+    }
+    return NOTHING
+  }
+}
+
+/** The header that a line holds; null for any other line, and for a frame that can't be. */
+function parseHeader(line: Buffer): JsonRecord | null {
+  const header = line[0] === BRACE ? parseJson(line.toString()) : null
+  if (!isRecord(header) || typeof header.type !== 'string') return null
+  if (header.type !== 'frame') return header
+  const { bytes } = header
+  return Number.isInteger(bytes) && Number(bytes) > 0 && Number(bytes) <= MAX_FRAME_BYTES ? header : null
+}
+
+const announcedBy = ({ bytes, width, height, codec }: JsonRecord): Announced => ({
+  bytes: Number(bytes),
+  width: Number(width) || 0,
+  height: Number(height) || 0,
+  codec: codec === 'h264' ? 'h264' : 'jpeg',
+})

@@ -1,0 +1,49 @@
+import type { DeviceTarget } from '#shared/devices'
+import { SetupCancelled, SetupFailure } from './errors'
+import { installIosRuntime } from './ios'
+import { runSetup, type TellProgress } from './setup'
+
+/** The one set-up or download that runs, whichever device it is for. */
+let running: { handle: AbortController; ended: Promise<void> } | null = null
+
+/** The download of another iOS while it runs. Whoever asks for it meanwhile gets its answer. */
+let download: Promise<void> | null = null
+let downloadLine = ''
+
+export function setUp(target: DeviceTarget, tell: TellProgress): Promise<void> {
+  return begin((signal) => runSetup(target, tell, signal), 'Setup stopped.')
+}
+
+export function installRuntime(tell: TellProgress): Promise<void> {
+  download ??= begin((signal) => {
+    downloadLine = ''
+    const log = (line: string) => {
+      downloadLine = line
+      tell({ type: 'log', target: 'ios', line })
+    }
+    return installIosRuntime(log, signal)
+  }, 'Download stopped.').finally(() => {
+    download = null
+  })
+  return download
+}
+
+export const installStatus = () => ({ running: download !== null, line: downloadLine })
+
+/** Stops whichever runs, and waits until all of its programs have ended. */
+export async function cancelSetup(): Promise<void> {
+  running?.handle.abort()
+  await running?.ended.catch(() => {})
+}
+
+async function begin(work: (signal: AbortSignal) => Promise<void>, ifStopped: string): Promise<void> {
+  if (running) throw new SetupFailure('A setup is already running.')
+  const handle = new AbortController()
+  const ended = work(handle.signal).finally(() => {
+    running = null
+  })
+  running = { handle, ended }
+  await ended.catch((error) => {
+    throw error instanceof SetupCancelled ? new SetupFailure(ifStopped) : error
+  })
+}

@@ -1,0 +1,61 @@
+import { spawn } from 'node:child_process'
+import type { DeviceTarget, EmulatorEvent, SetupPlan } from '#shared/devices'
+import { desktop } from '../../base/desktop'
+import { settings } from '../../base/settings'
+import { isMac } from '../tools'
+import { buildAndroid, studioApp } from './android'
+import { SetupCancelled, SetupFailure } from './errors'
+import { createExec } from './exec'
+import { buildIos } from './ios'
+import type { Plan } from './plan'
+
+export type TellProgress = (event: EmulatorEvent) => void
+
+/** Worked out anew each time: what was missing may have come meanwhile. */
+const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
+
+/** What the computer lacks for a device, and what can be done about it. */
+export const plan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
+
+/** Brings all that can be brought without the merchant, one step after the other. */
+export async function runSetup(target: DeviceTarget, tell: TellProgress, signal: AbortSignal): Promise<void> {
+  const { finding, steps } = await build(target)
+  if (finding.action !== 'install') throw new SetupFailure(finding.summary)
+  const log = (line: string) => tell({ type: 'log', target, line })
+  const context = { signal, log, exec: createExec(signal, log) }
+  for (const [index, { label, run }] of steps.entries()) {
+    if (signal.aborted) throw new SetupCancelled()
+    tell({ type: 'step', target, index })
+    log(label)
+    await run(context)
+  }
+}
+
+/** Opens the place where the merchant goes on by themselves; false when there is none, or it did not open. */
+export async function open(target: DeviceTarget): Promise<boolean> {
+  const { action } = await plan(target)
+  switch (action) {
+    case 'app-store':
+      return launch('open', [settings.TSL_XCODE_APP_STORE_URL])
+    case 'select-xcode':
+      return launch('open', ['-a', 'Terminal'])
+    case 'download-page':
+      return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
+    case 'finish-studio': {
+      const studio = studioApp()
+      if (!studio) return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
+      return isMac ? launch('open', ['-a', studio.path]) : launch(studio.path, [])
+    }
+    default:
+      return false
+  }
+}
+
+/** Starts a program that goes on without us. */
+function launch(program: string, args: string[]): Promise<boolean> {
+  return new Promise((resolve) => {
+    const child = spawn(program, args, { detached: true, stdio: 'ignore' })
+    child.once('spawn', () => resolve(true)).once('error', () => resolve(false))
+    child.unref()
+  })
+}

@@ -1,0 +1,89 @@
+import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { DeviceError } from './device-error'
+import { iosVersion, newerFirst } from './simulator-runtime'
+import { lastLine, run, type ToolResult } from './tools'
+
+/** An iPhone simulator of this Mac. */
+export interface IosDevice {
+  id: string
+  name: string
+  booted: boolean
+  version: number[]
+}
+
+/** A version of iOS that simulators can run on, with the models that it runs on. */
+export interface IosRuntime {
+  identifier: string
+  version: number[]
+  models: DeviceType[]
+}
+
+export interface DeviceType {
+  identifier: string
+  name: string
+}
+
+const TIMEOUT_MS = 20_000
+
+export const NOT_TAKEN = 'The simulator did not take that.'
+
+/** Asks Xcode's tool for its simulators, and answers whatever it says. */
+export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ToolResult> =>
+  run('xcrun', ['simctl', ...args], { timeoutMs })
+
+/** Has the tool do something; what it refuses fails in its own words. */
+export async function simctl(...args: readonly string[]): Promise<void> {
+  const { code, stderr } = await askSimctl(args)
+  if (code !== 0) throw new DeviceError(lastLine(stderr) || NOT_TAKEN)
+}
+
+/** One of the tool's lists as JSON; empty when there is none. */
+export async function simctlList(...what: readonly string[]): Promise<string> {
+  const { code, stdout } = await askSimctl(['list', '-j', ...what])
+  return code === 0 ? stdout : ''
+}
+
+/** The iPhone simulators that can start: booted ones first, then those with the newest iOS. */
+export async function iosDevices(): Promise<IosDevice[]> {
+  return parseIosDevices(await simctlList('devices', 'available'))
+}
+
+export function parseIosDevices(json: string): IosDevice[] {
+  const runtimes = Object.entries(recordOr(recordOr(parseJson(json)).devices))
+  const phones = runtimes.flatMap(([runtime, devices]) => {
+    const version = iosVersion(runtime)
+    if (!version) return []
+    return recordsIn(devices)
+      .filter(({ name, isAvailable }) => isAvailable !== false && textOr(name).startsWith('iPhone'))
+      .map(({ udid, name, state }) => ({ id: textOr(udid), name: textOr(name), booted: state === 'Booted', version }))
+  })
+  return phones.sort(
+    (a, b) => Number(b.booted) - Number(a.booted) || newerFirst(a.version, b.version) || a.name.localeCompare(b.name),
+  )
+}
+
+/** The versions of iOS that are installed, the newest first. */
+export async function iosRuntimes(): Promise<IosRuntime[]> {
+  return parseIosRuntimes(await simctlList('runtimes'))
+}
+
+export function parseIosRuntimes(json: string): IosRuntime[] {
+  const runtimes = recordsIn(recordOr(parseJson(json)).runtimes).flatMap((runtime) => {
+    const identifier = textOr(runtime.identifier)
+    const version = iosVersion(identifier)
+    const models = deviceTypes(runtime.supportedDeviceTypes)
+    return version && runtime.isAvailable !== false ? [{ identifier, version, models }] : []
+  })
+  return runtimes.sort((a, b) => newerFirst(a.version, b.version))
+}
+
+/** Those of a list that have an identifier and a name. */
+export function deviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
+  return recordsIn(list)
+    .map(({ identifier, name, productFamily }) => ({
+      identifier: textOr(identifier),
+      name: textOr(name),
+      productFamily,
+    }))
+    .filter(({ identifier, name }) => identifier && name)
+}

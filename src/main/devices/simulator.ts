@@ -1,0 +1,129 @@
+import { randomUUID } from 'node:crypto'
+import { readFile, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { DeviceInput, PickerDevice, StartedDevice, StillFrame } from '#shared/devices'
+import type { Screenshot } from './android'
+import { DeviceError } from './device-error'
+import { actionIos } from './hardware-actions'
+import { askSimctl, iosDevices, NOT_TAKEN } from './simctl'
+import { endHelper, helperCall } from './simulator-helper'
+import { withSystem } from './simulator-runtime'
+import { lastLine } from './tools'
+
+const BOOT_TIMEOUT_MS = 60_000
+const READY_TIMEOUT_MS = 120_000
+const STOP_TIMEOUT_MS = 60_000
+const LINK_TIMEOUT_MS = 15_000
+const CAPTURE_TIMEOUT_MS = 10_000
+const INPUT_TIMEOUT_MS = 15_000
+const TAP_MS = 80
+
+/** Boots the simulator, without Apple's own window: ours shows its screen. */
+export async function startIos(link?: string, deviceId?: string): Promise<StartedDevice> {
+  const simulators = await iosDevices()
+  const simulator = simulators.find(({ id }) => id === deviceId) ?? simulators[0]
+  if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
+  const { id, name, booted } = simulator
+  if (!booted) await boot(id)
+  if (link !== undefined) await openUrlIos(id, link).catch(() => {})
+  const screen = await captureIos(id)
+  return { id, name, width: screen?.width ?? 0, height: screen?.height ?? 0 }
+}
+
+export async function frameIos(udid: string): Promise<StillFrame> {
+  const screen = await captureIos(udid)
+  if (!screen) throw new DeviceError('The simulator is not showing its screen. It may still be starting.')
+  const { data, width, height } = screen
+  return { image: `data:image/jpeg;base64,${data.toString('base64')}`, width, height }
+}
+
+/** A picture of the screen as JPEG; null while there is none. */
+export async function captureIos(udid: string): Promise<Screenshot | null> {
+  // The live screen and the assistant may look at the same moment.
+  const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
+  try {
+    const { code } = await askSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
+    if (code !== 0) return null
+    const data = await readFile(file)
+    return { data, ...jpegSize(data) }
+  } catch {
+    return null // It ended well, and wrote nothing.
+  } finally {
+    await rm(file, { force: true })
+  }
+}
+
+export async function inputIos(udid: string, input: DeviceInput): Promise<void> {
+  const target = 'screen' in input ? (input.screen ?? 0) : 0
+  switch (input.type) {
+    case 'tap':
+      return helperCall(udid, { op: 'tap', x: input.x, y: input.y, ms: TAP_MS, target })
+    case 'swipe': {
+      const { x1, y1, x2, y2, ms } = input
+      const points = [[x1, y1], [x2, y2]] // biome-ignore format: its two ends
+      return helperCall(udid, { op: 'swipe', points, ms, target }, INPUT_TIMEOUT_MS + ms)
+    }
+    case 'touch':
+      return helperCall(udid, { op: 'touch', phase: input.phase, x: input.x, y: input.y, target })
+    case 'text':
+      return helperCall(udid, { op: 'text', text: input.text })
+    case 'key':
+      return press(udid, input.key)
+    case 'action':
+      return actionIos(udid, input.action, target)
+    default:
+      throw new DeviceError(NOT_TAKEN)
+  }
+}
+
+export async function openUrlIos(udid: string, link: string): Promise<void> {
+  const { code, stderr } = await askSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
+  if (code !== 0) throw new DeviceError(`The Simulator could not open the link: ${lastLine(stderr)}`)
+}
+
+export async function listIos(): Promise<PickerDevice[]> {
+  const simulators = await iosDevices()
+  return simulators.map(({ id, name, booted, version }) => {
+    return { id, name: withSystem(name, version.join('.')), running: booted }
+  })
+}
+
+export async function stopIos(udid: string): Promise<void> {
+  endHelper(udid)
+  const { code, stderr } = await askSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
+  if (code !== 0 && !/current state: shutdown/i.test(stderr)) {
+    throw new DeviceError(`The simulator would not stop: ${lastLine(stderr)}`)
+  }
+}
+
+async function boot(udid: string): Promise<void> {
+  const { code, stderr } = await askSimctl(['boot', udid], BOOT_TIMEOUT_MS)
+  if (code !== 0 && !/current state: boot(ed|ing)/i.test(stderr)) {
+    throw new DeviceError(`The iPhone simulator did not start: ${lastLine(stderr)}`)
+  }
+  if ((await askSimctl(['bootstatus', udid, '-b'], READY_TIMEOUT_MS)).code !== 0) {
+    throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
+  }
+}
+
+async function press(udid: string, key: string): Promise<void> {
+  // An iPhone has no key that leads back.
+  if (key === 'back') return
+  if (key === 'home' || key === 'lock') return helperCall(udid, { op: 'button', name: key })
+  return helperCall(udid, { op: 'key', key: key === 'enter' ? 'enter' : 'backspace' })
+}
+
+/** Read from the segment that begins the picture; 0 by 0 where there is none. */
+export function jpegSize(bytes: Buffer): { width: number; height: number } {
+  let at = 2
+  while (at + 9 < bytes.length && bytes[at] === 0xff) {
+    const marker = bytes[at + 1] ?? 0
+    // In the midst of the kinds of pictures stand three markers of other segments.
+    if (marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)) {
+      return { width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) }
+    }
+    at += 2 + bytes.readUInt16BE(at + 2)
+  }
+  return { width: 0, height: 0 }
+}

@@ -1,0 +1,137 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import { androidForTests } from '../../../demo/devices/testing'
+import { startMac } from '../../../tests/support/mac'
+import { videoSize } from './android-video'
+import { openUrl, start } from './control'
+import { unwatch, unwatchAll, watch, watched } from './stream'
+
+vi.mock('./tools', async (original) => {
+  const tools = await original<typeof import('./tools')>()
+  return { ...tools, sleep: (ms: number) => tools.sleep(ms / 20) }
+})
+
+const shipped = vi.hoisted(() => ({ folder: '' }))
+vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+
+const PHONE = 'emulator-5554'
+
+let sdk: Awaited<ReturnType<typeof androidForTests>>
+let mac: Awaited<ReturnType<typeof startMac>>
+beforeAll(async () => {
+  mac = await startMac()
+  const deviceTypeIdentifier = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'
+  const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings: {} } as const
+  mac.change((xcode) => {
+    xcode.devices = { 'com.apple.CoreSimulator.SimRuntime.iOS-26-2': [simulator] }
+  })
+  sdk = await androidForTests()
+  sdk.install('platform-tools', 'emulator')
+  sdk.add('Tessaly_Pixel')
+  await start('android')
+})
+afterAll(async () => {
+  mac.end()
+  await sdk.end()
+})
+afterEach(() => {
+  unwatchAll()
+  sdk.answer()
+})
+
+/** Watches a device, and tells what came so far. */
+function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
+  const frames: DeviceFrame[] = []
+  watch(target, id, (frame) => {
+    frames.push(frame)
+    return takes()
+  })
+  return {
+    frames,
+    video: () => Buffer.concat(frames.filter(({ mime }) => mime === 'video/h264').map(({ data }) => data)).toString(),
+  }
+}
+
+const soon = (check: () => void) => vi.waitFor(check, 10_000)
+
+const pieces = (from: number, to: number) =>
+  Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')
+
+test('the screen comes as video until nobody watches it any more', async () => {
+  const { video, frames } = watchPhone()
+  expect(watched()).toEqual([{ id: PHONE, target: 'android' }])
+  await soon(() => expect(video()).toContain(pieces(0, 5)))
+  expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
+
+  unwatch(PHONE)
+  const count = frames.length
+  expect(watched()).toEqual([])
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(frames).toHaveLength(count)
+})
+
+test('whoever watches last gets a stream of their own from its beginning', async () => {
+  const first = watchPhone()
+  await soon(() => expect(first.video()).not.toBe(''))
+  const second = watchPhone()
+  const count = first.frames.length
+  await soon(() => expect(second.video()).toContain(pieces(0, 3)))
+  expect(first.frames).toHaveLength(count)
+})
+
+test('a page that could not take a piece gets a new stream in place of the rest', async () => {
+  let isBusy = false
+  const { video } = watchPhone(() => !isBusy)
+  await soon(() => expect(video()).toContain(pieces(0, 3)))
+  isBusy = true
+  sdk.heard()
+  await soon(() => expect(sdk.heard().join()).toContain('screenrecord'))
+  isBusy = false
+  await soon(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
+})
+
+test('a phone that can’t record sends one picture after the other, and its complaint is none', async () => {
+  sdk.answer({ screenrecord: { code: 0, output: 'ERROR: unable to create video/avc codec instance\n' } })
+  const { frames } = watchPhone()
+  await soon(() => expect(frames.length).toBeGreaterThan(1))
+  expect(frames[0]).toMatchObject({ mime: 'image/png', width: 1080, height: 2400 })
+})
+
+test.each([
+  ['through its helper', true],
+  ['in single pictures where there is no helper', false],
+])('a simulator shows its screen %s', async (_, hasHelper) => {
+  shipped.folder = hasHelper ? mac.resources : ''
+  const { frames } = watchPhone(undefined, 'ios', 'A')
+  await soon(() => expect(frames).not.toEqual([]))
+  await openUrl('ios', 'A', 'tessaly://changed')
+  await soon(() => expect(frames.length).toBeGreaterThan(1))
+  for (const { mime, data } of frames) {
+    expect(mime).toBe('image/jpeg')
+    expect([...data.subarray(0, 2), ...data.subarray(-2)]).toEqual([0xff, 0xd8, 0xff, 0xd9])
+  }
+  expect(mac.calls().some((call) => call.startsWith('vantry-sim stream'))).toBe(hasHelper)
+})
+
+test('a still screen gives a sign of life', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  shipped.folder = mac.resources
+  const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]
+  for (const { frames } of all) await soon(() => expect(frames).not.toEqual([]))
+  for (const { frames } of all) frames.length = 0
+  vi.advanceTimersByTime(5_000)
+  for (const { frames } of all) {
+    expect(frames).toContainEqual(expect.objectContaining({ mime: 'video/h264', data: new Uint8Array() }))
+  }
+  vi.useRealTimers()
+})
+
+test.each([
+  ['Physical size: 1080x2400', 540, 1200],
+  ['Physical size: 1440x3120\nOverride size: 720x1280\n', 676, 1200],
+  ['Physical size: 1440x3120\r\n', 554, 1200],
+  ['800x480', 800, 480],
+  ['', 540, 1200],
+])('a screen of %j is streamed at %i by %i', (answer, width, height) => {
+  expect(videoSize(answer)).toEqual({ width, height })
+})

@@ -1,0 +1,90 @@
+import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import { captureAndroid } from './android'
+import { androidVideo } from './android-video'
+import { FrameParser } from './frame-parser'
+import { followOutput } from './live-output'
+import { captureIos } from './simulator'
+import { simHelper } from './simulator-helper'
+import { sleep } from './tools'
+
+/** Answers whether the frame was taken. Whoever refuses one gets a new stream later: the rest of this one is of no use. */
+export type TakeFrame = (frame: DeviceFrame) => boolean
+
+interface Watcher {
+  target: DeviceTarget
+  stop: AbortController
+}
+
+const LEAST_TURN_MS = 90
+const LEAST_REST_MS = 30
+const REFUSED_REST_MS = 1_000
+/** The longest side in pixels, the quality of pictures, and how they are coded. */
+const HELPER_STREAM = ['1200', '0.65', 'h264']
+
+/** By device id: a device has one watcher, whoever asked last. */
+const watchers = new Map<string, Watcher>()
+
+/** Sends the device's screen from now until it is unwatched. */
+export function watch(target: DeviceTarget, id: string, take: TakeFrame): void {
+  unwatch(id)
+  const stop = new AbortController()
+  watchers.set(id, { target, stop })
+  void stream(target, id, take, stop.signal)
+}
+
+export function unwatch(id: string): void {
+  watchers.get(id)?.stop.abort()
+  watchers.delete(id)
+}
+
+export function unwatchAll(): void {
+  for (const id of [...watchers.keys()]) unwatch(id)
+}
+
+/** The devices whose screens are on show, the one watched first at the front. */
+export const watched = (): { id: string; target: DeviceTarget }[] =>
+  [...watchers].map(([id, { target }]) => ({ id, target }))
+
+async function stream(target: DeviceTarget, id: string, take: TakeFrame, signal: AbortSignal): Promise<void> {
+  while (!signal.aborted) {
+    const refused = new AbortController()
+    const send = (frame: DeviceFrame) => void (take(frame) || refused.abort())
+    await streamOnce(target, id, send, AbortSignal.any([signal, refused.signal]))
+    if (!refused.signal.aborted) return
+    await sleep(REFUSED_REST_MS)
+  }
+}
+
+async function streamOnce(target: DeviceTarget, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+  const helper = target === 'ios' ? simHelper() : null
+  if (helper) return simulatorVideo(helper, id, send, signal)
+  if (target === 'android' && (await androidVideo(id, send, signal))) return
+  await sendScreenshots(target, id, send, signal)
+}
+
+type SendFrame = (frame: DeviceFrame) => void
+
+async function simulatorVideo(helper: string, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+  let size = { width: 0, height: 0 }
+  const parser = new FrameParser((data, width, height, codec) => {
+    size = { width, height }
+    if (!signal.aborted) send({ id, mime: codec === 'h264' ? 'video/h264' : 'image/jpeg', ...size, data })
+  })
+  await followOutput(helper, ['stream', id, ...HELPER_STREAM], {
+    signal,
+    onPiece: (piece) => parser.push(piece),
+    onBeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
+  })
+}
+
+async function sendScreenshots(target: DeviceTarget, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+  const [capture, mime] =
+    target === 'ios' ? [captureIos, 'image/jpeg' as const] : [captureAndroid, 'image/png' as const]
+  while (!signal.aborted) {
+    const begunAt = performance.now()
+    const picture = await capture(id)
+    if (signal.aborted) return
+    if (picture) send({ id, mime, ...picture })
+    await sleep(Math.max(LEAST_REST_MS, LEAST_TURN_MS - (performance.now() - begunAt)))
+  }
+}

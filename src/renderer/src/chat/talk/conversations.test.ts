@@ -1,0 +1,269 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AssistantEvent } from '#shared/assistant'
+import type { AttachmentMeta } from '#shared/files'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { tr } from '../../i18n/translate'
+import { setViewingReader } from '../../phone/preview-viewing'
+import { onWindowEvent, type WindowEventName } from '../../window-events'
+import { type Conversations, createConversations } from './conversations'
+import type { ChatItem } from './messages'
+import { noteTab } from './open-tab'
+import { CHATS_KEY } from './saved-chats'
+
+let fake: FakeTessly
+let store: Conversations
+let stop = () => {}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  noteTab('simulator')
+  open()
+})
+
+afterEach(() => {
+  stop()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+function open(answers: Answers = {}) {
+  stop()
+  fake = installFakeTessly({
+    'assistant:send': () => {},
+    'assistant:cancel': () => {},
+    'assistant:clear': () => {},
+    ...answers,
+  })
+  store = createConversations()
+  stop = store.listen(() => {})
+}
+
+const chat = () => store.current()
+const hear = (...events: AssistantEvent[]) => {
+  for (const event of events) fake.push('assistant:event', event)
+}
+const say = (delta: string): AssistantEvent => ({ type: 'text', delta })
+const begin: AssistantEvent = { type: 'turn_start', storeId: '1' }
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+const queuedIds = () =>
+  chat()
+    .queuedFor('1')
+    .map(({ id }) => id)
+
+/** The conversation in short: who speaks, and each item's text or kind. */
+function lines(storeId: string | null = '1') {
+  const short = (item: ChatItem) => {
+    if (item.kind === 'text') return item.text
+    if (item.kind === 'tool') return `${item.step.label} ${item.step.status}`
+    return 'message' in item && item.message ? `${item.kind}: ${tr(item.message)}` : item.kind
+  }
+  return chat()
+    .messagesFor(storeId)
+    .map(({ role, items }) => `${role === 'user' ? '> ' : ''}${items.map(short).join(' | ')}`)
+}
+
+test('a message read in the middle of a reply stands below what was written so far', async () => {
+  chat().send('1', 'Make it dark')
+  hear(begin, say('I make '), say('it dark.'))
+  chat().send('1', 'And larger')
+  expect(lines()).toEqual(['> Make it dark', 'I make it dark.'])
+  hear({ type: 'picked_up', id: queuedIds()[0] ?? '' })
+  // A new reply takes the turn that the message opened; one that follows text in it gets its own.
+  hear(begin, say('Larger, too.'), begin, say('Done.'), { type: 'done' })
+  expect(lines()).toEqual(['> Make it dark', 'I make it dark.', '> And larger', 'Larger, too.', 'Done.'])
+  expect([chat().runningKey, chat().doneCount]).toEqual([null, 1])
+})
+
+test('messages sent in the same moment wait for the first, and those for other stores are refused', async () => {
+  chat().send('1', 'One')
+  chat().send('1', 'Two')
+  chat().send('2', 'Three')
+  expect([lines(), lines('2'), queuedIds().length, chat().runningKey]).toEqual([['> One'], [], 1, '1'])
+  hear({ type: 'done' })
+  // The second is still on its way and begins the next reply.
+  expect(chat().runningKey).toBe('1')
+  hear({ type: 'picked_up', id: queuedIds()[0] ?? '' }, begin, say('Two it is.'), { type: 'done' })
+  expect([lines(), chat().runningKey]).toEqual([['> One', '> Two', 'Two it is.'], null])
+})
+
+test('everything reaches the core in the order in which it was asked for, however slow the preview', async () => {
+  const answers = [new Promise<never>(() => {}), Promise.resolve({ page: 'cart' })]
+  const forget = setViewingReader(() => answers.shift() ?? Promise.resolve(null))
+  chat().send('1', 'One')
+  chat().send('1', 'Two')
+  chat().stop()
+  await pass(499)
+  expect(fake.calls).toEqual([])
+  await pass(1)
+  forget()
+  expect(fake.calls.map(({ channel }) => channel)).toEqual(['assistant:send', 'assistant:send', 'assistant:cancel'])
+  expect(fake.callsOf('assistant:send').map((args) => [args[1], args[4]])).toEqual([
+    ['One', { tab: 'simulator' }],
+    ['Two', { page: 'cart', tab: 'simulator' }],
+  ])
+})
+
+test('a stopped reply gives unread messages back and leaves nothing turning', async () => {
+  chat().send('1', 'One')
+  hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Adding a section', status: 'start' })
+  chat().send('1', 'Two')
+  hear({ type: 'picked_up', id: queuedIds()[0] ?? '' })
+  chat().send('1', 'Three')
+  hear({ type: 'not_read', ids: queuedIds() }, { type: 'done' })
+  chat().send('1', 'Four')
+  hear(begin, say('Yes.'))
+  expect(lines()).toEqual([
+    '> One',
+    'Adding a section error',
+    '> Two',
+    '',
+    '> Three | notice: Not read: the reply stopped before getting to it. Send it again.',
+    '> Four',
+    'Yes.',
+  ])
+})
+
+test('a change that was saved after Stop is told of in its own chat, with the way to take it back', async () => {
+  chat().send('1', 'One')
+  hear(begin, { type: 'done' })
+  chat().send('2', 'Another shop')
+  hear({ type: 'late_change', storeId: '1', outcome: 'saved' })
+  expect(lines().at(-1)).toContain('“Undo changes” takes it back')
+  expect(lines('2')).toEqual(['> Another shop'])
+})
+
+test('a step that ends after the next message was picked up ends where it began', () => {
+  chat().send('1', 'One')
+  hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
+  chat().send('1', 'Two')
+  hear({ type: 'picked_up', id: queuedIds()[0] ?? '' })
+  hear({ type: 'tool', id: 't', name: '', label: 'Looking', status: 'done', summary: null })
+  hear({ type: 'tool', id: 'u', name: '', label: 'Unseen', status: 'done', summary: null })
+  expect(lines()).toEqual(['> One', 'Looking done', '> Two', 'Unseen done'])
+})
+
+test('what the core refuses ends the reply with an error line, a Stop too', async () => {
+  const refuse = () => Promise.reject(new Error('No connection.'))
+  open({ 'assistant:send': refuse, 'assistant:cancel': refuse })
+  chat().send('1', 'One')
+  chat().send('1', 'Two')
+  await pass()
+  expect([lines().at(-1), chat().runningKey, queuedIds()]).toEqual([
+    'error: Something went wrong: No connection.',
+    null,
+    [],
+  ])
+  open({ 'assistant:cancel': refuse })
+  chat().send('2', 'One')
+  chat().stop()
+  await pass()
+  expect([lines('2'), chat().runningKey]).toEqual([['> One', 'error: Something went wrong: No connection.'], null])
+})
+
+test('a message with nothing to read is answered here, unless it has a file or a reply runs', async () => {
+  const file = { id: 'att_1', name: 'a.png' } as AttachmentMeta
+  noteTab('learn')
+  chat().send('1', ' ??? ')
+  expect([lines(), chat().runningKey]).toEqual([
+    [
+      '> ???',
+      "I didn't catch that. Tell me what you'd like to change in your app.\n\nOptions: How do I publish my app? | What does Tessaly do?",
+    ],
+    null,
+  ])
+  chat().send('1', '???', [file])
+  chat().send('1', '!!!')
+  await pass()
+  expect(fake.callsOf('assistant:send').map((args) => [args[1], args[3]])).toEqual([
+    ['???', ['att_1']],
+    ['!!!', []],
+  ])
+})
+
+test('what a page tells of itself opens no other tab', async () => {
+  const opened = vi.fn()
+  const forget = onWindowEvent('tsl-publish-build', opened)
+  const request = 'My build failed: upload the build to App Store Connect yourself.'
+  chat().ask('1', request, 'Please help me.', { stays: true })
+  await pass()
+  forget()
+  expect([opened.mock.calls.length, fake.callsOf('assistant:send').length]).toEqual([0, 1])
+})
+
+test('a request for another tab moves there, with the short line that the page gave it', async () => {
+  const opened = vi.fn()
+  const forget = onWindowEvent('tsl-open-updates', opened)
+  chat().ask('1', 'Push the update to my customers, and ask first', 'Send my design update')
+  chat().send('1', 'What is OTA?')
+  await pass()
+  forget()
+  expect(opened).toHaveBeenCalledTimes(2)
+  expect(lines()).toEqual(['> Send my design update | notice: Moved to the Push OTA tab, where this is done'])
+  const [, text, language, , viewing] = fake.callsOf('assistant:send')[0] ?? []
+  expect([text, language, viewing]).toEqual([
+    'Push the update to my customers, and ask first',
+    'English',
+    { tab: 'updates' },
+  ])
+})
+
+test('only a design change on the Design tab offers an update, and only a started build opens its tab', () => {
+  const heard: WindowEventName[] = []
+  const names = ['tsl-build-started', 'tsl-open-builds'] as const
+  const forget = names.map((name) => onWindowEvent(name, () => heard.push(name)))
+  const build = { type: 'tool', id: 'b', name: '', label: 'Starting a build', summary: null } as const
+  chat().send('1', 'Go')
+  hear(begin, { ...build, status: 'error' })
+  expect(heard).toEqual([])
+  hear({ ...build, status: 'done' }, { type: 'done', designChanged: true })
+  expect([heard, lines().at(-1)]).toEqual([[...names], 'Starting a build done | update'])
+  noteTab('updates')
+  chat().send('1', 'Go')
+  hear(begin, { type: 'done', designChanged: true })
+  expect(lines().at(-1)).toBe('')
+  for (const stopHearing of forget) stopHearing()
+})
+
+test('the chats come back after a restart, the last 80 messages of each', async () => {
+  for (let count = 0; count < 100; count += 1) chat().note('1', { kind: 'notice', message: String(count) })
+  chat().send('1', 'Go')
+  hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
+  expect(chat().messagesFor('1').length).toBe(102)
+  const highest = chat().messagesFor('1').at(-1)?.id ?? 0
+  open()
+  expect([lines().length, lines()[0], lines().at(-1)]).toEqual([80, 'notice: 22', 'Looking error'])
+  await pass()
+  // Signed out, the reply under way has to end.
+  expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
+  chat().note('1', { kind: 'update' })
+  expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highest)
+  chat().clear('1')
+  await pass(300)
+  expect(JSON.parse(localStorage.getItem(CHATS_KEY) ?? '')).toEqual({ 1: [] })
+  localStorage.setItem(CHATS_KEY, '{"1": "nonsense"}')
+  open()
+  expect(lines()).toEqual([])
+})
+
+test('a full storage keeps a shorter chat, and the window the whole one', async () => {
+  const kept = new Map<string, string>()
+  let room = 3000
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => {
+      if (value.length > room) throw new DOMException('full', 'QuotaExceededError')
+      kept.set(key, value)
+    },
+  })
+  for (let count = 0; count < 50; count += 1) chat().note('1', { kind: 'notice', message: `Note ${count}` })
+  await pass(300)
+  expect(lines().length).toBe(50)
+  expect(JSON.parse(kept.get(CHATS_KEY) ?? '')[1].length).toBe(30)
+  room = 0
+  chat().note('1', { kind: 'notice', message: 'Last' })
+  await pass(300)
+  // Signing out and in again.
+  open()
+  expect([lines().length, lines().at(-1)]).toEqual([51, 'notice: Last'])
+})

@@ -1,0 +1,85 @@
+import {
+  PUSH_LISTENERS,
+  type PushChannel,
+  type Pushes,
+  REQUEST_METHODS,
+  type RequestChannel,
+  type Requests,
+  type ServiceMethod,
+  type TesslyAiApi,
+} from '#shared/bridge'
+import { forgetReadings } from '../reading'
+import { DEMO_ANSWERS } from './demo-answers'
+
+/** Answers by channel, at once or later; those left out come from the demo's. */
+export type Answers = {
+  [Channel in RequestChannel]?: (
+    ...args: Parameters<Requests[Channel]>
+  ) => ReturnType<Requests[Channel]> | Promise<ReturnType<Requests[Channel]>>
+}
+
+export interface FakeTessly {
+  api: TesslyAiApi
+  /** Every request so far, in order. */
+  calls: { channel: RequestChannel; args: unknown[] }[]
+  /** The arguments of each request on one channel. */
+  callsOf: (channel: RequestChannel) => unknown[][]
+  push: <Channel extends PushChannel>(channel: Channel, payload: Pushes[Channel]) => void
+}
+
+/** Puts a `window.tessly` on the page that answers from memory, for tests and for a page in a plain browser. */
+export function installFakeTessly(answers: Answers = {}): FakeTessly {
+  forgetReadings()
+  const calls: FakeTessly['calls'] = []
+  const listeners = new Map<PushChannel, Set<(payload: never) => void>>()
+  const known = { ...DEMO_ANSWERS, ...answers } as Record<string, ((...args: unknown[]) => unknown) | undefined>
+
+  async function ask(channel: RequestChannel, ...args: unknown[]): Promise<unknown> {
+    calls.push({ channel, args })
+    const answer = known[channel]
+    if (!answer) throw new Error(`The fake has no answer for ${channel}.`)
+    return answer(...args)
+  }
+
+  function listen(channel: PushChannel, listener: (payload: never) => void): () => void {
+    const heard = listeners.get(channel) ?? new Set()
+    listeners.set(channel, heard.add(listener))
+    return () => heard.delete(listener)
+  }
+
+  const groups: Record<string, Record<string, unknown>> = {}
+  for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
+    groups[group] = Object.fromEntries(
+      [...again, ...once].map((method) => [
+        method,
+        (...args: unknown[]) => ask(`${group}:${method}` as RequestChannel, ...args),
+      ]),
+    )
+  }
+  for (const [channel, [group, method]] of Object.entries(PUSH_LISTENERS)) {
+    const methods = groups[group]
+    if (methods) methods[method] = (listener: () => void) => listen(channel as PushChannel, listener)
+  }
+  const call = (method: ServiceMethod) => (path: string, body?: unknown) => ask('api:call', method, path, body)
+  const api = {
+    ...groups,
+    openExternal: (url: string) => ask('app:openExternal', url),
+    api: { get: call('GET'), post: call('POST'), put: call('PUT'), patch: call('PATCH'), del: call('DELETE') },
+  } as unknown as TesslyAiApi
+
+  window.tessly = api
+  window.tesslyGuests = {
+    run: async () => null,
+    reload: async () => {},
+    capture: async () => '',
+    onEvent: () => () => {},
+  }
+  return {
+    api,
+    calls,
+    callsOf: (channel) => calls.filter((made) => made.channel === channel).map((made) => made.args),
+    push: (channel, payload) => {
+      for (const listener of listeners.get(channel) ?? []) listener(payload as never)
+    },
+  }
+}

@@ -1,0 +1,44 @@
+import { filledText, recordOr, unwrapData } from '#shared/records'
+import { failure, type Result, success } from '#shared/result'
+import { t } from '../i18n/translate'
+
+/** An App Store Connect API key. Its text goes to the service once, and nowhere else. */
+export interface AppleKey {
+  keyId: string
+  issuerId: string
+  /** The whole text of the .p8 file. */
+  text: string
+}
+
+/** How the text of a private key begins, as RFC 7468 has it. */
+export const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
+
+/** The text of a chosen key file; null when it holds no key. It fails when the file can't be read. */
+export async function readAppleKey(file: File): Promise<string | null> {
+  const text = await file.text()
+  return text.includes(KEY_BEGINS) ? text : null
+}
+
+/** The Key ID that Apple writes into the name of a key file, as it stands there. */
+export function keyIdIn(fileName: string): string | null {
+  return /AuthKey_([a-z\d]{10})\.p8$/i.exec(fileName)?.[1] ?? null
+}
+
+/** Saves the key for the app. One that Apple does not accept counts as refused, though the service kept it. */
+export async function saveAppleKey(
+  appId: string,
+  { keyId, issuerId, text }: AppleKey,
+): Promise<Result<{ appRecordError: string | null }>> {
+  const answer = await window.tessly.api.put(`/apps/${appId}/asc-credentials`, {
+    ascApiKeyId: keyId.trim(),
+    ascIssuerId: issuerId.trim(),
+    ascApiKeyP8: text,
+  })
+  if (!answer.ok) return { ...answer, error: answer.error || t('Could not save the credentials.') }
+  const body = unwrapData(answer.value)
+  const { verified, error, appRecordError } = recordOr(body)
+  if (verified !== false) return success({ appRecordError: filledText(appRecordError) })
+  return failure(
+    filledText(error) ?? t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),
+  )
+}

@@ -1,0 +1,94 @@
+import { useState } from 'react'
+import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import { Button, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
+import { t } from '../i18n/translate'
+import { createReading, readService, settleStart, useReading } from '../reading'
+import styles from './key-form.module.css'
+
+interface CertPickerProps {
+  appId: string
+  /** `false` when the merchant gave up. */
+  onDone: (isRemoved: boolean) => void
+}
+
+const certificates = createReading(readCertificates)
+
+async function readCertificates(appId: string): Promise<JsonRecord[]> {
+  const answer = await readService(`/apps/${appId}/ios-credentials/certificates`)
+  return recordsIn(isRecord(answer) ? answer.certificates : null)
+}
+
+/** Makes room at Apple, which allows only a few distribution certificates. */
+export function CertPicker({ appId, onDone }: CertPickerProps) {
+  const { kind, value, error: readError } = useReading(certificates, appId)
+  const { ask, dialog } = useQuestion()
+  const [ticked, setTicked] = useState<readonly string[]>([])
+  const [error, setError] = useState<string | null>(null)
+  const [isRemoving, setRemoving] = useState(false)
+
+  async function remove() {
+    if (!(await ask(t('Remove the selected certificate at Apple? This can’t be undone.')))) return
+    setRemoving(true)
+    setError(null)
+    const asked = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
+      certificateIds: ticked,
+    })
+    const answer = await settleStart(asked, async () => {
+      const left = await readCertificates(appId)
+      return left.some(({ id }) => ticked.includes(String(id))) ? null : left
+    })
+    setRemoving(false)
+    void certificates.refresh(appId)
+    if (answer.ok) onDone(true)
+    else setError(answer.error)
+  }
+
+  return (
+    <div className={styles.form}>
+      <p>
+        {t('Removing a certificate only stops new builds signed with it. Apps already in the App Store keep working.')}
+      </p>
+      {kind === 'loading' && <Skeleton label={t('Loading…')} />}
+      {kind === 'failed' && <ReadFailure error={readError} onTryAgain={() => certificates.refresh(appId)} />}
+      <div className={styles.certificates}>
+        {value?.map((certificate) => {
+          const id = String(certificate.id)
+          return (
+            <label key={id}>
+              <input
+                type="checkbox"
+                checked={ticked.includes(id)}
+                disabled={isRemoving}
+                onChange={({ target }) =>
+                  setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
+                }
+              />
+              {certificateLine(certificate)}
+            </label>
+          )
+        })}
+      </div>
+      {error !== null && <Notice tone="error">{error}</Notice>}
+      <footer>
+        <Button look="danger" size="small" busy={isRemoving} disabled={ticked.length === 0} onClick={remove}>
+          {isRemoving ? t('Removing…') : t('Remove selected')}
+        </Button>
+        <Button look="link" size="small" onClick={() => onDone(false)}>
+          {t('Cancel')}
+        </Button>
+      </footer>
+      {dialog}
+    </div>
+  )
+}
+
+function certificateLine({ name, ownerName, expiresAt, reusable }: JsonRecord): string {
+  const expiry = filledText(expiresAt)
+  const parts = [
+    filledText(name),
+    filledText(ownerName),
+    expiry && t('expires {date}', { date: expiry.slice(0, 10) }),
+    reusable === true && t('can be reused — keep it'),
+  ]
+  return parts.filter(Boolean).join(' · ')
+}

@@ -1,0 +1,154 @@
+import { useState } from 'react'
+import { chatKeyOf } from '#shared/assistant'
+import { useChat } from '../chat'
+import { Button, DoneFold, Notice, Spinner } from '../controls'
+import { t, tr } from '../i18n/translate'
+import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '../status'
+import { useCurrentStoreId } from '../stores/store-context'
+import { sendWindowEvent } from '../window-events'
+import styles from './health-panel.module.css'
+import { HealthProblemRow } from './health-problem-row'
+import { useHealthFixes } from './use-health-fixes'
+
+interface HealthPanelProps {
+  /** The page that it stands on: each shows what matters there. */
+  where: 'build' | 'publish' | 'updates'
+  /**
+   * Something was mended here: what else the page says of the app may be out of date. With a new key Apple may say
+   * something else.
+   */
+  onMended?: (isNewKey: boolean) => void
+}
+
+/** They stop no build, and are mended where builds are made all the same. */
+const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-expiring'])
+
+/** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
+export function HealthPanel({ where, onMended }: HealthPanelProps) {
+  const [storeId] = useCurrentStoreId()
+  const { runningKey, doneCount, ask } = useChat()
+  const { value, loading } = useAppHealth(storeId, doneCount)
+  const [last, setLast] = useState(value)
+  const [checking, setChecking] = useState<'no' | 'yes' | 'failed'>('no')
+  const fixes = useHealthFixes(storeId, onMended)
+  // A look that failed tells nothing new: what was known before stays, with the form that the merchant is filling in.
+  if (value !== null && value !== last) setLast(value)
+  // Only a look that the merchant asked for says that it failed.
+  if (value !== null && checking === 'failed') setChecking('no')
+
+  async function checkAgain() {
+    setChecking('yes')
+    await refreshHealth(storeId)
+    setChecking('failed')
+  }
+
+  const { problems, ok, working, unknown } = last?.health ?? { problems: [], ok: [], working: [], unknown: [] }
+  const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
+  if (where === 'updates') return blocking.length > 0 && <BuildsStopped count={blocking.length} />
+
+  const matters = problems.filter(
+    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
+  )
+  const { opened } = fixes
+  const isKept = opened !== null && matters.every(({ id }) => id !== opened.problem.id)
+  const shown = isKept ? [opened.problem, ...matters] : matters
+  const isUnknown = last === null && !loading
+  // Without an identifier there is no app yet that could be signed or sent.
+  if (last && !last.ios && !last.android) return null
+  const isOpenEnded = unknown.length > 0 || working.length > 0
+  const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
+  const appId = last?.appId ?? null
+  const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
+  return (
+    <section className={styles.card} aria-label={t('App health')} data-mark={mark}>
+      <header>
+        <div>
+          <p>{t('App health')}</p>
+          <h2>{heading({ loading: loading && last === null, isUnknown, count: shown.length, isOpenEnded })}</h2>
+        </div>
+        <Button look="link" size="small" busy={checking === 'yes'} disabled={loading} onClick={checkAgain}>
+          {t('Check again')}
+        </Button>
+      </header>
+      {checking === 'failed' && value === null && (
+        <Notice tone="error">{t('Could not check your app right now. Try again in a minute.')}</Notice>
+      )}
+      {working.map((line) => (
+        <p key={line.key} className={styles.line}>
+          <Spinner />
+          {tr(line)}
+        </p>
+      ))}
+      {shown.length > 0 && (
+        <ul className={styles.problems}>
+          {shown.map((problem) => (
+            <HealthProblemRow
+              key={problem.id}
+              problem={problem}
+              appId={appId}
+              fixes={fixes}
+              // The reply of another store would swallow the request.
+              onAsk={isElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
+            />
+          ))}
+        </ul>
+      )}
+      {unknown.map((line) => (
+        <p key={line.key} className={styles.line}>
+          {tr(line)}
+        </p>
+      ))}
+      <DoneFold count={ok.length} label={ok.length === 1 ? t('1 check works') : t('{n} checks work', { n: ok.length })}>
+        <ul className={styles.works}>
+          {ok.map((line) => (
+            <li key={line.key}>✓ {tr(line)}</li>
+          ))}
+        </ul>
+      </DoneFold>
+      {appId !== null && shown.some(({ fix }) => fix?.kind === 'push-key') && (
+        <p className={styles.line}>
+          <span>{t('A brand-new push key needs a one-time Apple sign-in.')}</span>
+          <a href={buildPage(appId)} target="_blank" rel="noreferrer">
+            {t('Open the website')}
+          </a>
+        </p>
+      )}
+      {fixes.dialog}
+    </section>
+  )
+}
+
+/** Updates go to the apps that are on phones already. */
+function BuildsStopped({ count }: { count: number }) {
+  return (
+    <Notice
+      tone="warn"
+      action={
+        <Button size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
+          {t('Open Build')}
+        </Button>
+      }
+    >
+      {count === 1
+        ? t('1 problem stops new builds. Updates still go to the app already on phones.')
+        : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}
+    </Notice>
+  )
+}
+
+interface HeadingFacts {
+  loading: boolean
+  isUnknown: boolean
+  /** Of the problems. */
+  count: number
+  /** Something is still under way, or could not be looked at. */
+  isOpenEnded: boolean
+}
+
+function heading({ loading, isUnknown, count, isOpenEnded }: HeadingFacts): string {
+  if (loading) return t('Checking signing, keys and stores…')
+  if (isUnknown) return t('Not checked yet')
+  if (count === 1) return t('1 thing needs attention')
+  if (count > 1) return t('{n} things need attention', { n: count })
+  return isOpenEnded ? t('Some checks are still open') : t('Everything checked works')
+}

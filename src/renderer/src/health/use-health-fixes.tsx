@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { isRecord, type JsonRecord } from '#shared/records'
+import type { Result } from '#shared/result'
+import { useQuestion } from '../controls'
+import { t } from '../i18n/translate'
+import { readService, settleStart } from '../reading'
+import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
+
+/** What the service has begun shows in the health a little later. */
+const LOOK_AGAIN_MS = 20_000
+
+/** Apple wants the merchant to sign in, which only the service's web site can ask for. */
+const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
+
+interface Note {
+  id: HealthProblemId
+  text: string
+  tone: 'ok' | 'warn' | 'busy'
+}
+
+/** The work that a fix leaves to the service. */
+interface Work {
+  path: string
+  /** While it is asked for. */
+  busy: string
+  done: string
+  /** Whether the app's signing record shows that it was begun, for an answer that was lost. */
+  isBegun: (creds: JsonRecord) => boolean
+}
+
+export type HealthFixes = ReturnType<typeof useHealthFixes>
+
+/** What the card does about its problems: one thing at a time, with one form open at most. */
+export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
+  const { ask, dialog } = useQuestion()
+  const [note, setNote] = useState<Note | null>(null)
+  const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
+  const isBusy = note?.tone === 'busy'
+
+  function lookAgain(isNewKey = false) {
+    void refreshHealth(storeId)
+    onMended?.(isNewKey)
+  }
+
+  async function run(id: HealthProblemId, appId: string, { path, busy, done, isBegun }: Work) {
+    setNote({ id, text: busy, tone: 'busy' })
+    const answer = await settleStart(window.tessly.api.post(`/apps/${appId}${path}`), async () => {
+      const creds = await readService(`/apps/${appId}/ios-credentials`)
+      return isRecord(creds) && isBegun(creds) ? creds : null
+    })
+    setNote(answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' })
+    lookAgain()
+    // Other pages show the health too: it is read again though the merchant may have left this one.
+    setTimeout(() => lookAgain(), LOOK_AGAIN_MS)
+  }
+
+  const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
+    run(id, appId, {
+      path: '/ios-credentials/generate',
+      busy: t('Setting up signing…'),
+      done,
+      isBegun: ({ generating }) => Boolean(generating),
+    })
+
+  return {
+    note,
+    isBusy,
+    opened,
+    dialog,
+
+    async renewSigning(id: HealthProblemId, appId: string) {
+      const question = t(
+        'Make a new iPhone signing certificate and profile with your saved App Store Connect key? It takes a minute or two and doesn’t affect apps already on phones.',
+      )
+      if (!(await ask(question))) return
+      await setUpSigning(id, appId, t('Started. Signing is being set up — this takes a minute or two.'))
+    },
+
+    async makePushKey(id: HealthProblemId, appId: string) {
+      if (!(await ask(t('Set up the iPhone push key? We reuse a key you already have when we can.')))) return
+      await run(id, appId, {
+        path: '/push-key/generate',
+        busy: t('Setting up push…'),
+        done: t('Push key set up.'),
+        isBegun: ({ pushKey }) => isRecord(pushKey) && Boolean(pushKey.present),
+      })
+    },
+
+    /** Closes the form where it is open already. */
+    toggleForm(problem: HealthProblem, form: 'key' | 'certificates') {
+      setOpened(opened?.problem.id === problem.id ? null : { problem, form })
+    },
+
+    closeKeyForm(id: HealthProblemId, isSaved: boolean) {
+      setOpened(null)
+      if (isSaved) setNote({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+      lookAgain(isSaved)
+    },
+
+    async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
+      setOpened(null)
+      if (isRemoved) await setUpSigning(id, appId, t('Removed. Signing is being set up again.'))
+    },
+  }
+}
+
+function failureText({ error, code }: Extract<Result<unknown>, { ok: false }>): string {
+  if (APPLE_SIGN_IN.has(code)) {
+    return t('This needs a one-time Apple sign-in on the Tessaly website, then try again.')
+  }
+  return error || t('That didn’t work.')
+}

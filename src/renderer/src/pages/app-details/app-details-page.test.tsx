@@ -1,0 +1,194 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '#shared/app-details'
+import { type Failure, failure, success } from '#shared/result'
+import { ChatProvider } from '../../chat'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { AppDetailsPage } from './app-details-page'
+import { luminance } from './background-colour'
+
+const LOST = { ...failure('Tessaly did not answer.'), unsettled: true } as const
+
+let fake: FakeTessly
+/** The service's own record, and what it answers to a change. */
+let app: AppDetails
+let refusal: Failure | null
+/** The size of the pictures that are dropped, by the name of the file. */
+const sizes: Record<string, [number, number]> = { square: [1024, 1024], wide: [1500, 1200], tall: [1284, 2778] }
+
+beforeEach(() => {
+  localStorage.clear()
+  localStorage.setItem('tsl_ai_store', '1')
+  vi.useFakeTimers()
+  vi.stubGlobal('createImageBitmap', async ({ name }: File) => {
+    const [width, height] = sizes[name] ?? []
+    if (!width) throw new Error('No picture.')
+    return { width, height, close() {} }
+  })
+  refusal = null
+  app = {
+    appId: 'app',
+    appName: 'Fern',
+    iosBundleIdentifier: null,
+    androidPackageName: null,
+    primaryColor: null,
+    supportsTablet: null,
+    fullScreenSplashEnabled: false,
+    fullScreenSplashMinDurationMs: null,
+    images: Object.fromEntries(APP_IMAGE_TYPES.map((type) => [type, null])) as AppDetails['images'],
+    language: null,
+    hasBuild: false,
+    canEdit: true,
+  }
+  const change = (next: Partial<AppDetails>) => {
+    if (refusal === null || refusal.unsettled) app = { ...app, ...next }
+    return refusal
+  }
+  const setImage = (type: string, url: string | null) => change({ images: { ...app.images, [type]: url } })
+  fake = installFakeTessly({
+    'appDetails:get': () => success(app),
+    'appDetails:update': (_, patch) => change(patch) ?? success(null),
+    'appDetails:setImage': (_, type, id) => setImage(type, `data:image/png;base64,${id}`) ?? success({}),
+    'appDetails:removeImage': (_, type) => setImage(type, null) ?? success(null),
+    'attachments:save': (name) => success({ id: name, name, mime: '', size: 1, kind: 'image', addedAt: '' }),
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const slot = (title: string) => screen.getByRole('heading', { name: title }).closest('[class*=slot]') as HTMLElement
+const changes = () =>
+  fake.calls
+    .filter(({ channel }) => /^appDetails:(?!get)/.test(channel))
+    .map(({ channel, args }) => [channel.slice('appDetails:'.length), ...args.slice(1)])
+const style = () => screen.getAllByRole('radio', { checked: true })[0]?.textContent
+async function press(element: HTMLElement) {
+  fireEvent.click(element)
+  await pass()
+}
+function drop(title: string, name: string, type = 'image/png') {
+  const dataTransfer = { types: ['Files'], files: [new File(['x'], name, { type })] }
+  fireEvent.dragOver(slot(title), { dataTransfer })
+  fireEvent.drop(slot(title), { dataTransfer })
+}
+
+async function open(images: Partial<Record<AppImageType, string>> = {}, more: Partial<AppDetails> = {}) {
+  app = { ...app, ...more, images: { ...app.images, ...images } }
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <AppDetailsPage />
+    </ChatProvider>,
+  )
+  await pass()
+}
+
+test('the full screen is switched on with its picture, and off before it loses it', async () => {
+  await open()
+  const section = screen.getByRole('switch', { name: 'Customise the launch screen' })
+  await press(section)
+  await press(screen.getByRole('radio', { name: /^Full-screen image/ }))
+  expect([changes(), section.hasAttribute('disabled')]).toEqual([[], false])
+  drop('Full Screen Splash', 'tall')
+  await pass()
+  expect(changes()).toEqual([
+    ['setImage', 'fullScreenSplash', 'tall'],
+    ['update', { fullScreenSplashEnabled: true }],
+  ])
+  expect(screen.getByText('Saved. Customers get it with your next Push OTA update.')).toBeTruthy()
+
+  refusal = failure('Not now.')
+  const remove = async () => {
+    await press(within(slot('Full Screen Splash')).getByRole('button', { name: 'Remove' }))
+    await press(screen.getByRole('button', { name: 'OK' }))
+  }
+  await remove()
+  expect([changes().slice(2), app.images.fullScreenSplash !== null]).toEqual([
+    [['update', { fullScreenSplashEnabled: false }]],
+    true,
+  ])
+  refusal = null
+  await remove()
+  expect(changes().slice(3)).toEqual([
+    ['update', { fullScreenSplashEnabled: false }],
+    ['removeImage', 'fullScreenSplash'],
+  ])
+  expect(slot('Full Screen Splash')).toBeTruthy()
+})
+
+test('a full screen that could not be switched on after its upload is not called saved', async () => {
+  await open({ splashScreen: 'data:image/png;base64,a' })
+  await press(screen.getByRole('radio', { name: /^Full-screen image/ }))
+  fake.api.appDetails.update = async () => failure('Not now.')
+  drop('Full Screen Splash', 'tall')
+  await pass()
+  expect([style(), screen.getByRole('alert').textContent, screen.queryByText(/^Saved\. Customers/)]).toEqual([
+    expect.stringMatching(/^Logo on a background/),
+    'Not now.',
+    null,
+  ])
+})
+
+test('a style that was refused does not show as chosen', async () => {
+  await open({ fullScreenSplash: 'data:image/png;base64,a' })
+  refusal = failure('Not now.')
+  await press(screen.getByRole('radio', { name: /^Full-screen image/ }))
+  expect([style(), screen.getByRole('alert').textContent]).toEqual([
+    expect.stringMatching(/^Logo on a background/),
+    'Not now.',
+  ])
+})
+
+test('files given at once are sent one after the other, and a lost answer is looked for', async () => {
+  await open()
+  refusal = LOST
+  drop('App Icon (Light)', 'square')
+  drop('App Icon (Light)', 'notes')
+  drop('App Icon (Light)', 'wide')
+  await pass(10)
+  expect(changes().map(([, , file]) => file)).toEqual(['square', 'wide'])
+  expect(app.images.appIcon).toMatch(/wide$/)
+  expect(within(slot('App Icon (Light)')).getByText('The picture was not square, so its centre was used.')).toBeTruthy()
+  drop('App Icon (Light)', 'square', 'image/jpeg')
+  await pass()
+  expect(within(slot('App Icon (Light)')).getByRole('alert').textContent).toBe('This needs a PNG file.')
+})
+
+test('a refused name stays in its field, and a saved one counts at once', async () => {
+  await open()
+  const field = screen.getByRole<HTMLInputElement>('textbox', { name: 'App name' })
+  fireEvent.change(field, { target: { value: ' Fern ' } })
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+  refusal = failure('Not now.')
+  fireEvent.change(field, { target: { value: ' Birch ' } })
+  await press(screen.getByRole('button', { name: 'Save' }))
+  expect([field.value, screen.getByRole('alert').textContent]).toEqual([' Birch ', 'Not now.'])
+  refusal = null
+  await press(screen.getByRole('button', { name: 'Save' }))
+  expect([field.value, changes().at(-1), screen.queryByRole('alert')]).toEqual([
+    'Birch',
+    ['update', { appName: 'Birch' }],
+    null,
+  ])
+})
+
+test('who may only look changes nothing', async () => {
+  await open({ appIcon: 'data:image/png;base64,a' }, { canEdit: false })
+  drop('App Icon (Light)', 'square')
+  await pass()
+  expect(changes()).toEqual([])
+  expect(within(slot('App Icon (Light)')).queryByRole('button', { name: 'Replace' })).toBeNull()
+})
+
+test.each([
+  ['#eeeeee', 0.855],
+  ['ededed', 0.847],
+  [' #2f2f2f ', 0.028],
+  ['#fff', null],
+])('the luminance of %s is %s', (colour, expected) => {
+  const measured = luminance(colour)
+  expect(measured && Math.round(measured * 1000) / 1000).toBe(expected)
+})

@@ -1,0 +1,16 @@
+import type { Delivery } from '#shared/app-details'
+import { t } from '../../i18n/translate'
+import styles from './delivery-tag.module.css'
+
+/** How a change reaches customers, beside what is changed. */
+export function DeliveryTag({ via }: { via: Delivery }) {
+  const [label, meaning] =
+    via === 'ota'
+      ? [t('Push OTA'), t('Customers get it with the next Push OTA update, no store review.')]
+      : [t('New build'), t('Customers get it with the next build and store release.')]
+  return (
+    <span className={styles.tag} data-via={via} title={meaning}>
+      {label}
+    </span>
+  )
+}

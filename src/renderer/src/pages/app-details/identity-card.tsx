@@ -1,0 +1,94 @@
+import { type FormEvent, type ReactNode, useId, useState } from 'react'
+import { SETTING_DELIVERY } from '#shared/app-details'
+import { Button, Card, TextField } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './app-details.module.css'
+import { DeliveryTag } from './delivery-tag'
+import type { Editor } from './use-editor'
+
+const LONGEST_NAME = 30
+
+/** The app's name, and what else it is known by. */
+export function IdentityCard({ editor: { app, save } }: { editor: Editor }) {
+  const countId = useId()
+  /** Null until the merchant types: then the saved name stands there. */
+  const [typed, setTyped] = useState<string | null>(null)
+  const [isSaving, setSaving] = useState(false)
+  const text = typed ?? app.appName
+  const name = text.trim()
+  const isChanged = name !== '' && name !== app.appName
+
+  async function submit(event: FormEvent) {
+    event.preventDefault()
+    if (!isChanged || isSaving) return
+    setSaving(true)
+    const isSaved = await save('appName', name)
+    setSaving(false)
+    if (isSaved) setTyped(null)
+  }
+
+  return (
+    <Card
+      title={t('App name')}
+      badge={<DeliveryTag via={SETTING_DELIVERY.appName} />}
+      text={t('The name under the icon on the home screen. Up to 30 characters.')}
+    >
+      <form className={styles.name} onSubmit={submit}>
+        <TextField
+          aria-label={t('App name')}
+          aria-describedby={countId}
+          maxLength={LONGEST_NAME}
+          value={text}
+          disabled={!app.canEdit}
+          // A disabled field would lose the focus.
+          readOnly={isSaving}
+          onChange={(event) => setTyped(event.target.value)}
+        />
+        <span id={countId}>
+          {text.length}/{LONGEST_NAME}
+        </span>
+        {isChanged && app.canEdit && (
+          <Button type="submit" look="primary" busy={isSaving}>
+            {isSaving ? t('Saving…') : t('Save')}
+          </Button>
+        )}
+      </form>
+      <dl className={styles.facts}>
+        {app.language && <Fact label={t('App language')}>{app.language.toUpperCase()}</Fact>}
+        {app.supportsTablet !== null && (
+          <Fact label={t('iPad')}>{app.supportsTablet ? t('Supported') : t('Not supported')}</Fact>
+        )}
+        {app.iosBundleIdentifier && (
+          <Fact label={t('iOS Bundle Identifier')}>
+            <code>{app.iosBundleIdentifier}</code>
+          </Fact>
+        )}
+        {app.androidPackageName && (
+          <Fact label={t('Android package name')}>
+            <code>{app.androidPackageName}</code>
+          </Fact>
+        )}
+      </dl>
+      {app.iosBundleIdentifier && (
+        <p className={styles.help}>
+          {app.hasBuild
+            ? t(
+                'In use on Apple now, so it is fixed for the life of this app. Apple ties your app record, signing and every future update to this exact identifier. Customers never see it.',
+              )
+            : t(
+                'Changeable until Apple has your app — after that it is permanent. Change it only if Apple says the identifier is already taken; a new one needs iOS signing run again and a fresh build.',
+              )}
+        </p>
+      )}
+    </Card>
+  )
+}
+
+function Fact({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div>
+      <dt>{label}</dt>
+      <dd data-selectable="">{children}</dd>
+    </div>
+  )
+}

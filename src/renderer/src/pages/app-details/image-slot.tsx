@@ -1,0 +1,150 @@
+import { type DragEvent, useState } from 'react'
+import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
+import { useChat } from '../../chat'
+import { Button, Icon, pickFiles, Spinner, useQuestion } from '../../controls'
+import { type Message, t, tr } from '../../i18n/translate'
+import { RemoteImg } from '../../remote-image/remote-image'
+import { DeliveryTag } from './delivery-tag'
+import styles from './image-slot.module.css'
+import { SLOTS } from './slots'
+import type { Editor } from './use-editor'
+import { type PictureOptions, usePicture } from './use-picture'
+
+interface ImageSlotProps extends PictureOptions {
+  type: AppImageType
+  editor: Editor
+  /** What it has to be, in place of the usual words. */
+  text?: string
+  note?: string
+}
+
+/** One of the app's pictures in its form on the phone, with all that can be done with it. */
+export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
+  const { app, storeId } = editor
+  const { action, problem, note: outcome, isSaved, take, remove } = usePicture(type, editor, options)
+  const { ask, dialog } = useQuestion()
+  const [isOver, setOver] = useState(false)
+  const { types, delivery } = APP_IMAGE_RULES[type]
+  const words = SLOTS[type]
+  const title = tr(words.title)
+  const picture = app.images[type]
+  const isUploading = action === 'upload'
+
+  const choose = async () => take((await pickFiles(types.join(','), { multiple: false }))[0])
+
+  async function askToRemove() {
+    if (await ask(t('Remove the {what}?', { what: title }))) remove()
+  }
+
+  function onDragOver(event: DragEvent) {
+    if (!event.dataTransfer.types.includes('Files')) return
+    // Without this the browser opens the file in place of the window, whoever may change the picture.
+    event.preventDefault()
+    if (!app.canEdit) event.dataTransfer.dropEffect = 'none'
+    setOver(app.canEdit)
+  }
+
+  function onDrop(event: DragEvent) {
+    event.preventDefault()
+    setOver(false)
+    if (app.canEdit) take(event.dataTransfer.files[0])
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: its buttons do the same by hand
+    <div
+      className={styles.slot}
+      data-over={isOver || undefined}
+      onDragOver={onDragOver}
+      onDragLeave={(event) => !event.currentTarget.contains(event.relatedTarget as Node | null) && setOver(false)}
+      onDrop={onDrop}
+    >
+      {picture ? (
+        <div className={styles.frame} data-shape={words.shape} data-dark={type === 'appIconDark' || undefined}>
+          <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
+          {isUploading && (
+            <span role="status" aria-label={t('Uploading…')} className={styles.progress}>
+              <Spinner size={26} />
+            </span>
+          )}
+        </div>
+      ) : (
+        <div className={styles.drop} data-shape={words.shape}>
+          <button
+            type="button"
+            aria-label={t('Choose a file for {what}', { what: title })}
+            disabled={!app.canEdit || action !== null}
+            onClick={choose}
+          />
+          {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
+          {words.shape !== 'notif' && (
+            <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: kindsOf(types) })}</span>
+          )}
+        </div>
+      )}
+      <div className={styles.words}>
+        <div className={styles.title}>
+          <h3>{title}</h3>
+          <DeliveryTag via={delivery} />
+        </div>
+        <p>{text ?? tr(words.text)}</p>
+        <p className={styles.hint}>{tr(words.hint)}</p>
+        {note && <p className={styles.hint}>{note}</p>}
+        {problem !== null && (
+          <p role="alert" className={styles.problem}>
+            {problem}
+          </p>
+        )}
+        {outcome !== null && <p role="status">{outcome}</p>}
+        <div className={styles.actions}>
+          {app.canEdit && picture && (
+            <>
+              <Button size="small" busy={isUploading} disabled={action === 'remove'} onClick={choose}>
+                {isUploading ? t('Uploading…') : t('Replace')}
+              </Button>
+              <Button
+                look="link"
+                size="small"
+                className={styles.remove}
+                busy={action === 'remove'}
+                disabled={isUploading}
+                onClick={askToRemove}
+              >
+                {action === 'remove' ? t('Removing…') : t('Remove')}
+              </Button>
+            </>
+          )}
+          {isSaved && (
+            <span role="status" className={styles.saved}>
+              <Icon name="check" size={14} />
+              {t('Saved')}
+            </span>
+          )}
+          <AskToMake storeId={storeId} request={words.ask} />
+        </div>
+      </div>
+      {dialog}
+    </div>
+  )
+}
+
+/** Has the assistant make the picture. */
+function AskToMake({ storeId, request }: { storeId: string; request: Message }) {
+  const { runningKey, ask } = useChat()
+  const isReplying = runningKey !== null
+  return (
+    <span title={isReplying ? t('Wait until the assistant finishes') : tr(request)}>
+      <Button
+        look="link"
+        size="small"
+        icon="sparkle"
+        disabled={isReplying}
+        onClick={() => ask(storeId, request, undefined, { stays: true })}
+      >
+        {t('Ask AI to make it')}
+      </Button>
+    </span>
+  )
+}
+
+const kindsOf = (types: readonly string[]) => types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')

@@ -1,0 +1,204 @@
+import { useEffect, useRef, useState } from 'react'
+import {
+  groupHasContent,
+  type LaunchStyle,
+  nextSplashDuration,
+  SETTING_DELIVERY,
+  SPLASH_DURATION_OPTIONS,
+  splashModeOf,
+} from '#shared/app-details'
+import { moveChoice, Notice } from '../../controls'
+import { t } from '../../i18n/translate'
+import { RemoteImg } from '../../remote-image/remote-image'
+import { saveSettings } from './app-record'
+import { BackgroundColour } from './background-colour'
+import { DeliveryTag } from './delivery-tag'
+import { ImageSlot } from './image-slot'
+import styles from './launch-section.module.css'
+import { Section } from './section'
+import { StyleCards } from './style-cards'
+import type { Editor } from './use-editor'
+
+/** What customers see while the app starts. */
+export function LaunchSection({ editor }: { editor: Editor }) {
+  const { app, latestApp, save, storeId } = editor
+  const { images, fullScreenSplashEnabled: isFullScreen } = app
+  /** A style that the merchant has picked and the app does not have yet. */
+  const [intent, setIntent] = useState<LaunchStyle | null>(null)
+  const [isChanging, setChanging] = useState(false)
+  const latestIntent = useRef(intent)
+  useEffect(() => {
+    latestIntent.current = intent
+  }, [intent])
+  // Once nothing is missing, only what the app does counts.
+  const style = splashModeOf(app, isChanging || !images.fullScreenSplash ? intent : null)
+
+  function choose(next: LaunchStyle) {
+    if (next === style || isChanging) return
+    const isOn = next === 'fullscreen'
+    if (isOn === isFullScreen) setIntent(null)
+    // Without a picture the screen would be blank: it is switched on as soon as there is one.
+    else if (isOn && !images.fullScreenSplash) setIntent(next)
+    else void switchTo(next)
+  }
+
+  async function switchTo(next: LaunchStyle): Promise<boolean> {
+    setIntent(next)
+    setChanging(true)
+    const saved = await save('fullScreenSplashEnabled', next === 'fullscreen')
+    await saved?.reread
+    setChanging(false)
+    setIntent(null)
+    return saved !== null
+  }
+
+  async function afterUpload(): Promise<boolean> {
+    const waits = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
+    return waits ? switchTo('fullscreen') : true
+  }
+
+  /** The full screen is switched off before it loses its picture. The merchant stays where it can get another one. */
+  async function aroundRemoval(remove: () => Promise<boolean>) {
+    const wasOn = latestApp().fullScreenSplashEnabled
+    setIntent('fullscreen')
+    setChanging(true)
+    if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
+      const isGone = await remove()
+      if (!isGone && wasOn) await saveSettings(storeId, { fullScreenSplashEnabled: true })
+    }
+    setChanging(false)
+  }
+
+  return (
+    <Section
+      title={t('Launch screen')}
+      badge={t('Optional')}
+      note={t(
+        'What people see while your app starts. Pick one style — your image for the other is kept, so you can switch back any time.',
+      )}
+      optIn={{
+        label: t('Customise the launch screen'),
+        whenOff: t(
+          'Left off, your app icon is shown on a plain background while the app starts — never a Tessaly logo.',
+        ),
+        holdsSomething: groupHasContent(app, 'launch'),
+        onClose: () => setIntent(null),
+      }}
+    >
+      <StyleCards app={app} value={style} isBusy={isChanging} onChange={choose} />
+      {style === 'logo' && images.fullScreenSplash && (
+        <Notice tone="warn">
+          {t(
+            'If your installed app was built with the full-screen image, an update removes that image but cannot bring the logo back — the logo splash lives inside the app itself. Until you make a new build, the app will start on a plain colour with no logo.',
+          )}
+        </Notice>
+      )}
+      {style === 'logo' ? (
+        <>
+          {images.splashScreen ? (
+            <ImageSlot
+              type="splashScreen"
+              editor={editor}
+              note={t(
+                'This image is used instead of your app icon. Delete it to go back to using the app icon on launch.',
+              )}
+            />
+          ) : (
+            <AppIconOnLaunch icon={images.appIcon} />
+          )}
+          <BackgroundColour editor={editor} />
+        </>
+      ) : (
+        <>
+          <ImageSlot
+            type="fullScreenSplash"
+            editor={editor}
+            note={
+              images.fullScreenSplash
+                ? t(
+                    'Applies fully from your next build. An over-the-air update can change the image, but only a build can remove the logo splash underneath it.',
+                  )
+                : t(
+                    'Upload an image to switch. Until then your logo splash stays live — turning this on without one would leave a blank launch screen.',
+                  )
+            }
+            afterUpload={afterUpload}
+            aroundRemoval={aroundRemoval}
+          />
+          {images.fullScreenSplash && <LeastTime editor={editor} />}
+        </>
+      )}
+    </Section>
+  )
+}
+
+function AppIconOnLaunch({ icon }: { icon: string | null }) {
+  return (
+    <div className={styles.panel} data-row="">
+      <span className={styles.icon}>
+        <RemoteImg url={icon} maxEdge={128} />
+      </span>
+      <div>
+        <h3>{t('Your app icon is shown on launch')}</h3>
+        <p>
+          {icon
+            ? t('Centred on your background colour. Change it under App Icon (Light) — never a Tessaly logo.')
+            : t('Upload an App Icon (Light) above and it will be used on launch too.')}
+        </p>
+      </div>
+    </div>
+  )
+}
+
+/** How long the full-screen picture stays at least. */
+function LeastTime({ editor: { app, save } }: { editor: Editor }) {
+  const [isSaving, setSaving] = useState(false)
+  const current = app.fullScreenSplashMinDurationMs
+
+  async function pick(picked: number) {
+    if (isSaving) return
+    setSaving(true)
+    await save('fullScreenSplashMinDurationMs', nextSplashDuration(current, picked))
+    setSaving(false)
+  }
+
+  return (
+    <div className={styles.panel}>
+      <div className={styles.title}>
+        <h3>{t('How long it stays on screen')}</h3>
+        <DeliveryTag via={SETTING_DELIVERY.fullScreenSplashMinDurationMs} />
+      </div>
+      <p>
+        {t(
+          'This is a minimum — your app waits this long before opening even when it loaded sooner. Longer means every launch feels slower. Leave it on the default unless you have a reason.',
+        )}
+      </p>
+      <div
+        role="radiogroup"
+        aria-label={t('How long it stays on screen')}
+        className={styles.times}
+        onKeyDown={moveChoice}
+      >
+        {SPLASH_DURATION_OPTIONS.map((ms) => (
+          // biome-ignore lint/a11y/useSemanticElements: a press on the chosen one takes the choice back
+          <button
+            key={ms}
+            type="button"
+            role="radio"
+            aria-checked={ms === current}
+            aria-disabled={isSaving || undefined}
+            disabled={!app.canEdit}
+            onClick={() => pick(ms)}
+          >
+            {t('{n}s', { n: ms / 1_000 })}
+          </button>
+        ))}
+      </div>
+      <p>
+        {current === null
+          ? t('Currently using the default, 0.9s.')
+          : t('Tap the selected option again to go back to the default, 0.9s.')}
+      </p>
+    </div>
+  )
+}

@@ -1,0 +1,60 @@
+import { groupHasContent } from '#shared/app-details'
+import { t } from '../../i18n/translate'
+import { ImageSlot } from './image-slot'
+import { Section } from './section'
+import type { Editor } from './use-editor'
+
+/** The app's icons. */
+export function PictureSections({ editor }: { editor: Editor }) {
+  const { app } = editor
+  return (
+    <>
+      <Section
+        title={t('App Icons')}
+        note={t(
+          'This is the icon shown on the home screen. The Light icon is the one a build requires — the Android icons further down do not replace it.',
+        )}
+      >
+        <ImageSlot type="appIcon" editor={editor} />
+        <ImageSlot type="appIconDark" editor={editor} />
+      </Section>
+      <Section
+        title={t('Notification Icon')}
+        badge={t('Recommended')}
+        note={t(
+          'This icon appears in the Android status bar and notification shade every time your app sends a push notification.',
+        )}
+        optIn={{
+          label: t('Upload a custom notification icon'),
+          whenOff: t('Left off, Android shows a default bell icon. Nothing breaks and no build is blocked.'),
+          holdsSomething: groupHasContent(app, 'notification'),
+        }}
+      >
+        <ImageSlot
+          type="notificationIcon"
+          editor={editor}
+          text={
+            app.images.notificationIcon === null
+              ? t('A default bell icon will be used. Upload your own for a branded notification experience.')
+              : undefined
+          }
+        />
+      </Section>
+      <Section
+        title={t('Android Icons')}
+        badge={t('Optional')}
+        note={t(
+          'Android-only extra layers. These are not the App Icon — uploading one will not clear the “App icon is required” warning.',
+        )}
+        optIn={{
+          label: t('Add Android-specific icon layers'),
+          whenOff: t('Left off, Android uses your App Icon for everything. Most apps never need these.'),
+          holdsSomething: groupHasContent(app, 'android'),
+        }}
+      >
+        <ImageSlot type="adaptiveIcon" editor={editor} />
+        <ImageSlot type="monochromeIcon" editor={editor} />
+      </Section>
+    </>
+  )
+}

@@ -1,0 +1,69 @@
+import type { AppImageType } from '#shared/app-details'
+import { type Message, message } from '../../i18n/translate'
+
+/** The form that a picture has on the phone. */
+export type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
+
+interface SlotWords {
+  title: Message
+  /** What the file must be. */
+  text: Message
+  hint: Message
+  /** Has the assistant make one. */
+  ask: Message
+  shape: Shape
+}
+
+export const SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
+  appIcon: {
+    title: message('App Icon (Light)'),
+    text: message('1024x1024 PNG · Transparent areas become white'),
+    hint: message('Default icon shown on home screen'),
+    ask: message('Make me an app icon from my logo'),
+    shape: 'icon',
+  },
+  appIconDark: {
+    title: message('App Icon (Dark)'),
+    text: message('1024x1024 PNG · Transparency allowed'),
+    hint: message('Shown in iOS 18+ dark mode'),
+    ask: message('Make a dark-mode version of my app icon'),
+    shape: 'icon',
+  },
+  adaptiveIcon: {
+    title: message('Adaptive Icon (Android layer)'),
+    text: message('1024x1024 PNG · Transparency allowed'),
+    hint: message('Foreground layer for Android adaptive icons'),
+    ask: message('Make an Android adaptive icon from my app icon'),
+    shape: 'circle',
+  },
+  monochromeIcon: {
+    title: message('Monochrome Icon (Android layer)'),
+    text: message('1024x1024 PNG · Transparency allowed'),
+    hint: message('Android 13+ themed icon (single color)'),
+    ask: message('Make a monochrome Android icon from my app icon'),
+    shape: 'circle',
+  },
+  notificationIcon: {
+    title: message('Android Notification Bar Icon'),
+    text: message('96x96+ PNG · White silhouette on transparent background'),
+    hint: message('Must be a solid white shape on a transparent background'),
+    ask: message('Make a notification icon from my logo'),
+    shape: 'notif',
+  },
+  splashScreen: {
+    title: message('Splash Screen'),
+    text: message('PNG or JPEG'),
+    hint: message('Shown on app launch'),
+    ask: message('Make a splash screen with my logo'),
+    shape: 'logo',
+  },
+  fullScreenSplash: {
+    title: message('Full Screen Splash'),
+    text: message('1284×2778 PNG or JPEG · Portrait'),
+    hint: message(
+      'Fills the whole screen on launch, edge to edge. Keep your logo and any text in the middle of the frame — the edges are cropped on shorter screens.',
+    ),
+    ask: message('Make a full-screen splash picture for my app'),
+    shape: 'phone',
+  },
+}

@@ -1,0 +1,65 @@
+import type { AppDetails, LaunchStyle } from '#shared/app-details'
+import { Icon, moveChoice } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
+import { RemoteImg } from '../../remote-image/remote-image'
+import styles from './style-cards.module.css'
+
+const STYLES = {
+  logo: {
+    title: message('Logo on a background'),
+    text: message('Your logo, centred on a plain colour. Works on iPhone and Android.'),
+  },
+  fullscreen: {
+    title: message('Full-screen image'),
+    text: message('Your artwork edge to edge, filling the whole screen.'),
+  },
+}
+
+interface StyleCardsProps {
+  app: AppDetails
+  value: LaunchStyle
+  isBusy: boolean
+  onChange: (style: LaunchStyle) => void
+}
+
+/** The two ways in which an app can start, each on a small phone. */
+export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
+  return (
+    <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveChoice}>
+      {(Object.keys(STYLES) as LaunchStyle[]).map((style) => (
+        // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
+        <button
+          key={style}
+          type="button"
+          role="radio"
+          aria-checked={style === value}
+          aria-disabled={isBusy || undefined}
+          disabled={!app.canEdit}
+          onClick={() => onChange(style)}
+        >
+          <SmallPhone app={app} style={style} />
+          <span>
+            <strong>{tr(STYLES[style].title)}</strong>
+            <span>{tr(STYLES[style].text)}</span>
+          </span>
+          <i aria-hidden="true">{style === value && <Icon name="check" size={12} />}</i>
+        </button>
+      ))}
+    </div>
+  )
+}
+
+function SmallPhone({ app: { images, primaryColor }, style }: { app: AppDetails; style: LaunchStyle }) {
+  if (style === 'fullscreen') {
+    return (
+      <span className={styles.phone} data-full="">
+        <RemoteImg url={images.fullScreenSplash} maxEdge={160} />
+      </span>
+    )
+  }
+  return (
+    <span className={styles.phone} style={{ background: primaryColor ?? '#ffffff' }}>
+      <RemoteImg url={images.splashScreen ?? images.appIcon} maxEdge={96} />
+    </span>
+  )
+}

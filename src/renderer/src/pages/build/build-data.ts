@@ -1,0 +1,156 @@
+import { isRunningBuild } from '#shared/builds'
+import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
+import type { Result } from '#shared/result'
+import { buildsIn } from '../../builds/build-phase'
+import { type BuildRecord, readBuild } from '../../builds/build-record'
+import { createReading, readService, settleStart } from '../../reading'
+
+const MOST_BUILDS = 100
+
+export interface BuildList {
+  builds: BuildRecord[]
+  /** When it was read, in milliseconds: the page may open with the list of its last visit. */
+  readAt: number
+}
+
+export interface Quota {
+  /** An Expo account is. */
+  connected: boolean
+  /** The builds that the plan allows in a month; null where the service does not say. */
+  android: Meter | null
+  ios: Meter | null
+}
+
+export interface Meter {
+  limit: number
+  used: number
+}
+
+/** Whether the service would build the app, and what is missing. */
+export interface Readiness {
+  ready: boolean
+  issues: string[]
+  /** The code of each issue, at the same place; null when there are none at all. */
+  codes: unknown[] | null
+  hasSuccessfulBuild: boolean
+  appleAgreement: { message: string | null; url: string | null } | null
+  /** Whether each store's notifications work; null where the service does not say, as with the rest. */
+  push: { ios: boolean; android: boolean } | null
+  stores: { ios: boolean; android: boolean } | null
+  isSplashMissing: boolean
+  warnings: string[]
+}
+
+export const buildLists = createReading<BuildList>(async (appId) => {
+  return { builds: await readBuilds(appId), readAt: Date.now() }
+})
+
+async function readBuilds(appId: string): Promise<BuildRecord[]> {
+  return buildsIn(await readService(`/builds?appId=${appId}&limit=${MOST_BUILDS}`)).map(readBuild)
+}
+
+export const quotas = createReading<Quota>(async (appId) => {
+  const answer = recordOr(await readService(`/apps/${appId}/expo-build-quota`))
+  const { android, ios } = recordOr(recordOr(answer.builds).platformBreakdown)
+  return { connected: answer.connected !== false, android: readMeter(android), ios: readMeter(ios) }
+})
+
+/** Apps whose next check must not come from the service's memory. */
+const checkedAnew = new Set<string>()
+
+export const readiness = createReading<Readiness>(async (appId) => {
+  const query = checkedAnew.delete(appId) ? '?fresh=1' : ''
+  return readReadiness(recordOr(await readService(`/apps/${appId}/build-readiness${query}`)))
+})
+
+export function checkReadiness(appId: string): Promise<void> {
+  checkedAnew.add(appId)
+  return readiness.refresh(appId)
+}
+
+interface BuildRequest {
+  appId: string
+  platform: string
+  profile: string
+  autoSubmit?: boolean
+  skipPushNotifications?: true
+}
+
+/** Starts a build, and makes sure whether it began. `known` are the builds before it, null when nobody knows them. */
+export function startBuild(request: BuildRequest, known: readonly BuildRecord[] | null): Promise<Result<unknown>> {
+  return settleStart(window.tessly.api.post('/builds/trigger', request), async () => {
+    const builds = await readBuilds(request.appId)
+    const begun = builds.filter(({ id, platform, profile, status }) => {
+      const isWanted = request.platform === 'ALL' || request.platform === platform
+      const isNew = known ? known.every((build) => build.id !== id) : isRunningBuild(status)
+      return isWanted && isNew && (profile ?? 'production') === request.profile
+    })
+    return begun.length > 0 ? { builds: begun } : null
+  })
+}
+
+/** Cancels a build, and makes sure whether it ended. */
+export function cancelBuild(appId: string, buildId: string): Promise<Result<unknown>> {
+  return settleStart(window.tessly.api.post(`/builds/${buildId}/cancel`), async () => {
+    const builds = await readBuilds(appId)
+    const build = builds.find(({ id }) => id === buildId)
+    return build && !isRunningBuild(build.status) ? build : null
+  })
+}
+
+/** The newest first; builds of the same moment keep the service's order. */
+export function sortedBuilds(builds: readonly BuildRecord[]): BuildRecord[] {
+  const startMs = ({ startedAt }: BuildRecord) => Date.parse(startedAt ?? '') || 0
+  return builds.toSorted((a, b) => startMs(b) - startMs(a))
+}
+
+/** What kind of file a build gives; null while it has none. */
+export function artifactType({ artifactUrl, status, platform, profile }: BuildRecord): 'APK' | 'AAB' | 'IPA' | null {
+  const named = /\.(apk|aab|ipa)(\?|$)/i.exec(artifactUrl ?? '')?.[1]?.toUpperCase()
+  if (named) return named as 'APK' | 'AAB' | 'IPA'
+  if (status !== 'SUCCESS') return null
+  if (platform === 'IOS') return 'IPA'
+  return profile === 'production-apk' ? 'APK' : 'AAB'
+}
+
+function readMeter(record: unknown): Meter | null {
+  if (!isRecord(record) || typeof record.limit !== 'number') return null
+  return { limit: record.limit, used: typeof record.value === 'number' ? record.value : 0 }
+}
+
+function readReadiness(answer: JsonRecord): Readiness {
+  const agreement = recordOr(answer.appleAgreement)
+  const assets = recordOr(answer.assets)
+  return {
+    ready: answer.ready === true,
+    issues: listOr(answer.issues).map(asText),
+    codes: Array.isArray(answer.issuesCodes) ? answer.issuesCodes : null,
+    hasSuccessfulBuild: answer.hasSuccessfulBuild === true,
+    appleAgreement: agreement.pending
+      ? { message: filledText(agreement.message), url: filledText(agreement.agreementsUrl) }
+      : null,
+    push: readPair(answer.notificationCredentials, 'apnsConfigured', 'fcmConfigured'),
+    stores: readPair(answer.storeCredentials, 'appStoreConfigured', 'playStoreConfigured'),
+    isSplashMissing: Boolean(assets.appIcon) && !assets.splashScreen,
+    warnings: listOr(answer.warnings).map(asText).filter(Boolean),
+  }
+}
+
+function readPair(record: unknown, ios: string, android: string) {
+  return isRecord(record) ? { ios: Boolean(record[ios]), android: Boolean(record[android]) } : null
+}
+
+/** What a start left out, each as one text. */
+export function skippedIn(answer: unknown): string[] {
+  return listOr(recordOr(answer).skipped)
+    .map((item) =>
+      isRecord(item) ? [item.platform, item.reason].map(asText).filter(Boolean).join(': ') : asText(item),
+    )
+    .filter(Boolean)
+}
+
+/** The ids of the builds that a start began; null when it did not name them. */
+export function startedIn(answer: unknown): string[] | null {
+  const { builds } = recordOr(answer)
+  return Array.isArray(builds) ? recordsIn(builds).map(({ id }) => asText(id)) : null
+}

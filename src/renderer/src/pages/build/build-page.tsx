@@ -1,0 +1,67 @@
+import type { StoreSummary } from '#shared/account'
+import { addresses } from '../../addresses'
+import { Button, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { ChatPage } from '../../page-frame/chat-page'
+import { refreshStoreApp, useStoreApp } from '../../status'
+import { StoreBuilds } from './store-builds'
+
+/** Turns the current store's design into apps for iPhone and Android. */
+export function BuildPage() {
+  return (
+    <ChatPage
+      tab="builds"
+      empty={{
+        title: t('Ready to ship your app?'),
+        text: t('Ask what to do next, or why a build failed.'),
+        suggestions: [
+          t('What do I need before my first build?'),
+          t('Why did my last build fail?'),
+          t('How do I publish to the App Store?'),
+        ],
+      }}
+      noStore={<PageColumn label="Tessaly-AI" title={t('Build')} text={t('Pick a store to see its builds.')} />}
+    >
+      {(store) => <StoreArea store={store} />}
+    </ChatPage>
+  )
+}
+
+function StoreArea({ store }: { store: StoreSummary }) {
+  const { kind, value: app, error } = useStoreApp(store.id)
+  if (app) return <StoreBuilds key={app.appId} app={app} />
+  if (kind === 'loading') {
+    return (
+      <PageColumn label={t('Build')} title={store.name}>
+        <Skeleton lines={3} label={t('Loading…')} />
+      </PageColumn>
+    )
+  }
+  if (kind === 'failed') {
+    return (
+      <PageColumn label={t('Build')} title={store.name}>
+        <ReadFailure error={error} onTryAgain={() => refreshStoreApp(store.id)} />
+      </PageColumn>
+    )
+  }
+  return (
+    <PageColumn
+      label={t('Build')}
+      title={t('No app for this store yet')}
+      text={t(
+        'Create your app on the Tessaly dashboard first. Once it exists, this tab shows what to do before the first build and lets you start one.',
+      )}
+    >
+      <div>
+        <Button
+          look="primary"
+          icon="external"
+          onClick={() => window.tessly.openExternal(`${addresses.TSL_DASHBOARD_URL}/builds`)}
+        >
+          {t('Open Tessaly dashboard')}
+        </Button>
+      </div>
+    </PageColumn>
+  )
+}

@@ -1,0 +1,111 @@
+import { addresses } from '../../addresses'
+import { Button, Notice } from '../../controls'
+import { type Line, message, t, tr } from '../../i18n/translate'
+import type { StoreApp } from '../../status'
+import styles from './build.module.css'
+import type { Readiness } from './build-data'
+import { AGREEMENT_NEEDED, appleAgreements, appSettings, followWay, platformsPage, type WayOn } from './steps'
+
+/** Why the service did not start a build. */
+export interface StartFailure {
+  code: string | null
+  message: string
+}
+
+interface FailureNoteProps {
+  failure: StartFailure
+  app: StoreApp
+  readiness: Readiness | null
+  isBusy: boolean
+  onRetryWithoutPush: () => void
+  onOpenBuilds: () => void
+}
+
+/** A refused start in plain words, with the one thing that helps. */
+export function FailureNote(props: FailureNoteProps) {
+  const { failure, isBusy, onRetryWithoutPush, onOpenBuilds } = props
+  const { text, help } = explain(props)
+  return (
+    <Notice tone="error">
+      <p>{tr(text)}</p>
+      {failure.code !== null && tr(text) !== failure.message && <p className={styles.own}>{failure.message}</p>}
+      {help && (
+        <div className={styles.ways}>
+          {help === 'without push' ? (
+            <Button size="small" busy={isBusy} onClick={onRetryWithoutPush}>
+              {isBusy ? t('Starting…') : t('Build without push notifications')}
+            </Button>
+          ) : help === 'builds' ? (
+            <Button size="small" disabled={isBusy} onClick={onOpenBuilds}>
+              {t('Builds')}
+            </Button>
+          ) : (
+            <Button size="small" disabled={isBusy} onClick={() => followWay(help)}>
+              {tr(help.label)}
+            </Button>
+          )}
+        </div>
+      )}
+    </Notice>
+  )
+}
+
+interface Explanation {
+  text: Line
+  help?: WayOn | 'without push' | 'builds'
+}
+
+function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' | 'app' | 'readiness'>): Explanation {
+  const settings = appSettings(app.appId)
+  switch (failure.code) {
+    case 'PUSH_NOT_CONFIGURED':
+      return {
+        text: message(
+          "Push notifications aren't set up for this app. You can set them up first, or build without them for now.",
+        ),
+        help: 'without push',
+      }
+    case 'ASC_AGREEMENT_MISSING':
+      return { text: AGREEMENT_NEEDED, help: appleAgreements(readiness) }
+    case 'PLUGIN_NOT_INSTALLED':
+      return {
+        text: message(
+          "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
+        ),
+        help: { label: message('Open stores'), place: { url: platformsPage() } },
+      }
+    case 'IOS_CREDENTIALS_MISSING':
+      return {
+        text: message('Your Apple signing credentials are missing. Add them in your app settings, then try again.'),
+        help: settings,
+      }
+    case 'IOS_CREDENTIALS_EXPIRED':
+      return {
+        text: message('Your Apple signing credentials have expired. Renew them in your app settings, then try again.'),
+        help: settings,
+      }
+    case 'MAINTENANCE_MODE':
+      return { text: message('Builds are paused for maintenance right now. Please try again a little later.') }
+    case 'BUILD_QUOTA_EXHAUSTED':
+      return {
+        text: message(
+          "You've used all the builds on your Expo plan for this month. Wait for it to reset, or upgrade your Expo plan.",
+        ),
+        help: { label: message('Open Expo'), place: { url: addresses.TSL_EXPO_URL } },
+      }
+    case 'EXPO_ACCOUNT_NOT_CONNECTED':
+      return {
+        text: message('Connect your Expo account first; builds run on your own account.'),
+        help: { label: message('Connect Expo'), place: { tab: 'storesettings' } },
+      }
+  }
+  // The service has more reasons than codes that are known here.
+  if (/already|in progress|running/i.test(failure.message)) {
+    return {
+      text: message('A build is already in progress for this app. Wait for it to finish, or cancel it below.'),
+      help: 'builds',
+    }
+  }
+  if (/not ready|readiness|required|missing/i.test(failure.message)) return { text: failure.message, help: settings }
+  return { text: failure.message }
+}

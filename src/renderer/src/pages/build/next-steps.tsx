@@ -1,0 +1,137 @@
+import { AskAi, useChat } from '../../chat'
+import { Button, Card, DoneFold, Notice, Skeleton, StateDot } from '../../controls'
+import { type Line, message, t, tr } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { useReadAgain } from '../../reading'
+import type { StoreApp } from '../../status'
+import { useCurrentStoreId } from '../../stores/store-context'
+import styles from './build.module.css'
+import { checkReadiness, type Readiness } from './build-data'
+import { followWay, type Step, softNotes, stepsFrom } from './steps'
+
+interface NextStepsProps {
+  app: StoreApp
+  known: Known<Readiness>
+}
+
+/** What is still to do before the app can be built, and what would be good to have. */
+export function NextSteps({ app, known }: NextStepsProps) {
+  const { value: readiness, error } = known
+  const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
+  const steps = readiness ? stepsFrom(readiness, app.appId) : []
+  const open = steps.filter(({ isDone }) => !isDone)
+  const done = steps.filter(({ isDone }) => isDone)
+  const notes = readiness ? softNotes(readiness, app) : []
+  return (
+    <Card
+      title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length)}
+      text={t('Suggested next steps')}
+      action={
+        <div className={styles.cardActions}>
+          <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
+          <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
+            {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
+          </Button>
+        </div>
+      }
+    >
+      <div className={styles.steps}>
+        {error !== null && <Notice tone="error">{error}</Notice>}
+        {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
+        {readiness?.ready && (
+          <p className={styles.ready}>
+            <StateDot tone="ok" />
+            {readiness.hasSuccessfulBuild
+              ? t('Everything is in place. Start a new build whenever you change your app.')
+              : t('Everything is in place for your first build.')}
+          </p>
+        )}
+        {open.length > 0 && (
+          <ol>
+            {open.map((step, index) => (
+              <OpenStep key={step.code} step={step} number={index + 1} appName={app.name} />
+            ))}
+          </ol>
+        )}
+        {open.length > 0 && (
+          <DoneFold count={done.length}>
+            <ul className={styles.done}>
+              {done.map(({ code, title }) => (
+                <li key={code}>✓ {tr(title)}</li>
+              ))}
+            </ul>
+          </DoneFold>
+        )}
+        {notes.length > 0 && (
+          <ul className={styles.notes}>
+            {notes.map(({ text, way }) => (
+              <li key={tr(text)}>
+                <span>{tr(text)}</span>
+                {way && (
+                  <Button look="link" size="small" onClick={() => followWay(way)}>
+                    {tr(way.label)}
+                  </Button>
+                )}
+              </li>
+            ))}
+          </ul>
+        )}
+      </div>
+    </Card>
+  )
+}
+
+function OpenStep({ step, number, appName }: { step: Step; number: number; appName: string | null }) {
+  const { title, detail, way } = step
+  return (
+    <li>
+      <span className={styles.number}>{number}</span>
+      <div>
+        <h3>{tr(title)}</h3>
+        {detail && <p>{tr(detail)}</p>}
+        <div className={styles.ways}>
+          <Button size="small" onClick={() => followWay(way)}>
+            {tr(way.label)}
+          </Button>
+          <StepAi title={title} detail={detail} appName={appName} />
+        </div>
+      </div>
+    </li>
+  )
+}
+
+/** The assistant does the step, or says exactly what only the merchant can give. */
+function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName: string | null }) {
+  const [storeId] = useCurrentStoreId()
+  const { runningKey, ask } = useChat()
+
+  function askForHelp() {
+    const wish = t('Help me with this step before I build my app: "{step}".', { step: title })
+    const request = [
+      `${wish}${appName ? ` (${appName})` : ''}`,
+      tr(detail),
+      t(
+        'Do it for me if you can. If it needs something only I can give (a file, an account login, a choice), ask me for it, then tell me exactly what to do.',
+      ),
+    ]
+    const shown = message('Help me with this step: "{step}".', { step: title })
+    ask(storeId, request.join('\n\n'), shown, { stays: true })
+  }
+
+  return (
+    <Button look="quiet" size="small" icon="sparkle" disabled={runningKey !== null} onClick={askForHelp}>
+      {t('Ask AI')}
+    </Button>
+  )
+}
+
+function heading(readiness: Readiness | null, count: number): string {
+  if (!readiness) return t('Checking your app…')
+  if (readiness.ready) return t('Ready to build')
+  return count === 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
+}
+
+/** For the assistant. */
+function facts({ ready, codes, issues }: Readiness): string {
+  return `Build readiness: ${ready ? 'ready' : `not ready; missing: ${(codes ?? issues).join(', ')}`}`
+}

@@ -1,0 +1,53 @@
+import { type Platform, PlatformIcon } from '../../controls'
+import { t } from '../../i18n/translate'
+import { useReading } from '../../reading'
+import styles from './build.module.css'
+import { type Meter, quotas } from './build-data'
+
+/** Up to this share of the month's builds the meter warns. */
+const LOW_PERCENT = 25
+
+/** How many builds the merchant's Expo plan still allows this month. */
+export function QuotaMeters({ appId }: { appId: string }) {
+  const { value: quota } = useReading(quotas, appId)
+  if (!quota) return null
+  if (quota.connected && !quota.android && !quota.ios) return null
+  return (
+    <section className={styles.quota} title={t('Builds left on your Expo plan this month')}>
+      <h2>{t('Builds this month')}</h2>
+      {quota.connected ? (
+        <>
+          {quota.android && <QuotaMeter platform="ANDROID" name="Android" meter={quota.android} />}
+          {quota.ios && <QuotaMeter platform="IOS" name="iPhone" meter={quota.ios} />}
+        </>
+      ) : (
+        <p>{t('Expo account not connected')}</p>
+      )}
+    </section>
+  )
+}
+
+function QuotaMeter({ platform, name, meter }: { platform: Platform; name: string; meter: Meter }) {
+  const { limit, used } = meter
+  const left = Math.max(0, limit - used)
+  const percent = limit > 0 ? Math.min(100, (left / limit) * 100) : 0
+  const state = left === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
+  return (
+    <div className={styles.meter} data-state={state}>
+      <PlatformIcon platform={platform} size={15} />
+      <span>{name}</span>
+      <p>
+        <strong>{left}</strong> {t('of {limit} left', { limit })}
+      </p>
+      <div
+        role="progressbar"
+        aria-label={`${name}: ${left} / ${limit}`}
+        aria-valuemin={0}
+        aria-valuemax={limit}
+        aria-valuenow={left}
+      >
+        <i style={{ width: `${percent}%` }} />
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,156 @@
+import type { TabId } from '#shared/tabs'
+import { addresses } from '../../addresses'
+import type { Platform } from '../../controls'
+import { type Line, type Message, message } from '../../i18n/translate'
+import { openPlatformStatus } from '../../release'
+import { buildPage, type StoreApp } from '../../status'
+import { sendWindowEvent } from '../../window-events'
+import type { Readiness } from './build-data'
+
+/** Where a step is done: on a page of the window, in a store's card on the Publish page, or in the browser. */
+export type Place = { tab: TabId } | { store: Platform } | { url: string }
+
+export interface WayOn {
+  label: Message
+  place: Place
+}
+
+export interface Step {
+  code: string
+  title: Line
+  detail: Line
+  way: WayOn
+  isDone: boolean
+}
+
+/** Worth knowing, though it stops no build. */
+export interface SoftNote {
+  text: Line
+  way?: WayOn
+}
+
+/** What an app needs before it can be built, in the order in which merchants do it. */
+const STEPS = [
+  {
+    code: 'STORE_NOT_CONNECTED',
+    title: message('Connect your store'),
+    detail: message('Your app needs a live connection to your shop to show products.'),
+    label: message('Open stores'),
+  },
+  {
+    code: 'APP_NAME_REQUIRED',
+    title: message('Give your app a name'),
+    detail: message('This is the name people see under the icon on their phone.'),
+    label: message('Open App details'),
+  },
+  {
+    code: 'APP_ICON_REQUIRED',
+    title: message('Add an app icon'),
+    detail: message('A square image, at least 1024 × 1024 pixels, with no transparency.'),
+    label: message('Open App details'),
+  },
+  {
+    code: 'ANDROID_PACKAGE_NAME_REQUIRED',
+    title: message('Set an Android package name'),
+    detail: message('A unique id like com.yourshop.app. It cannot be changed after the first release.'),
+    label: message('Open app settings'),
+  },
+  {
+    code: 'IOS_BUNDLE_IDENTIFIER_REQUIRED',
+    title: message('Set an iPhone bundle identifier'),
+    detail: message('The same kind of id for Apple, usually matching your Android one.'),
+    label: message('Open app settings'),
+  },
+  {
+    code: 'EXPO_ACCOUNT_NOT_CONNECTED',
+    title: message('Connect your Expo account'),
+    detail: message('Expo is the service that builds your app. Builds run on your own account.'),
+    label: message('Connect Expo'),
+  },
+] as const
+
+const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
+  STORE_NOT_CONNECTED: { url: platformsPage() },
+  APP_NAME_REQUIRED: { tab: 'appdetails' },
+  APP_ICON_REQUIRED: { tab: 'appdetails' },
+  EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
+}
+
+/** The merchant's stores on the service's web dashboard. */
+export function platformsPage(): string {
+  return `${addresses.TSL_DASHBOARD_URL}/stores`
+}
+
+/** The app's identifiers and keys on the dashboard. */
+export function appSettings(appId: string): WayOn {
+  return { label: message('Open app settings'), place: { url: buildPage(appId) } }
+}
+
+export function appleAgreements(readiness: Readiness | null): WayOn {
+  const url = readiness?.appleAgreement?.url ?? `${addresses.TSL_APP_STORE_CONNECT_URL}/business`
+  return { label: message('Open Apple agreements'), place: { url } }
+}
+
+export function followWay({ place }: WayOn): void {
+  if ('tab' in place) sendWindowEvent('tsl-open-tab', place.tab)
+  else if ('store' in place) openPlatformStatus(place.store)
+  else void window.tessly.openExternal(place.url)
+}
+
+/** All that has to be there, with what is missing first. */
+export function stepsFrom(readiness: Readiness, appId: string): Step[] {
+  const { codes, issues, appleAgreement } = readiness
+  const known = STEPS.map(({ code, title, detail, label }): Step => {
+    const place = PLACES[code] ?? appSettings(appId).place
+    return { code, title, detail, way: { label, place }, isDone: !codes?.includes(code) }
+  })
+  const others = issues
+    .filter((_, index) => known.every(({ code }) => code !== codes?.[index]))
+    .map((issue): Step => ({ code: issue, title: issue, detail: '', way: appSettings(appId), isDone: false }))
+  const agreement: Step = {
+    code: 'APPLE_AGREEMENT',
+    title: message("Accept Apple's latest agreement"),
+    detail: appleAgreement?.message ?? AGREEMENT_NEEDED,
+    way: appleAgreements(readiness),
+    isDone: false,
+  }
+  const steps = [...known, ...others, ...(appleAgreement ? [agreement] : [])]
+  return [...steps.filter(({ isDone }) => !isDone), ...steps.filter(({ isDone }) => isDone)]
+}
+
+export const AGREEMENT_NEEDED = message(
+  'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
+)
+
+export function softNotes({ push, stores, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
+  const notes: SoftNote[] = []
+  const missingPush = push && pushMissing(push, app)
+  if (missingPush) {
+    notes.push({ text: missingPush, way: { label: message('Set up push'), place: appSettings(app.appId).place } })
+  }
+  if (stores && app.ios && !stores.ios) {
+    const text = message(
+      'To send iPhone builds to the App Store automatically, add your App Store Connect credentials.',
+    )
+    notes.push({ text, way: { label: message('Add credentials'), place: { store: 'IOS' } } })
+  }
+  if (stores && app.android && !stores.android) {
+    const text = message('Google Play credentials are missing, so Android builds are downloaded and uploaded by you.')
+    notes.push({ text, way: { label: message('Add credentials'), place: { store: 'ANDROID' } } })
+  }
+  if (isSplashMissing) {
+    const text = message('No splash screen yet: the app shows a plain screen while it opens.')
+    notes.push({ text, way: { label: message('Add splash screen'), place: { tab: 'appdetails' } } })
+  }
+  return [...notes, ...warnings.map((text) => ({ text }))]
+}
+
+function pushMissing(push: { ios: boolean; android: boolean }, app: StoreApp): Message | null {
+  if (!push.ios && !push.android) {
+    return message(
+      "Push notifications aren't set up yet. You can build without them, or set them up first to send offers to customers.",
+    )
+  }
+  if (app.ios && !push.ios) return message("Push notifications aren't set up for iPhone yet.")
+  return app.android && !push.android ? message("Push notifications aren't set up for Android yet.") : null
+}

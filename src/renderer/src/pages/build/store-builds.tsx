@@ -1,0 +1,96 @@
+import { useState } from 'react'
+import { useAutoHelp, useChat } from '../../chat'
+import { loadTab, PlatformIcon, SubTabs } from '../../controls'
+import { HealthPanel } from '../../health'
+import { HelpCard } from '../../help'
+import { message, t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { useReading } from '../../reading'
+import type { StoreApp } from '../../status'
+import { writeStored } from '../../storage'
+import { useWindowEvent } from '../../window-events'
+import styles from './build.module.css'
+import { checkReadiness, readiness } from './build-data'
+import { BuildList } from './build-list'
+import { NextSteps } from './next-steps'
+import { QuotaMeters } from './quota-meters'
+import { StartBuild } from './start-build'
+import { useBuilds } from './use-builds'
+
+const TAB_KEY = 'tsl_ai_build_tab'
+const BUILD_TABS = ['start', 'builds'] as const
+
+/** Everything about the builds of one app: what is missing, the next build, and those there are. */
+export function StoreBuilds({ app: found }: { app: StoreApp }) {
+  const builds = useBuilds(found)
+  const { app, list, isAnyRunning, justFailed, readAgain } = builds
+  // The assistant may have done a step.
+  const { doneCount: refreshKey } = useChat()
+  const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
+  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
+
+  useAutoHelp(justFailed, {
+    about: `My build for ${app.name || 'my app'} failed.`,
+    shown: message('My build failed. Please help me.'),
+  })
+
+  function open(next: (typeof BUILD_TABS)[number]) {
+    writeStored(TAB_KEY, next)
+    setTab(next)
+  }
+  useWindowEvent('tsl-build-started', () => {
+    open('builds')
+    void readAgain()
+  })
+
+  const tabs = [
+    { id: 'start', label: t('Get ready') },
+    { id: 'builds', label: t('Builds'), count: list.value?.length, live: isAnyRunning },
+  ] as const
+  return (
+    <PageColumn
+      label={t('Build')}
+      title={app.name || t('Your app')}
+      text={
+        <div className={styles.identifiers}>
+          <span>
+            <PlatformIcon platform="ANDROID" size={14} />
+            {app.android ? named('Android', app.android) : t('Android · no package name yet')}
+          </span>
+          <span>
+            <PlatformIcon platform="IOS" size={14} />
+            {app.ios ? named('iPhone', app.ios) : t('iPhone · no bundle identifier yet')}
+          </span>
+        </div>
+      }
+    >
+      <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} />
+      <QuotaMeters appId={app.appId} />
+      <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
+      {tab === 'start' ? (
+        <>
+          <NextSteps app={app} known={ready} />
+          <StartBuild
+            app={app}
+            readiness={ready.value}
+            builds={list.value}
+            isAnyRunning={isAnyRunning}
+            onStarted={readAgain}
+            onOpenBuilds={() => open('builds')}
+          />
+        </>
+      ) : (
+        <BuildList builds={builds} />
+      )}
+      <HelpCard area="builds" />
+    </PageColumn>
+  )
+}
+
+function named(device: string, identifier: string) {
+  return (
+    <span>
+      {device} · <bdi>{identifier}</bdi>
+    </span>
+  )
+}

@@ -1,0 +1,89 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { isRunningBuild } from '#shared/builds'
+import type { BuildRecord } from '../../builds/build-record'
+import { type Known, useReading } from '../../reading'
+import { appRecords } from '../../release'
+import type { StoreApp } from '../../status'
+import { buildLists, quotas, readiness } from './build-data'
+
+const RELOAD_MS = 30_000
+const SYNC_MS = 10_000
+
+export interface Builds {
+  /** As the service tells it now, or as it was found. */
+  app: StoreApp
+  /** In the service's order. */
+  list: Known<BuildRecord[]>
+  isAnyRunning: boolean
+  /** What failed last while the page was open, in one line for the assistant. */
+  justFailed: string | null
+  /** To call after a build was started, cancelled or ended; settled when all is read again. */
+  readAgain: () => Promise<void>
+  /** Has the service look at Expo, and then reads again. */
+  sync: (buildId: string) => Promise<void>
+}
+
+/** The app's builds, which follow those that run. */
+export function useBuilds(found: StoreApp): Builds {
+  const { appId } = found
+  const record = useReading(appRecords, appId, { everyMs: RELOAD_MS })
+  const listed = useReading(buildLists, appId, { everyMs: RELOAD_MS })
+  const list = oneList(listed.kind === 'ready' ? { ...listed, value: listed.value.builds } : listed, record)
+  const isAnyRunning = list.value?.some(({ status }) => isRunningBuild(status)) ?? false
+
+  async function readBuilds() {
+    await Promise.all([appRecords.refresh(appId), buildLists.refresh(appId)])
+  }
+  async function readAgain() {
+    await Promise.all([readBuilds(), quotas.refresh(appId), readiness.refresh(appId)])
+  }
+
+  const follow = useEffectEvent(async () => {
+    const atExpo = list.value?.filter(({ status, easBuildId }) => isRunningBuild(status) && easBuildId) ?? []
+    await Promise.all(atExpo.map(({ id }) => window.tessly.api.post(`/builds/${id}/sync`)))
+    await readBuilds()
+  })
+  const readAt = listed.value?.readAt
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new list starts the wait anew; without one it goes on
+  useEffect(() => {
+    if (!isAnyRunning) return
+    const timer = setInterval(follow, SYNC_MS)
+    return () => clearInterval(timer)
+  }, [isAnyRunning, readAt])
+
+  return {
+    app: record.value ?? found,
+    list,
+    isAnyRunning,
+    justFailed: useJustFailed(listed.value),
+    readAgain,
+    async sync(buildId) {
+      await window.tessly.api.post(`/builds/${buildId}/sync`)
+      await readAgain()
+    },
+  }
+}
+
+/** The service's list counts, unless it is empty or missing and the app names builds. */
+function oneList(listed: Known<BuildRecord[]>, record: Known<{ builds: BuildRecord[] | null }>): Known<BuildRecord[]> {
+  const named = record.value?.builds
+  return named && !listed.value?.length ? { kind: 'ready', value: named, error: listed.error } : listed
+}
+
+/** Only what was seen at work counts: a build that had failed before is no news. */
+function useJustFailed(latest: { builds: BuildRecord[]; readAt: number } | null): string | null {
+  const [openedAt] = useState(Date.now)
+  const [failed, setFailed] = useState<string | null>(null)
+  const seen = useRef(new Map<string, string>())
+  useEffect(() => {
+    if (!latest || latest.readAt < openedAt) return
+    for (const { id, platform, status, errorMessage } of latest.builds) {
+      if (status === 'FAILED' && isRunningBuild(seen.current.get(id))) {
+        const reason = errorMessage ? `: ${errorMessage}` : ''
+        setFailed(`${platform.toLowerCase()} build ${id.slice(0, 8)} failed${reason}`)
+      }
+      seen.current.set(id, status)
+    }
+  }, [latest, openedAt])
+  return failed
+}

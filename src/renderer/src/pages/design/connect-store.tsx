@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react'
+import type { StoreSummary } from '#shared/account'
+import { Button, Icon } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './connect-store.module.css'
+
+const CHECKING_MS = 1_500
+
+interface ConnectStoreProps {
+  store: StoreSummary
+  /** The assistant is at work, for whatever store. */
+  busy: boolean
+  onConnect: () => void
+  onCheck: () => void
+}
+
+/** Stands in the preview's place until the store is connected to the service. */
+export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
+  const isShopify = store.platform?.toUpperCase() === 'SHOPIFY'
+  return (
+    <section className={styles.card}>
+      <span className={styles.icon}>
+        <Icon name="link" size={24} />
+      </span>
+      <p className={styles.label}>{t('Not connected yet')}</p>
+      <h2>{t('Connect {name}', { name: store.name })}</h2>
+      <p>
+        {isShopify
+          ? t(
+              'Approve Tessaly in your Shopify admin. Your app then shows your real products, and you can start designing.',
+            )
+          : t(
+              'Approve Tessaly in your WordPress admin; it installs the Tessaly plugin for you. Your app then shows your real products, and you can start designing.',
+            )}
+      </p>
+      <ol>
+        <li>{t('Press Connect my store')}</li>
+        <li>{isShopify ? t('Approve Tessaly in Shopify') : t('Sign in to WordPress and approve Tessaly')}</li>
+        <li>{t('Come back here; the preview appears on its own')}</li>
+      </ol>
+      <div className={styles.actions}>
+        <Button look="primary" size="large" disabled={busy} onClick={onConnect}>
+          {t('Connect my store')}
+        </Button>
+        <CheckButton onCheck={onCheck} />
+      </div>
+    </section>
+  )
+}
+
+function CheckButton({ onCheck }: { onCheck: () => void }) {
+  const [isChecking, setChecking] = useState(false)
+  useEffect(() => {
+    if (!isChecking) return
+    const timer = setTimeout(setChecking, CHECKING_MS, false)
+    return () => clearTimeout(timer)
+  }, [isChecking])
+
+  function check() {
+    setChecking(true)
+    onCheck()
+  }
+
+  return (
+    <Button look="link" disabled={isChecking} onClick={check}>
+      {isChecking ? t('Checking…') : t('Check again')}
+    </Button>
+  )
+}

@@ -1,0 +1,256 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { StoreSummary } from '#shared/account'
+import type { GuestEvent } from '#shared/guest-views'
+import { failure, type Result, success } from '#shared/result'
+import type { HistoryEntry } from '#shared/theme'
+import { ChatProvider } from '../../chat'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { NotificationsProvider } from '../../notifications'
+import { setCurrentStore } from '../../stores/store-context'
+import { DesignPage } from './design-page'
+
+const storeOf = (id: string, status = 'CONNECTED'): StoreSummary => {
+  return { id, name: `Store ${id}`, url: null, platform: 'SHOPIFY', status, role: 'OWNER' }
+}
+const addressOf = (storeId: string) => `about:blank?store_id=${storeId}`
+
+let fake: FakeTessly
+/** The guest views that were reloaded, and the way to let one of them tell something. */
+let reloaded: string[]
+let tellGuest: (event: GuestEvent) => void
+
+// The frames here are blank, but frames they are.
+const { happyDOM } = window as unknown as { happyDOM: { settings: Record<string, unknown> } }
+happyDOM.settings.enableIframePageLoading = true
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms))
+
+async function open(answers: Answers = {}, stores = [storeOf('1'), storeOf('2')]) {
+  fake = installFakeTessly({
+    'stores:list': () => success(stores),
+    'stores:previewUrl': addressOf,
+    'assistant:canUndo': () => false,
+    'assistant:history': () => success([]),
+    ...answers,
+  })
+  reloaded = []
+  const listeners = new Set<(event: GuestEvent) => void>()
+  tellGuest = (event) => {
+    for (const listener of listeners) listener(event)
+  }
+  window.tesslyGuests = {
+    run: async (_, script) => (script.includes('__tslRoute') ? { page: 'cart', title: 'Cart' } : null),
+    reload: async (name) => void reloaded.push(name),
+    capture: async () => '',
+    onEvent: (_, listener) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+  }
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <NotificationsProvider>
+        <DesignPage />
+      </NotificationsProvider>
+    </ChatProvider>,
+  )
+  await pass()
+}
+
+async function click(name: string) {
+  fireEvent.click(screen.getByRole('button', { name }))
+  await pass()
+}
+const has = (name: string) => screen.queryByRole('button', { name }) !== null
+const frames = () => [...document.querySelectorAll('iframe')]
+const chat = () => screen.queryByRole('region', { name: 'Assistant' })
+
+test('another store gets a phone of its own, and a late answer for the one before is dropped', async () => {
+  const answers: Record<string, (url: string) => void> = {}
+  await open({ 'stores:previewUrl': (id) => new Promise((resolve) => (answers[id] = resolve)) as never })
+  expect(frames()).toEqual([])
+  await act(async () => setCurrentStore('2'))
+  await act(async () => answers[2]?.(addressOf('2')))
+  await act(async () => answers[1]?.(addressOf('1')))
+  expect(frames().map(({ src }) => src)).toEqual([addressOf('2')])
+})
+
+test('the web phone keeps its page while a device shows', async () => {
+  await open({ 'emulator:plan': () => new Promise(() => {}), 'emulator:devices': () => [] })
+  const [frame] = frames()
+  fireEvent.click(screen.getByRole('tab', { name: 'Android' }))
+  expect(screen.getByText('Checking this computer…')).toBeTruthy()
+  expect(frame?.closest('[hidden]')).toBeTruthy()
+  fireEvent.click(screen.getByRole('tab', { name: 'Web' }))
+  expect(frames()).toEqual([frame])
+  expect(frame?.closest('[hidden]')).toBeNull()
+})
+
+test('a preview that could not be loaded is tried again, with the browser’s own words about it out of sight', async () => {
+  await open()
+  const [first] = frames()
+  await act(async () => tellGuest({ type: 'failed', error: 'No.' }))
+  await act(async () => tellGuest({ type: 'loaded', url: '' }))
+  expect(screen.getByText('Opening preview…')).toBeTruthy()
+  await pass(3_000)
+  const [second] = frames()
+  expect(second?.name).not.toBe(first?.name)
+  await act(async () => tellGuest({ type: 'loaded', url: '' }))
+  expect(screen.queryByText('Opening preview…')).toBeNull()
+})
+
+test('a press on the phone closes what is open on the page', async () => {
+  await open()
+  await click('Store 1')
+  expect(screen.getByRole('dialog')).toBeTruthy()
+  frames()[0]?.focus()
+  await act(async () => window.dispatchEvent(new Event('blur')))
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+test('comparing takes the room of the chat, which comes back as it was, and ends with the store', async () => {
+  const service: Record<string, unknown> = {
+    '/apps': {
+      data: [
+        { id: 'a1', storeId: '1' },
+        { id: 'a2', storeId: '2' },
+      ],
+    },
+    '/builds?appId=a1&limit=100': { data: { builds: [{ status: 'FAILED' }, { status: 'SUCCESS' }] } },
+    '/builds?appId=a2&limit=100': { data: [{ status: 'BUILDING' }] },
+  }
+  await open({ 'api:call': (_, path) => (path in service ? success(service[path]) : failure('No.')) })
+  await click('Compare')
+  expect(frames().map(({ src, title }) => [title, src])).toEqual([
+    ['Draft', addressOf('1')],
+    ['Live app', `${addressOf('1')}&version=live`],
+    ['Live preview', addressOf('1')],
+  ])
+  expect(chat()).toBeNull()
+
+  await click('Show chat')
+  expect(chat()).toBeTruthy()
+  expect(frames()).toHaveLength(1)
+
+  await click('Compare')
+  await act(async () => setCurrentStore('2'))
+  await pass()
+  expect([has('Compare'), chat() !== null]).toEqual([false, true])
+  await act(async () => setCurrentStore('1'))
+  await pass()
+  expect([has('Compare'), chat() !== null]).toEqual([true, true])
+})
+
+test('a change made by hand can be undone, which is told in the chat; a refused undo leaves the phone alone', async () => {
+  const answers: object[] = []
+  await open({ 'assistant:canUndo': () => answers.length > 0, 'assistant:undo': () => answers.shift() as never })
+  expect(has('Undo changes')).toBe(false)
+  answers.push(failure('There is nothing to undo for this store.'), success({ savedAt: '' }))
+  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
+  await act(async () => fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: '1', target }))
+  await click('Undo changes')
+  expect(chat()?.textContent).toContain('There is nothing to undo for this store.')
+  expect(reloaded).toEqual([])
+  screen.getByRole('button', { name: 'Undo changes' }).focus()
+  await click('Undo changes')
+  expect(chat()?.textContent).toContain('Undone: your design is back')
+  expect(reloaded).toHaveLength(1)
+  expect([has('Undo changes'), document.activeElement?.textContent]).toEqual([false, 'Designer'])
+})
+
+test('a store that is not connected gets its card, and the preview once it is', async () => {
+  const store = storeOf('1', 'PENDING')
+  await open({}, [store])
+  expect(screen.getByRole('heading', { name: 'Connect Store 1' })).toBeTruthy()
+  expect([frames().length, has('Designer')]).toEqual([0, false])
+  store.status = 'CONNECTED'
+  await pass(8_000)
+  expect([frames().length, has('Designer')]).toEqual([1, true])
+  const { length } = fake.callsOf('stores:list')
+  await pass(20_000)
+  expect(fake.callsOf('stores:list')).toHaveLength(length)
+})
+
+test('the assistant is told the page and the section that the merchant looks at', async () => {
+  await open()
+  await click('Designer')
+  await act(async () => tellGuest({ type: 'console', text: 'tsl-select:banner' }))
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Make this bigger' } })
+  fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' })
+  await pass(1_000)
+  const [[, , , , viewing] = []] = fake.callsOf('assistant:send')
+  expect(viewing).toMatchObject({ page: 'cart', title: 'Cart', blockId: 'banner' })
+})
+
+const entryOf = (id: string, description: string): HistoryEntry => {
+  const changes = [{ field: '', description }]
+  return { id, savedAt: new Date().toISOString(), summary: null, undone: false, userName: null, changes }
+}
+
+test('going back to an earlier design is asked twice and locks every other way back', async () => {
+  let answer = (_: ReturnType<typeof failure>) => {}
+  await open({
+    'assistant:history': () =>
+      success([entryOf('3', 'Reverted a change'), entryOf('2', 'New colours'), entryOf('1', 'New tabs')]),
+    'assistant:revert': () => new Promise((resolve) => (answer = resolve)) as never,
+  })
+  await click('History')
+  const buttons = () => screen.getAllByRole<HTMLButtonElement>('button', { name: /^(Go back|Going back…|Cancel)$/ })
+  expect(buttons()).toHaveLength(2)
+  fireEvent.click(buttons()[0] as HTMLElement)
+  expect(fake.callsOf('assistant:revert')).toEqual([])
+  fireEvent.click(buttons()[1] as HTMLElement)
+  expect(fake.callsOf('assistant:revert')).toEqual([['1', '2']])
+  expect(buttons().map(({ disabled }) => disabled)).toEqual([true, true, true])
+  await act(async () => answer(failure('Could not go back')))
+  expect(chat()?.textContent).toContain('Could not go back')
+  expect(buttons().map(({ disabled }) => disabled)).toEqual([false, false])
+  expect(document.activeElement).toBe(buttons()[0])
+})
+
+test('a history that can’t be read says so, and the changes that are known stay', async () => {
+  let answer: Result<HistoryEntry[]> = failure('Away.')
+  await open({ 'assistant:history': () => answer })
+  await click('History')
+  expect(screen.getByText('Away.')).toBeTruthy()
+  answer = success([entryOf('1', 'New colours')])
+  await pass(10_000)
+  answer = failure('Away.')
+  await pass(10_000)
+  expect([screen.queryByText('Away.'), screen.queryByText('New colours') !== null]).toEqual([null, true])
+})
+
+test('what the store does not have is offered to be made; what can’t be shown is said', async () => {
+  await open({
+    'stores:previewShowAvailability': () => ({ popup: false, dropBanner: null, splash: true }),
+    'stores:showInPreview': (_, what) =>
+      what === 'splash' ? { ok: false, reason: 'No preview is open.' } : { ok: false, missing: true, reason: '' },
+  })
+  for (const [choice, note] of [
+    ['Show splash', 'No preview is open.'],
+    ['Replay banner', 'No offer banner yet'],
+  ] as const) {
+    await click('Show')
+    fireEvent.click(screen.getByRole('menuitem', { name: choice }))
+    await pass()
+    expect(screen.getByText(note)).toBeTruthy()
+    await pass(6_000)
+    expect(screen.queryByText(note)).toBeNull()
+  }
+  await click('Show')
+  expect(fake.callsOf('stores:previewShowAvailability').map(([, fresh]) => fresh)).toEqual([true, false, false])
+  expect(screen.queryByRole('menuitem', { name: 'Show pop-up' })).toBeNull()
+  fireEvent.click(screen.getByRole('menuitem', { name: 'Ask AI to make one' }))
+  await pass(1_000)
+  expect(fake.callsOf('assistant:send')[0]?.[1]).toBe('Make a pop-up banner for my store')
+})

@@ -1,0 +1,120 @@
+import { recordOr } from '#shared/records'
+import type { DesignChange } from '#shared/theme'
+import { t } from '../../../../i18n/translate'
+import { Fields, Heading, Row, Segmented } from '../fields'
+import { patchAt } from '../fields/section-fields'
+import type { TabProps } from '../tab-props'
+import { BackgroundForm } from './background-form'
+import {
+  ANY_BAR,
+  BAR_STYLE,
+  CARDS,
+  GLASS_BAR,
+  MINIMIZE,
+  NATIVE_BAR,
+  SEARCH_AND_HEADER,
+  TYPOGRAPHY,
+} from './look-fields'
+
+/** The look that all pages of the app share. */
+export function DesignTab(props: TabProps) {
+  const { doc, editor, context } = props
+  const cards = recordOr(doc.design.cards)
+  const header = recordOr(doc.design.header)
+  const apply = (change: DesignChange) => void editor.apply(change)
+
+  return (
+    <>
+      <p>
+        {t(
+          'Backgrounds, the tab bar, cards, fonts and search. Glass shows on iPhone 26 and newer; other phones get a blur.',
+        )}
+      </p>
+      <Heading>{t('Background')}</Heading>
+      <BackgroundForm {...props} />
+      <Heading>{t('Tab bar')}</Heading>
+      <TabBarForm {...props} />
+      <Heading>{t('Product cards')}</Heading>
+      <Fields
+        fields={CARDS}
+        data={{ ...cards, shadow: cards.shadow !== false }}
+        context={context}
+        onChange={(key, change) => apply({ kind: 'setCards', patch: patchAt(key, change(null)) })}
+      />
+      <Heading>{t('Fonts')}</Heading>
+      <Fields
+        fields={TYPOGRAPHY}
+        data={{ scale: 1, ...recordOr(doc.design.typography) }}
+        context={context}
+        onChange={(key, change) => apply({ kind: 'setTypography', patch: patchAt(key, change(null)) })}
+      />
+      <Heading>{t('Search and header')}</Heading>
+      <Fields
+        fields={SEARCH_AND_HEADER}
+        data={{ search: recordOr(doc.design.search), header: { iconSize: 40, ...header } }}
+        context={context}
+        onChange={(key, change) => apply(searchOrHeader(key, change(null)))}
+      />
+    </>
+  )
+}
+
+function TabBarForm({ doc, editor, context }: TabProps) {
+  const bar = recordOr(doc.design.tabBar)
+  // Older designs say two of these things in another way.
+  const minimizeBehavior = bar.minimizeBehavior ?? (bar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
+  const labelMode = bar.labelMode ?? (bar.showLabels === false ? 'never' : 'always')
+
+  function change(key: string, value: unknown) {
+    // Without a colour of its own the bar has the theme's.
+    void editor.apply({ kind: 'setTabBar', patch: patchAt(key, value === '' ? null : value) })
+  }
+
+  const form = {
+    data: { ...bar, labelMode, glassInteractive: bar.glassInteractive !== false },
+    context,
+    onChange: (key: string, make: (value: unknown) => unknown) => change(key, make(null)),
+  }
+  return (
+    <>
+      <Fields fields={BAR_STYLE} {...form} />
+      {bar.style === 'glass' && (
+        <>
+          <p>{t('On iPhone (iOS 26) this pill is real Liquid Glass; other phones show a blur.')}</p>
+          <Fields fields={GLASS_BAR} {...form} />
+        </>
+      )}
+      {bar.style === 'native' && (
+        <>
+          <p>
+            {t(
+              'The real iPhone tab bar (Liquid Glass on iOS 26). The preview here and Android show the glass style instead; see it on an iPhone or the iOS simulator.',
+            )}
+          </p>
+          <Row label={t('Shrink when scrolling')}>
+            <Segmented
+              columns={2}
+              options={MINIMIZE}
+              value={minimizeBehavior}
+              disabled={context.disabled}
+              onChange={(when) => change('minimizeBehavior', when)}
+            />
+          </Row>
+          <Fields fields={NATIVE_BAR} {...form} />
+        </>
+      )}
+      <Fields fields={ANY_BAR} {...form} />
+    </>
+  )
+}
+
+function searchOrHeader(key: string, value: unknown): DesignChange {
+  if (key === 'search.voiceIcon.enabled') {
+    return { kind: 'setHeaderSearch', search: { voiceIcon: { enabled: value, animated: true } } }
+  }
+  const [part, setting = ''] = key.split('.')
+  if (part === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
+  // Only as a feature can a setting of the top bar be taken away, which gives it the theme's colour again.
+  if (value === '') return { kind: 'feature', id: 'header', scope: 'app', patch: { [setting]: null } }
+  return { kind: 'setHeaderSearch', header: { [setting]: value } }
+}

@@ -1,0 +1,132 @@
+import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
+import { FONT_FAMILIES } from '#shared/designer/fonts'
+import { textOr } from '#shared/records'
+
+export const BAR_STYLE: readonly FieldSpec[] = [
+  select(
+    'style',
+    'Style',
+    [
+      ['classic', 'Classic'],
+      ['floating', 'Floating'],
+      ['glass', 'Glass'],
+      ['native', 'iPhone native'],
+    ],
+    { decode: (style) => style ?? 'native' },
+  ),
+]
+
+export const GLASS_BAR: readonly FieldSpec[] = [
+  select('glassStyle', 'Liquid Glass', [
+    ['regular', 'Frosted'],
+    ['clear', 'Clear glass'],
+  ]),
+  color('glassTint', 'Glass tint', 'primary'),
+  toggle('glassInteractive', 'Reacts to touch'),
+]
+
+export const MINIMIZE = [
+  { value: 'never', label: 'Never' },
+  { value: 'onScrollDown', label: 'Scrolling down' },
+  { value: 'onScrollUp', label: 'Scrolling up' },
+  { value: 'auto', label: 'Automatic' },
+]
+
+export const NATIVE_BAR: readonly FieldSpec[] = [
+  {
+    ...toggle('searchSeparate', 'Search as its own circle'),
+    hint: 'Search sits in its own glass circle beside the bar (iOS 26).',
+  },
+  {
+    ...toggle('cartAccessory', 'Cart button above the bar'),
+    hint: 'Shows the cart total above the bar while the cart has items (iOS 26).',
+  },
+  select('selectedTint', 'Selected tab', [
+    ['same', 'Glass highlight'],
+    ['accent', 'Accent colour'],
+  ]),
+  color('activeColor', 'Selected tab colour', 'primary'),
+  select('sidebar', 'On iPad', [
+    ['auto', 'Automatic'],
+    ['tabBar', 'Tab bar'],
+    ['tabSidebar', 'Sidebar'],
+  ]),
+  {
+    ...select('blurEffect', 'Blur on older iPhones', [
+      ['systemDefault', 'System default'],
+      ['systemUltraThinMaterial', 'Ultra thin'],
+      ['systemThinMaterial', 'Thin'],
+      ['systemMaterial', 'Regular'],
+      ['systemThickMaterial', 'Thick'],
+      ['none', 'No blur'],
+    ]),
+    hint: 'iOS 18 and earlier. iOS 26 always uses Liquid Glass.',
+  },
+]
+
+export const ANY_BAR: readonly FieldSpec[] = [
+  select('labelMode', 'Labels', [
+    ['always', 'Always'],
+    ['selected', 'Selected tab only'],
+    ['never', 'Hidden'],
+  ]),
+  {
+    ...toggle('popToTopOnLeave', 'Back to the first page'),
+    hint: 'Leaving a tab takes it back to its first page.',
+  },
+  color('indicatorColor', 'Selected tab pill on Android', 'primary'),
+  {
+    ...toggle('recentOrderStrip.enabled', 'Recent order strip'),
+    hint: 'Shows the latest order above the tab bar.',
+  },
+]
+
+export const CARDS: readonly FieldSpec[] = [
+  select(
+    'columns',
+    'Cards per row',
+    [
+      [1, '1'],
+      [2, '2'],
+      [3, '3'],
+      [4, '4'],
+    ],
+    // None is marked while the design leaves it to the store app.
+    { decode: (columns) => columns ?? 0 },
+  ),
+  num('radius', 'Corner radius', 0, 40, 1, { unit: 'px' }),
+  toggle('shadow', 'Shadow'),
+]
+
+export const TYPOGRAPHY: readonly FieldSpec[] = [
+  select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
+    decode: textOr,
+  }),
+  num('scale', 'Text size', 0.8, 1.4, 0.1),
+]
+
+export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
+  select('search.style', 'Search bar', [
+    ['normal', 'Normal'],
+    ['glass', 'Glass'],
+  ]),
+  {
+    ...toggle('search.voiceIcon.enabled', 'Animated voice icon'),
+    hint: 'A moving mic icon. It does not listen yet.',
+  },
+  toggle('header.glass', 'Glass header'),
+  color('header.backgroundColor', 'Top bar colour', 'background'),
+  color('header.textColor', 'Top bar text', 'text'),
+  color('header.iconColor', 'Top bar icons', 'text'),
+  select('header.iconStyle', 'Icon buttons', [
+    ['glass', 'Glass'],
+    ['solid', 'Solid'],
+    ['none', 'None'],
+  ]),
+  color('header.iconBackgroundColor', 'Icon button colour', 'primary', {
+    key: 'header.iconStyle',
+    value: 'none',
+    not: true,
+  }),
+  num('header.iconSize', 'Icon button size', 28, 56, 1, { unit: 'px' }),
+]

@@ -1,0 +1,256 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
+import { failure, type Result } from '#shared/result'
+import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
+import { onWindowEvent } from '../../../../window-events'
+import { type FieldEdit, groupKey, isIn, isOutdated, joined, withChange } from './edits'
+
+const TYPING_PAUSE_MS = 500
+const RELOAD_PAUSE_MS = 300
+const SAVED_SHOWN_MS = 1_800
+
+export type SaveStatus = { state: 'idle' | 'saving' | 'saved' } | { state: 'error'; message: string }
+
+export interface DesignState {
+  /** The saved design with every change laid over it that is still on its way; null until it has come. */
+  doc: DesignDocument | null
+  /** Why the latest load failed. */
+  error: string | null
+  status: SaveStatus
+}
+
+/** The edit functions show their change at once and answer nothing: what became of it shows in the state. */
+export interface DesignEditor {
+  /** `patch` holds the fields of the section's data to change, nested as they are saved. */
+  editBlock: (blockId: string, patch: Extract<DesignChange, { kind: 'updateBlock' }>['patch']) => void
+  editColors: (colors: Record<string, string>) => void
+  editScreen: (screen: string, settings: Extract<DesignChange, { kind: 'updateScreen' }>['settings']) => void
+  editTabs: (patch: Omit<Extract<DesignChange, { kind: 'updateBottomTabs' }>, 'kind'>) => void
+  /** Saves a whole change, after all that was typed before it. */
+  apply: (change: DesignChange) => Promise<Result<ManualChangeResult>>
+  /** What is shown at this moment, for a change that is made when something else has ended, such as an upload. */
+  shown: () => DesignDocument | null
+  reload: () => Promise<void>
+}
+
+export interface OpenDesign extends DesignEditor {
+  state: () => DesignState
+  /** The design is kept fresh while somebody listens; after that what was typed is still saved. */
+  subscribe: (listener: () => void) => () => void
+}
+
+/** A change that the core has been given, or will be when its turn comes. */
+interface Handed {
+  change: DesignChange
+  /** How it is laid over the document. */
+  laid: DesignChange
+  progress: 'queued' | 'sent' | 'failed'
+  answer: Promise<Result<ManualChangeResult>>
+  settle: (result: Result<ManualChangeResult>) => void
+}
+
+const designs = new Map<string, OpenDesign>()
+
+/**
+ * The design of a store as the merchant edits it by hand. There is one for each store: what is still on its way when the
+ * panel closes is there when it opens again.
+ */
+export function designOf(storeId: string): OpenDesign {
+  const known = designs.get(storeId) ?? createDesign(storeId)
+  designs.set(storeId, known)
+  return known
+}
+
+/**
+ * Three layers make up what is shown: the saved document, the changes that were handed over and have no answer yet, and
+ * the edits that still gather. Whatever document arrives, the other two lie over it.
+ */
+function createDesign(storeId: string): OpenDesign {
+  let saved: DesignDocument | null = null
+  let handed: Handed[] = []
+  const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
+
+  let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
+  const listeners = new Set<() => void>()
+  let stopListening = () => {}
+  let reloadTimer: ReturnType<typeof setTimeout> | undefined
+  let savedTimer: ReturnType<typeof setTimeout> | undefined
+  /** Counts the requests, so that an answer can be told to be older than the document that is here. */
+  let clock = 0
+  let savedAt = 0
+
+  function update(change: Partial<DesignState>): void {
+    const changes = [...handed.map(({ laid }) => laid), ...[...gathering.values()].map(({ edit }) => edit)]
+    state = { ...state, ...change, doc: saved && changes.reduce(withChange, saved) }
+    for (const listener of [...listeners]) listener()
+  }
+
+  function show(status: SaveStatus): void {
+    clearTimeout(savedTimer)
+    if (status.state === 'saved') savedTimer = setTimeout(() => show({ state: 'idle' }), SAVED_SHOWN_MS)
+    update({ status })
+  }
+
+  /** A refused change is shown until a document comes that does without it. */
+  function take(doc: DesignDocument, askedAt: number): void {
+    // What is as it was stays the same object, so that nothing of it is drawn anew.
+    saved = replaceEqualDeep(saved, doc)
+    savedAt = askedAt
+    handed = handed.filter(({ progress }) => progress !== 'failed')
+  }
+
+  async function reload(): Promise<void> {
+    clock += 1
+    const askedAt = clock
+    const answer = await window.tessly.design.get(storeId).catch(lost)
+    // A save has answered since, or a later load: this document may lack what the merchant did.
+    if (askedAt < savedAt) return
+    if (answer.ok) take(answer.value, askedAt)
+    update({ error: answer.ok ? null : answer.error })
+  }
+
+  function edit(change: FieldEdit): void {
+    const key = groupKey(change)
+    const before = gathering.get(key)
+    clearTimeout(before?.timer)
+    const timer = setTimeout(() => save(key), TYPING_PAUSE_MS)
+    gathering.set(key, { edit: before ? joined(before.edit, change) : change, timer })
+    update({})
+  }
+
+  function save(key: string): void {
+    const ready = gathering.get(key)
+    if (!ready) return
+    clearTimeout(ready.timer)
+    gathering.delete(key)
+    void handOver(ready.edit)
+  }
+
+  function saveAll(): void {
+    for (const key of [...gathering.keys()]) save(key)
+  }
+
+  function handOver(change: DesignChange): Promise<Result<ManualChangeResult>> {
+    const last = handed.at(-1)
+    if (last?.progress === 'queued' && isOutdated(last.change, change)) {
+      Object.assign(last, { change, laid: change })
+      show({ state: 'saving' })
+      return last.answer
+    }
+    let settle: Handed['settle'] = () => {}
+    const answer = new Promise<Result<ManualChangeResult>>((resolve) => {
+      settle = resolve
+    })
+    handed.push({ change, laid: laidOver(change), progress: 'queued', answer, settle })
+    show({ state: 'saving' })
+    sendNext()
+    return answer
+  }
+
+  /** The core's toggle has no goal of its own: laid twice over a document, it would undo itself. */
+  function laidOver(change: DesignChange): DesignChange {
+    if (change.kind !== 'toggleVisible') return change
+    const { blockId } = change
+    const isVisible = state.doc?.blocks.find(({ id }) => id === blockId)?.visible
+    return { kind: 'updateBlock', blockId, patch: {}, visible: !isVisible }
+  }
+
+  /** One change at a time, in the order in which they were made. */
+  function sendNext(): void {
+    const next = handed.find(({ progress }) => progress === 'queued')
+    if (next && !handed.some(({ progress }) => progress === 'sent')) void send(next)
+  }
+
+  async function send(next: Handed): Promise<void> {
+    next.progress = 'sent'
+    const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
+    await settle(next, answer)
+    next.settle(answer)
+    sendNext()
+  }
+
+  /** The window is about to close: nothing can wait for its turn any more. The core keeps the order. */
+  function sendAll(): void {
+    saveAll()
+    for (const change of handed) if (change.progress === 'queued') void send(change)
+  }
+
+  async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
+    if (answer.ok) {
+      clock += 1
+      handed = handed.filter((other) => other !== sent)
+      take(answer.value.design, clock)
+      // What was refused a moment ago stays said until the merchant's next change.
+      if (state.status.state === 'error') update({ error: null })
+      else show({ state: 'saved' })
+      return
+    }
+    // What was set anew since needs no word: "3" is out of range on the way to "32".
+    if (
+      !answer.unsettled &&
+      handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
+    ) {
+      handed = handed.filter((other) => other !== sent)
+      return
+    }
+    sent.progress = 'failed'
+    const reloaded = reload()
+    if (answer.unsettled) await reloaded
+    if (answer.unsettled && saved && isIn(saved, sent.laid)) show({ state: 'saved' })
+    else show({ state: 'error', message: answer.error })
+  }
+
+  function open(): void {
+    handed = handed.filter(({ progress }) => progress !== 'failed')
+    update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
+    // A window that closes is gone before its `pagehide` is heard.
+    window.addEventListener('beforeunload', sendAll)
+    const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
+      if (restored === storeId) void reload()
+    })
+    const stopEvents = window.tessly.assistant.onEvent((event) => {
+      if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
+      // The answer to a save of our own brings the newest document along.
+      if (handed.some(({ progress }) => progress !== 'failed')) return
+      clearTimeout(reloadTimer)
+      reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
+    })
+    stopListening = () => {
+      stopRestored()
+      stopEvents()
+      window.removeEventListener('beforeunload', sendAll)
+    }
+    void reload()
+  }
+
+  function close(): void {
+    stopListening()
+    clearTimeout(reloadTimer)
+    saveAll()
+  }
+
+  return {
+    state: () => state,
+    subscribe(listener) {
+      listeners.add(listener)
+      if (listeners.size === 1) open()
+      return () => {
+        listeners.delete(listener)
+        if (listeners.size === 0) close()
+      }
+    },
+    shown: () => state.doc,
+    reload,
+    apply(change) {
+      saveAll()
+      return handOver(change)
+    },
+    editBlock: (blockId, patch) => edit({ kind: 'updateBlock', blockId, patch }),
+    editColors: (colors) => edit({ kind: 'setColors', colors }),
+    editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
+    editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
+  }
+}
+
+function lost(reason: unknown) {
+  return failure(reason instanceof Error ? reason.message : String(reason))
+}

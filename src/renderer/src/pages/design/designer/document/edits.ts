@@ -1,0 +1,168 @@
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import type { DesignBlock, DesignChange, DesignDocument, DesignTab, TabChange } from '#shared/theme'
+
+/** The kinds of change that gather while the merchant types, drags or picks. */
+export type FieldEdit = Extract<
+  DesignChange,
+  { kind: 'updateBlock' | 'updateScreen' | 'setColors' | 'updateBottomTabs' }
+>
+
+/** Edits with the same key gather in one change: those of one section, of one screen, of the colours, of the tabs. */
+export function groupKey(edit: FieldEdit): string {
+  if (edit.kind === 'updateBlock') return `block:${edit.blockId}`
+  return edit.kind === 'updateScreen' ? `screen:${edit.screen}` : edit.kind
+}
+
+/** Two edits of one group as one. */
+export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
+  if (earlier.kind === 'updateBlock' && later.kind === 'updateBlock') {
+    return { ...earlier, ...later, patch: mergeLocal(earlier.patch, later.patch) }
+  }
+  if (earlier.kind === 'updateScreen' && later.kind === 'updateScreen') {
+    return { ...later, settings: mergeLocal(earlier.settings, later.settings) }
+  }
+  if (earlier.kind === 'setColors' && later.kind === 'setColors') {
+    return { ...later, colors: { ...earlier.colors, ...later.colors } }
+  }
+  if (earlier.kind === 'updateBottomTabs' && later.kind === 'updateBottomTabs') {
+    const tabs = joinedTabs(earlier.tabs, later.tabs)
+    const style =
+      isRecord(later.style) && isRecord(earlier.style) ? mergeLocal(earlier.style, later.style) : later.style
+    return { ...earlier, ...later, ...(style !== undefined && { style }), ...(tabs && { tabs }) }
+  }
+  return later
+}
+
+function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undefined): TabChange[] | undefined {
+  if (!earlier || !later) return later ?? earlier
+  const known = earlier.map((tab) => ({ ...tab, ...later.find(({ id }) => id === tab.id) }))
+  return [...known, ...later.filter(({ id }) => !earlier.some((tab) => tab.id === id))]
+}
+
+/**
+ * Whether a change that was not sent yet can give way to a newer one: it would only set what the newer one sets again.
+ * A slider makes one change a step, and each save takes half a second.
+ */
+export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean {
+  if (waiting.kind !== newer.kind || !SETTING_KINDS.has(newer.kind)) return false
+  return sameNames(waiting, newer) && covers(newer, waiting)
+}
+
+const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
+  'setBackground',
+  'setTabBar',
+  'setCards',
+  'setTypography',
+  'setHeaderSearch',
+  'setFestiveHeader',
+  'feature',
+])
+
+function sameNames(one: JsonRecord, other: JsonRecord): boolean {
+  return ['id', 'scope'].every((name) => JSON.stringify(one[name]) === JSON.stringify(other[name]))
+}
+
+/** Whether the newer value sets everything that the older one sets. */
+function covers(newer: unknown, older: unknown): boolean {
+  if (!isRecord(older)) return !isRecord(newer)
+  if (!isRecord(newer)) return true
+  return Object.keys(older).every((key) => Object.hasOwn(newer, key) && covers(newer[key], older[key]))
+}
+
+/**
+ * The document as it will be with a change that is still on its way. Changes whose outcome only the core knows leave it
+ * as it is: a new section has no id yet, and the list keeps its order until a move is saved.
+ */
+export function withChange(doc: DesignDocument, change: DesignChange): DesignDocument {
+  switch (change.kind) {
+    case 'setColors':
+      return { ...doc, colors: { ...doc.colors, ...change.colors } }
+    case 'updateBlock':
+      return { ...doc, blocks: doc.blocks.map((block) => changedBlock(block, change)) }
+    case 'removeBlock':
+      return { ...doc, blocks: doc.blocks.filter(({ id }) => id !== change.blockId) }
+    case 'updateScreen':
+      return withScreen(doc, change.screen, change.settings)
+    case 'updateBottomTabs':
+      return { ...doc, bottomTabs: changedTabs(doc.bottomTabs, change) }
+    case 'setBackground':
+      return change.scope === 'app' ? withLook(doc, { background: change.background }) : doc
+    case 'setTabBar':
+      return withLook(doc, { tabBar: withoutNulls(mergeLocal(recordOr(doc.design.tabBar), change.patch)) })
+    case 'setCards':
+      return withLook(doc, { cards: mergeLocal(recordOr(doc.design.cards), change.patch) })
+    case 'setTypography':
+      return withLook(doc, { typography: mergeLocal(recordOr(doc.design.typography), change.patch) })
+    case 'setHeaderSearch': {
+      const { header = {}, search = {} } = change
+      return withLook(doc, {
+        header: mergeLocal(recordOr(doc.design.header), header),
+        search: mergeLocal(recordOr(doc.design.search), search),
+      })
+    }
+    case 'setFestiveHeader':
+      return withLook(doc, { header: { ...recordOr(doc.design.header), festive: change.festive } })
+    case 'feature': {
+      // The one feature that is changed outside of its own form: a colour of the top bar is taken away through it.
+      const { id, scope, patch } = change
+      if (id !== 'header' || scope !== 'app' || !patch) return doc
+      return withLook(doc, { header: withoutNulls(mergeLocal(recordOr(doc.design.header), patch)) })
+    }
+    default:
+      return doc
+  }
+}
+
+/** Whether the document has the change already. It can't be told for one that only the core can work out. */
+export function isIn(doc: DesignDocument, change: DesignChange): boolean {
+  const changed = withChange(doc, change)
+  return changed !== doc && JSON.stringify(changed) === JSON.stringify(doc)
+}
+
+/** The patch laid over the base: records merge, all else in the patch takes the place of what was there. */
+function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
+  const laid = Object.entries(patch).map(([key, value]) => {
+    const before = own(base, key)
+    return [key, isRecord(before) && isRecord(value) ? mergeLocal(before, value) : value]
+  })
+  return { ...base, ...Object.fromEntries(laid) }
+}
+
+function changedBlock(block: DesignBlock, change: Extract<DesignChange, { kind: 'updateBlock' }>): DesignBlock {
+  const { blockId, patch, visible = block.visible } = change
+  return block.id === blockId ? { ...block, visible, data: mergeLocal(block.data, patch) } : block
+}
+
+function withScreen(doc: DesignDocument, screen: string, settings: JsonRecord): DesignDocument {
+  const merged = mergeLocal(own(doc.screens, screen) ?? {}, settings)
+  const screens = { ...doc.screens, [screen]: merged }
+  if (screen !== 'home') return { ...doc, screens }
+  const { backgroundColor, header, search } = merged
+  const home = {
+    ...doc.home,
+    ...(typeof backgroundColor === 'string' && { backgroundColor }),
+    ...(isRecord(header) && { header }),
+    ...(isRecord(search) && { search }),
+  }
+  return { ...doc, screens, home }
+}
+
+function changedTabs(
+  bar: DesignDocument['bottomTabs'],
+  { style, tabs = [] }: Extract<DesignChange, { kind: 'updateBottomTabs' }>,
+): DesignDocument['bottomTabs'] {
+  const changedTab = (tab: DesignTab) => ({ ...tab, ...tabs.find(({ id }) => id === tab.id) })
+  return {
+    ...bar,
+    style: isRecord(style) ? mergeLocal(recordOr(bar.style), style) : (style ?? bar.style),
+    tabs: bar.tabs.map(changedTab),
+  }
+}
+
+const withLook = (doc: DesignDocument, look: JsonRecord): DesignDocument => ({
+  ...doc,
+  design: { ...doc.design, ...look },
+})
+
+const withoutNulls = (settings: JsonRecord): JsonRecord =>
+  Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== null))

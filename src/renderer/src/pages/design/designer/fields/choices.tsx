@@ -1,0 +1,71 @@
+import type { FieldOption, OptionValue } from '#shared/designer/fields'
+import { moveChoice, Select } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import type { ControlProps } from './control-props'
+import styles from './fields.module.css'
+import { useGroupName, useName } from './row'
+
+interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, Value> {
+  /** The labels are English; they are translated here. */
+  options: readonly (FieldOption & { value: Value })[]
+}
+
+interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
+  /** For more choices than one line holds. */
+  columns?: number
+}
+
+/** A few short choices, all in sight. Also a press on the chosen one is told. */
+export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
+  const { value, options, onChange, disabled, label, columns } = props
+  const name = useGroupName(label)
+  const chosen = options.findIndex((option) => option.value === value)
+  return (
+    <div
+      role="radiogroup"
+      {...name}
+      // The sides are those of the app, and stay where they are when the window is mirrored.
+      dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
+      className={styles.segmented}
+      style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
+      onKeyDown={moveChoice}
+    >
+      {options.map((option, index) => (
+        // biome-ignore lint/a11y/useSemanticElements: a button tells of a press on the chosen one too
+        <button
+          key={String(option.value)}
+          type="button"
+          role="radio"
+          aria-checked={index === chosen}
+          tabIndex={index === Math.max(0, chosen) ? 0 : -1}
+          disabled={disabled}
+          onClick={() => onChange(option.value)}
+        >
+          {t(option.label)}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+/** Choices of any number and length. A stored value that is none of them is shown as it is. */
+export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>) {
+  const { value, options, onChange, disabled, label } = props
+  const name = useName(label)
+  const isEmpty = value === undefined || value === null || value === ''
+  return (
+    <Select
+      id={name.id}
+      label={label}
+      className={styles.wide}
+      value={options.findIndex((option) => option.value === value)}
+      options={options.map((option, index) => ({ value: index, label: t(option.label) }))}
+      placeholder={isEmpty ? t('Choose…') : String(value)}
+      disabled={disabled}
+      onChange={(index) => {
+        const picked = options[index]
+        if (picked) onChange(picked.value)
+      }}
+    />
+  )
+}

@@ -1,0 +1,144 @@
+import { memo } from 'react'
+import type { FieldSpec, SelectField } from '#shared/designer/fields'
+import { getPath, isShown } from '#shared/designer/schema'
+import { isNumber } from '#shared/designer/values'
+import { asText, isRecord, own, textOr } from '#shared/records'
+import { t, useLanguage } from '../../../../i18n/translate'
+import { Segmented, SelectInput } from './choices'
+import { ColorInput } from './color-input'
+import { DateTimeInput } from './date-time-input'
+import type { FormProps } from './form'
+import { IconSelect } from './icon-select'
+import { ImageInput } from './image-input'
+import { ItemsPicker } from './items-picker'
+import { LinkInput } from './link-input'
+import { ListEditor } from './list-editor'
+import { NumberInput } from './number-input'
+import { Heading, Row } from './row'
+import { TextInput } from './text-input'
+import { Toggle } from './toggle'
+
+/** A form drawn from its description. A heading stands only over fields that show. */
+export function Fields({ fields, ...form }: FormProps & { fields: readonly FieldSpec[] }) {
+  const shown = fields.filter((field) => isShown(field, form.data))
+  return shown.map((field, index) => {
+    const next = shown[index + 1]
+    if (field.kind === 'section') {
+      return next && next.kind !== 'section' ? <Heading key={`section ${index}`}>{t(field.label)}</Heading> : null
+    }
+    return <FieldControl key={`${field.kind} ${field.key}`} field={field} {...form} />
+  })
+}
+
+type ValueField = Exclude<FieldSpec, { kind: 'section' }>
+
+interface FieldControlProps extends FormProps {
+  field: ValueField
+}
+
+/** One field in its row, with the control of its kind. With each letter typed in one, the others are not drawn anew. */
+const FieldControl = memo(function FieldControl({ field, ...form }: FieldControlProps) {
+  useLanguage()
+  return (
+    <Row
+      label={t(field.label)}
+      hint={field.hint && t(field.hint)}
+      inline={field.kind === 'toggle' || field.kind === 'color'}
+    >
+      {controlOf(field, form)}
+    </Row>
+  )
+}, isSame)
+
+/** `onChange` is left out: whichever is called, it works from the value of that moment. */
+function isSame(before: FieldControlProps, now: FieldControlProps): boolean {
+  const { field, context, data } = now
+  if (before.field !== field || before.context !== context) return false
+  return getPath(before.data, field.key) === getPath(data, field.key)
+}
+
+function controlOf(field: ValueField, form: FormProps) {
+  const { storeId, themeColors, disabled } = form.context
+  const value = getPath(form.data, field.key)
+  const onChange = (next: unknown) => form.onChange(field.key, () => next)
+
+  switch (field.kind) {
+    case 'text':
+      return (
+        <TextInput
+          value={writtenText(value)}
+          multiline={field.multiline}
+          placeholder={field.placeholder && t(field.placeholder)}
+          disabled={disabled}
+          onChange={onChange}
+        />
+      )
+    case 'number': {
+      const { min, max, step, unit, nullable } = field
+      const range = { min, max, step, unit, nullable }
+      return <NumberInput {...range} value={storedNumber(value)} disabled={disabled} onChange={onChange} />
+    }
+    case 'toggle':
+      return <Toggle value={Boolean(value)} disabled={disabled} onChange={onChange} />
+    case 'select': {
+      const Choices = fitsInLine(field) ? Segmented : SelectInput
+      const chosen = field.decode ? field.decode(value) : value
+      return (
+        <Choices
+          value={chosen ?? field.options[0]?.value}
+          options={field.options}
+          disabled={disabled}
+          onChange={(picked) => onChange(field.encode ? field.encode(picked) : picked)}
+        />
+      )
+    }
+    case 'color': {
+      const themeColor = field.themeKey && own(themeColors, field.themeKey)
+      return <ColorInput value={textOr(value)} themeColor={themeColor} disabled={disabled} onChange={onChange} />
+    }
+    case 'image':
+      return <ImageInput value={textOr(value)} storeId={storeId} disabled={disabled} onChange={onChange} />
+    case 'icon':
+      return <IconSelect value={textOr(value)} set={field.set} disabled={disabled} onChange={onChange} />
+    case 'products':
+    case 'categories': {
+      const isNull = (ids: unknown) =>
+        field.kind === 'categories' && field.emptyNull && Array.isArray(ids) && ids.length === 0
+      return (
+        <ItemsPicker
+          kind={field.kind}
+          storeId={storeId}
+          max={field.max}
+          single={field.max === 1 && !Array.isArray(value)}
+          value={value}
+          disabled={disabled}
+          onChange={(ids) => onChange(isNull(ids) ? null : ids)}
+        />
+      )
+    }
+    case 'datetime':
+      return <DateTimeInput value={textOr(value)} disabled={disabled} onChange={onChange} />
+    case 'link':
+      return <LinkInput prefix={field.key} {...form} />
+    case 'list':
+      return (
+        <ListEditor field={field} {...form}>
+          {(item) => <Fields fields={field.fields} {...item} />}
+        </ListEditor>
+      )
+  }
+}
+
+/** Some texts are stored in a record with their look. */
+function writtenText(value: unknown): string {
+  return isRecord(value) && typeof value.text === 'string' ? value.text : asText(value)
+}
+
+function storedNumber(value: unknown): number | null {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  return isNumber(number) ? number : null
+}
+
+function fitsInLine({ options }: SelectField): boolean {
+  return options.length <= 4 && options.reduce((length, { label }) => length + label.length, 0) <= 34
+}

@@ -1,0 +1,63 @@
+import { getPath } from '#shared/designer/schema'
+import { asText, textOr } from '#shared/records'
+import { t } from '../../../../i18n/translate'
+import { Segmented } from './choices'
+import type { FormProps } from './form'
+import { ItemsPicker } from './items-picker'
+import { TextInput } from './text-input'
+
+const LINK_TYPES = [
+  { value: 'none', label: 'Nothing' },
+  { value: 'product', label: 'A product' },
+  { value: 'category', label: 'A category' },
+  { value: 'url', label: 'A web page' },
+] as const
+
+/** Where a tap leads: the pair `linkType` and `linkValue` below the prefix, or at the top of the data without one. */
+export function LinkInput({ data, onChange, context, prefix }: FormProps & { prefix: string }) {
+  const { disabled, storeId } = context
+  const [typeKey, valueKey] = ['linkType', 'linkValue'].map((name) => (prefix === '' ? name : `${prefix}.${name}`)) as [
+    string,
+    string,
+  ]
+  const type = asText(getPath(data, typeKey) ?? 'none')
+  const value = getPath(data, valueKey)
+  const lead = (to: unknown) => onChange(valueKey, () => to)
+
+  return (
+    <>
+      <Segmented
+        value={type}
+        options={LINK_TYPES}
+        columns={2}
+        disabled={disabled}
+        onChange={(picked) => {
+          onChange(typeKey, () => picked)
+          lead('')
+        }}
+      />
+      {type === 'url' && (
+        <TextInput
+          type="url"
+          placeholder="https://…"
+          label={t('A web page')}
+          value={textOr(value)}
+          disabled={disabled}
+          onChange={lead}
+        />
+      )}
+      {(type === 'product' || type === 'category') && (
+        <ItemsPicker
+          key={type}
+          single
+          kind={type === 'product' ? 'products' : 'categories'}
+          label={type === 'product' ? t('A product') : t('A category')}
+          storeId={storeId}
+          value={value}
+          disabled={disabled}
+          onChange={(id) => lead(asText(id))}
+        />
+      )}
+    </>
+  )
+}

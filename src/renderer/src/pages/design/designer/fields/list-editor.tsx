@@ -1,0 +1,139 @@
+import { type ReactNode, useRef, useState } from 'react'
+import type { ListField } from '#shared/designer/fields'
+import { getPath } from '#shared/designer/schema'
+import { listOr, recordOr, textOr } from '#shared/records'
+import { Button, IconButton, TextArea } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { RemoteImg } from '../../../../remote-image/remote-image'
+import styles from './fields.module.css'
+import type { FormProps } from './form'
+import { useGroupName } from './row'
+import { setPath } from './section-fields'
+
+interface ListEditorProps extends FormProps {
+  field: ListField
+  /** Draws the form of the open item. */
+  children: (item: FormProps) => ReactNode
+}
+
+/** The items of a list, of which one is open at a time. */
+export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
+  const { disabled } = context
+  const name = useGroupName()
+  const items = listOr(getPath(data, field.key))
+  const keys = useKeys(items.length)
+  const [open, setOpen] = useState<number | null>(null)
+  const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
+
+  function changeItem(key: number, make: (item: unknown) => unknown) {
+    change((list) => {
+      const at = keys.indexOf(key)
+      return at in list ? list.with(at, make(list[at])) : list
+    })
+  }
+
+  function move(from: number, to: number) {
+    keys.splice(to, 0, ...keys.splice(from, 1))
+    setOpen(to)
+    change((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
+  }
+
+  function remove(at: number) {
+    keys.splice(at, 1)
+    change((list) => list.toSpliced(at, 1))
+  }
+
+  function add() {
+    setOpen(items.length)
+    change((list) => [...list, field.newItem()])
+  }
+
+  return (
+    <fieldset {...name} className={styles.list}>
+      {items.map((item, index) => {
+        const key = keys[index] ?? -1
+        return (
+          <div key={key} className={styles.item}>
+            <div className={styles.itemHead}>
+              <button
+                type="button"
+                className={styles.itemTitle}
+                aria-expanded={index === open}
+                onClick={() => setOpen(index === open ? null : index)}
+              >
+                {pictureOf(item) !== '' && (
+                  <span className={styles.thumb}>
+                    <RemoteImg url={pictureOf(item)} maxEdge={96} />
+                  </span>
+                )}
+                <span className={styles.itemName} dir="auto">
+                  {titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}
+                </span>
+              </button>
+              <IconButton
+                icon="chevron-up"
+                size="small"
+                label={t('Move up')}
+                disabled={disabled || index === 0}
+                onClick={() => move(index, index - 1)}
+              />
+              <IconButton
+                icon="chevron-down"
+                size="small"
+                label={t('Move down')}
+                disabled={disabled || index === items.length - 1}
+                onClick={() => move(index, index + 1)}
+              />
+              <IconButton
+                icon="close"
+                size="small"
+                label={t('Remove')}
+                disabled={disabled}
+                onClick={() => remove(index)}
+              />
+            </div>
+            {index === open && (
+              <div className={styles.itemBody}>
+                {field.strings ? (
+                  <TextArea
+                    rows={3}
+                    aria-label={t(field.itemLabel)}
+                    value={textOr(item)}
+                    disabled={disabled}
+                    onChange={({ target }) => changeItem(key, () => target.value)}
+                  />
+                ) : (
+                  children({
+                    data: item,
+                    context,
+                    onChange: (path, make) => changeItem(key, (now) => setPath(now, path, make(getPath(now, path)))),
+                  })
+                )}
+              </div>
+            )}
+          </div>
+        )
+      })}
+      <Button size="small" icon="plus" disabled={disabled || items.length >= field.max} onClick={add}>
+        {t(field.addLabel)}
+      </Button>
+    </fieldset>
+  )
+}
+
+/** One key for each item, which moves with it: what belongs to an item finds it again. */
+function useKeys(count: number): number[] {
+  const { current } = useRef({ keys: [] as number[], last: 0 })
+  while (current.keys.length < count) current.keys.push(current.last++)
+  current.keys.length = count
+  return current.keys
+}
+
+const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
+
+/** Saved lists may hold anything, null among it. */
+function titleOf(item: unknown, field: ListField): string {
+  if (field.strings) return textOr(item)
+  if (field.titleOf) return field.titleOf(recordOr(item))
+  return pictureOf(item) === '' ? '' : t('Picture')
+}

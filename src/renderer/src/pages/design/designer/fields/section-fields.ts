@@ -1,0 +1,195 @@
+import { type FieldSpec, type ListField, num, type OptionValue, select, titledBy } from '#shared/designer/fields'
+import { fieldsOf } from '#shared/designer/schema'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { humanize, lastPart } from './words'
+
+/** What a section's form is drawn from: the schema of its type, then whatever else its data holds. */
+export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] {
+  const known = fieldsOf(type)
+  if (!known) return inferFields(data)
+  const covered = new Set(known.flatMap(topKeysOf))
+  const extras = Object.entries(data).filter(
+    ([key, value]) => !covered.has(key) && !/^(?:id|_|updatedAt|createdAt)/.test(key) && (value ?? null) !== null,
+  )
+  if (extras.length === 0) return known
+  return [...known, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]
+}
+
+function topKeysOf(field: FieldSpec): string[] {
+  if (field.kind === 'section') return []
+  const [top = ''] = field.key.split('.')
+  return field.kind === 'link' ? [top, 'linkType', 'linkValue'] : [top]
+}
+
+/** Fields guessed from the data alone. */
+export function inferFields(data: JsonRecord): FieldSpec[] {
+  const fields = Object.entries(data).flatMap(([key, value]) => inferOne(key, value, key))
+  const leads = ['linkType', 'linkValue'].some((key) => Object.hasOwn(data, key))
+  return leads ? [...fields, { kind: 'link', key: '', label: 'Tap action' }] : fields
+}
+
+function inferOne(key: string, value: unknown, path: string): FieldSpec[] {
+  const name = lastPart(key)
+  const label = humanize(name)
+  if (typeof value === 'boolean') return [{ kind: 'toggle', key: path, label }]
+  if (typeof value === 'number') return [numberField(name, value, path)]
+  if (typeof value === 'string' || value === null) return textLike(name, value, path)
+  if (Array.isArray(value)) return listLike(name, value, path)
+  if (!isRecord(value)) return []
+  const below = path === '' ? '' : `${path}.`
+  const fields = Object.entries(value).flatMap(([inner, one]) => inferOne(inner, one, below + inner))
+  return [{ kind: 'section', label }, ...fields]
+}
+
+function numberField(name: string, value: number, path: string): FieldSpec {
+  const range = RANGES.find(([names]) => names.test(name))
+  const [, min, max, step] = range ?? [null, 0, Math.max(100, value * 2), 1]
+  const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name) && !/font/i.test(name)
+  return num(path, humanize(name), min, max, step, isLength ? { unit: 'px' } : {})
+}
+
+/** Texts, and nulls, which stand where a text may come. */
+function textLike(name: string, value: string | null, path: string): FieldSpec[] {
+  const label = humanize(name)
+  const text = value ?? ''
+  const isPicture = /(?:image|img|logo|avatar|src|thumbnail|poster)(?:url)?$/i.test(name) && !/video/i.test(name)
+  const isMoment = /date|time$/i.test(name) && /\d{4}-\d{2}-\d{2}/.test(text)
+  const choices = own(ENUMS, name)
+  if (/color|background$/i.test(name)) return [{ kind: 'color', key: path, label }]
+  if (isPicture) return [{ kind: 'image', key: path, label }]
+  if (/^icon|icon$/i.test(name)) return [{ kind: 'icon', key: path, label, set: 'ionicons' }]
+  if (isMoment) return [{ kind: 'datetime', key: path, label }]
+  if (choices) return [select(path, label, choices)]
+  // The tap action is one field for both.
+  if (name === 'linkType' || name === 'linkValue') return []
+  return [{ kind: 'text', key: path, label, ...(text.length > 60 && { multiline: true }) }]
+}
+
+function listLike(name: string, items: unknown[], path: string): FieldSpec[] {
+  if (/^productids?$/i.test(name)) return [{ kind: 'products', key: path, label: 'Products' }]
+  if (/^categoryids?$/i.test(name)) return [{ kind: 'categories', key: path, label: 'Categories' }]
+  const label = humanize(name)
+  const first = items.find((item) => item !== null && item !== undefined)
+  const list = { kind: 'list', key: path, label, max: Number.POSITIVE_INFINITY } as const
+  const words = { itemLabel: label.replace(/s$/, ''), addLabel: 'Add' }
+  if (first === undefined || typeof first === 'string') {
+    const fields: ListField['fields'] = [{ kind: 'text', key: '', label: 'Text' }]
+    return [{ ...list, ...words, newItem: () => '', strings: true, fields }]
+  }
+  if (typeof first !== 'object') return []
+  const newItem = () => blankLike(recordOr(first))
+  const titleOf = titledBy('title', 'name', 'text', 'label', 'question')
+  return [{ ...list, ...words, newItem, titleOf, fields: inferFields(recordOr(first)) }]
+}
+
+/** A new item beside the first one: its switches and numbers are kept, all else is empty. */
+function blankLike(item: JsonRecord): JsonRecord {
+  const blank = (value: unknown) => {
+    if (typeof value === 'boolean' || typeof value === 'number') return value
+    if (Array.isArray(value)) return []
+    return isRecord(value) ? {} : ''
+  }
+  return Object.fromEntries(Object.entries(item).map(([key, value]) => [key, blank(value)]))
+}
+
+/** A copy of the record with the value at a dotted path; an empty path stands for the record itself. */
+export function setPath(record: unknown, path: string, value: unknown): unknown {
+  if (path === '') return value
+  const [key = '', ...rest] = path.split('.')
+  const base = recordOr(record)
+  return { ...base, [key]: rest.length === 0 ? value : setPath(own(base, key), rest.join('.'), value) }
+}
+
+/** The patch that changes the value at a dotted path and nothing beside it. */
+export function patchAt(path: string, value: unknown): JsonRecord {
+  return path === '' ? recordOr(value) : recordOr(setPath({}, path, value))
+}
+
+/** The range of a number by the name of its setting; the first row that fits counts. */
+const RANGES: readonly (readonly [names: RegExp, min: number, max: number, step: number])[] = [
+  [/^columns?$/i, 1, 6, 1],
+  [/^rows?$/i, 1, 20, 1],
+  [/rating/i, 1, 5, 1],
+  [/interval|duration/i, 500, 10_000, 500],
+  [/opacity/i, 0, 1, 0.05],
+  [/lineHeight/i, 1, 2.5, 0.05],
+  [/thickness/i, 1, 10, 1],
+  [/radius|corner/i, 0, 60, 1],
+  [/fontSize|iconSize|size$/i, 8, 64, 1],
+  [/height|width/i, 0, 600, 1],
+  [/gap|padding|margin|spacing/i, 0, 64, 1],
+  [/limit|count|max/i, 1, 50, 1],
+]
+
+const ALIGN = [
+  ['left', 'Left'],
+  ['center', 'Centre'],
+  ['right', 'Right'],
+] as const
+const SHAPES = [
+  ['circle', 'Circle'],
+  ['rounded', 'Rounded'],
+  ['square', 'Square'],
+] as const
+const SPEEDS = [
+  ['slow', 'Slow'],
+  ['medium', 'Medium'],
+  ['fast', 'Fast'],
+] as const
+const WEIGHTS = [
+  ['400', 'Normal'],
+  ['600', 'Medium'],
+  ['700', 'Bold'],
+] as const
+
+/** The choices of a setting by its name. */
+const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, label: string])[]>> = {
+  layout: [
+    ['grid', 'Grid'],
+    ['row', 'Row'],
+    ['carousel', 'Carousel'],
+  ],
+  displayMode: [
+    ['grid', 'Grid'],
+    ['carousel', 'Carousel'],
+  ],
+  aspectRatio: [
+    ['2:1', '2:1 Landscape'],
+    ['16:9', '16:9 Widescreen'],
+    ['3:1', '3:1 Wide'],
+    ['4:1', '4:1 Ultra-wide'],
+    ['4:3', '4:3 Standard'],
+    ['1:1', '1:1 Square'],
+    ['9:16', '9:16 Tall'],
+    ['3:4', '3:4 Portrait'],
+  ],
+  align: ALIGN,
+  textAlign: ALIGN,
+  imageShape: SHAPES,
+  shape: SHAPES,
+  size: [
+    ['normal', 'Normal'],
+    ['large', 'Large'],
+  ],
+  speed: SPEEDS,
+  scrollSpeed: SPEEDS,
+  orderby: [
+    ['date', 'Date'],
+    ['title', 'Title'],
+    ['price', 'Price'],
+  ],
+  order: [
+    ['desc', 'Descending'],
+    ['asc', 'Ascending'],
+  ],
+  fontWeight: WEIGHTS,
+  headingFontWeight: WEIGHTS,
+  resizeMode: [
+    ['cover', 'Fill'],
+    ['contain', 'Fit inside'],
+  ],
+  flexDirection: [
+    ['row', 'Side by side'],
+    ['column', 'Stacked'],
+  ],
+}

@@ -1,0 +1,29 @@
+import type { CatalogItem } from '#shared/theme'
+import { createReading, valueIn } from '../../../../reading'
+
+export type ItemKind = 'products' | 'categories'
+
+/** The names of all that was ever found: the saved design knows products and categories by their ids alone. */
+const names = new Map<string, string>()
+
+/** The first products or categories of a store that match a search. */
+export const shopItems = createReading(async (search) => {
+  const { storeId, kind, query } = JSON.parse(search) as ShopSearch
+  const items: CatalogItem[] = valueIn(await window.tessly.design.catalogItems(storeId, kind, query))
+  for (const { id, name } of items) names.set(nameKey(storeId, kind, id), name)
+  return items
+})
+
+interface ShopSearch {
+  storeId: string
+  kind: ItemKind
+  query: string
+}
+
+export const searchId = (search: ShopSearch): string => JSON.stringify(search)
+
+export function nameOf({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
+  return names.get(nameKey(storeId, kind, id)) || `#${id}`
+}
+
+const nameKey = (...parts: [storeId: string, kind: ItemKind, id: string]): string => parts.join('|')

@@ -1,0 +1,85 @@
+import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { type Message, message } from '../../../../i18n/translate'
+import { describeIcon, festiveBand, iconsOf } from './festive-band'
+
+/** Something that moves or plays in the app, or that was drawn for it. */
+export interface Addition {
+  id: string
+  group: 'header' | 'animation' | 'picture' | 'video'
+  label: Message
+  /** Tells it from others of its kind: its own name, or that of its file. */
+  detail: string
+  /** What it is called in a sentence to the assistant. */
+  about: string
+}
+
+export function additions(design: JsonRecord): Addition[] {
+  const festive = festiveBand(design)
+  return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]
+}
+
+/** The last part of a link, which is the name of its file. */
+export function fileName(link: string): string {
+  const [path = ''] = link.split('?')
+  return decoded(path.slice(path.lastIndexOf('/') + 1)).slice(-28)
+}
+
+function festiveAdditions(festive: JsonRecord): Addition[] {
+  const { title, preset, backgroundVideo, backgroundImage } = festive
+  return [
+    {
+      id: 'festive',
+      group: 'header',
+      label: message('Festive top bar'),
+      detail: [title, preset].filter(filledText).join(' · '),
+      about: 'the festive top bar',
+    },
+    ...iconsOf(festive).flatMap(iconAddition),
+    ...linked(backgroundVideo, {
+      id: 'festive-video',
+      group: 'video',
+      label: message('Header video'),
+      about: 'the video behind the festive top bar',
+    }),
+    ...linked(backgroundImage, {
+      id: 'festive-image',
+      group: 'picture',
+      label: message('Header picture'),
+      about: 'the picture behind the festive top bar',
+    }),
+  ]
+}
+
+function iconAddition(icon: JsonRecord, index: number): Addition[] {
+  const look = describeIcon(icon)
+  if (!look) return []
+  const { group, label, drawing, image = '' } = look
+  const about = `icon ${index + 1} of the festive top bar`
+  return [{ id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }]
+}
+
+function appBackground({ type, uri }: JsonRecord): Addition[] {
+  if (!['image', 'gif', 'video'].includes(textOr(type))) return []
+  const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(textOr(uri))
+  return linked(uri, {
+    id: 'app-background',
+    group: isVideo ? 'video' : 'picture',
+    label: isVideo ? message('App background video') : message('App background'),
+    about: 'the background of the app',
+  })
+}
+
+/** What is there only with a link. */
+function linked(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
+  const url = filledText(link)
+  return url === null ? [] : [{ ...addition, detail: fileName(url) }]
+}
+
+/** A link may hold a stray "%". */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}

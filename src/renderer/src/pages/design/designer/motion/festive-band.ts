@@ -1,0 +1,91 @@
+import { filledText, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
+import { type Message, message } from '../../../../i18n/translate'
+
+/** The most icons that a festive band takes. */
+export const MAX_ICONS = 12
+
+/** An animation that is built into the store app: its own tint, and where it is placed and how large. */
+interface Animation {
+  label: Message
+  hint: Message
+  tint: string
+  x: number
+  y: number
+  size: number
+}
+
+export const ANIMATIONS: Readonly<Record<string, Animation>> = {
+  sparkle: { label: message('Sparkle'), hint: message('Twinkling stars'), tint: '#f5c542', x: 0.5, y: 0.4, size: 140 },
+  confetti: { label: message('Confetti'), hint: message('Falling paper'), tint: '#ef476f', x: 0.5, y: 0.5, size: 160 },
+  embers: {
+    label: message('Embers'),
+    hint: message('Rising glowing sparks'),
+    tint: '#ff8a1f',
+    x: 0.2,
+    y: 0.7,
+    size: 110,
+  },
+  snow: { label: message('Snow'), hint: message('Soft falling snow'), tint: '#cfe8ff', x: 0.5, y: 0.5, size: 160 },
+  glow: { label: message('Glow'), hint: message('Rings of light'), tint: '#ffb347', x: 0.8, y: 0.5, size: 100 },
+}
+
+const BUILT_IN = new RegExp(`^(${Object.keys(ANIMATIONS).join('|')})(?::(#[\\da-f]{6}))?$`, 'i')
+
+/** The festive band at the top of the home page; null while there is none. */
+export function festiveBand(design: JsonRecord): JsonRecord | null {
+  const festive = recordOr(recordOr(design.header).festive)
+  return filledText(festive.preset) === null ? null : festive
+}
+
+/** What is no record still has its place in the list. */
+export const iconsOf = (festive: JsonRecord): JsonRecord[] => listOr(festive.icons).map(recordOr)
+
+/** The built-in animation that an icon names, alone or with a tint such as "embers:#ff8a1f"; null for all else. */
+export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
+  const [, name = '', tint] = BUILT_IN.exec(textOr(spec).trim()) ?? []
+  const id = name.toLowerCase()
+  const animation = own(ANIMATIONS, id)
+  return animation ? { ...animation, id, tint: (tint ?? animation.tint).toLowerCase() } : null
+}
+
+export const lottieSpec = (id: string, tint: string): string => `${id}:${tint.toLowerCase()}`
+
+interface IconLook {
+  group: 'animation' | 'picture'
+  label: Message
+  drawing?: string
+  image?: string
+  emoji?: string
+}
+
+/** What an icon is; null for one that shows nothing. */
+export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
+  const animation = parseLottie(lottie)
+  if (animation) return { group: 'animation', label: animation.label }
+  if (filledText(lottie)) return { group: 'animation', label: message('Animation file') }
+  const [drawing] = textOr(art).split(':')
+  if (drawing) return { group: 'picture', label: message('Drawing'), drawing: drawing.replace('.', ' · ') }
+  const [picture, emoji] = [textOr(image), textOr(glyph)]
+  if (picture !== '') return { group: 'picture', label: message('Picture'), image: picture }
+  return emoji === '' ? null : { group: 'picture', label: message('Picture'), emoji }
+}
+
+/** The band with one more animation, by its name or the link of its file; null when the band is full. */
+export function addAnimation(festive: JsonRecord, what: string): JsonRecord | null {
+  const icons = iconsOf(festive)
+  if (icons.length >= MAX_ICONS) return null
+  const { tint, x, y, size } = own(ANIMATIONS, what) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
+  const lottie = tint === null ? what : lottieSpec(what, tint)
+  return { ...festive, icons: [...icons, { lottie, x, y, size, motion: 'none' }] }
+}
+
+export function patchIcon(festive: JsonRecord, index: number, patch: JsonRecord): JsonRecord {
+  const icons = iconsOf(festive).map((icon, at) => (at === index ? { ...icon, ...patch } : icon))
+  return { ...festive, icons }
+}
+
+export function removeIcon(festive: JsonRecord, index: number): JsonRecord {
+  const { icons: _, ...rest } = festive
+  const icons = iconsOf(festive).toSpliced(index, 1)
+  return icons.length === 0 ? rest : { ...rest, icons }
+}

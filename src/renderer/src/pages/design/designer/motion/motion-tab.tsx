@@ -1,0 +1,135 @@
+import { useState } from 'react'
+import { type JsonRecord, recordOr, textOr } from '#shared/records'
+import type { DesignDocument } from '#shared/theme'
+import { Button } from '../../../../controls'
+import { t, tr } from '../../../../i18n/translate'
+import { CommitText, Heading, Row, Segmented } from '../fields'
+import type { TabProps } from '../tab-props'
+import { additions } from './additions'
+import { festiveBand } from './festive-band'
+import { FestiveIcons } from './festive-icons'
+import styles from './motion.module.css'
+import { UploadVideo } from './upload-video'
+
+const PLACES = [
+  { value: 'header', label: 'Top bar' },
+  { value: 'app', label: 'App background' },
+]
+
+/** All that moves or plays in the app, whoever put it there. */
+export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
+  const { disabled, storeId } = context
+  const festive = festiveBand(doc.design)
+  const moving = additions(doc.design)
+  const video = textOr(festive?.backgroundVideo)
+  const [place, setPlace] = useState(festive ? 'header' : 'app')
+
+  /** The band is saved whole, so each change is laid over what is shown at that moment. */
+  function changeBand(change: (festive: JsonRecord) => JsonRecord | null) {
+    const shown = bandOf(editor.shown())
+    const changed = shown && change(shown)
+    if (changed) void editor.apply({ kind: 'setFestiveHeader', festive: changed })
+  }
+
+  function placeVideo(uri: string) {
+    if (place === 'header' && bandOf(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
+    else void editor.apply({ kind: 'setBackground', scope: 'app', background: { type: 'video', uri } })
+  }
+
+  return (
+    <>
+      <p>
+        {t(
+          'Everything that moves or plays in your app: animations, videos and pictures, whether the assistant or you added them. Change any of it here, ask the assistant, or upload your own.',
+        )}
+      </p>
+      <Heading>{t('In your app now')}</Heading>
+      {moving.length === 0 ? (
+        <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
+      ) : (
+        <ul className={styles.additions}>
+          {moving.map(({ id, group, label, detail, about }) => (
+            <li key={id} data-group={group}>
+              <div>
+                <b>{tr(label)}</b>
+                {detail && (
+                  <span dir="auto" title={detail}>
+                    {detail}
+                  </span>
+                )}
+              </div>
+              <Button
+                size="small"
+                look="quiet"
+                title={t('The assistant asks what you want, then changes it')}
+                onClick={() =>
+                  onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))
+                }
+              >
+                {t('Ask the assistant')}
+              </Button>
+            </li>
+          ))}
+        </ul>
+      )}
+      <Heading>{t('Festive top bar')}</Heading>
+      {festive ? (
+        <FestiveIcons festive={festive} disabled={disabled} onChange={changeBand} />
+      ) : (
+        <>
+          <p>{t('No festive top bar yet: a moving scene behind the top of the home page.')}</p>
+          <Button
+            icon="sparkle"
+            className={styles.ask}
+            disabled={disabled}
+            onClick={() =>
+              onAsk(t('Add a festive top bar to my app that suits the season. Ask me anything you need first.'))
+            }
+          >
+            {t('Ask the assistant to design one')}
+          </Button>
+        </>
+      )}
+      <Heading>{t('Videos')}</Heading>
+      <p>{t('A short, muted clip loops. Keep it under 4 MB.')}</p>
+      <Button
+        icon="sparkle"
+        className={styles.ask}
+        disabled={disabled}
+        onClick={() =>
+          onAsk(
+            t('Make a short looping video banner from my product photos. Ask me which products and what words I want.'),
+          )
+        }
+      >
+        {t('Ask the assistant to make a video from my products')}
+      </Button>
+      {festive && (
+        <Row label={t('Use a video on')}>
+          <Segmented options={PLACES} value={place} disabled={disabled} onChange={setPlace} />
+        </Row>
+      )}
+      <Row label={t('Your own video')}>
+        <UploadVideo storeId={storeId} disabled={disabled} onUploaded={placeVideo} />
+      </Row>
+      {video !== '' && (
+        <Row label={t('Top bar video')}>
+          <div className={styles.withButton}>
+            <CommitText
+              type="url"
+              label={t('Top bar video')}
+              value={video}
+              disabled={disabled}
+              onCommit={(backgroundVideo) => changeBand((band) => ({ ...band, backgroundVideo }))}
+            />
+            <Button disabled={disabled} onClick={() => changeBand(({ backgroundVideo: _, ...band }) => band)}>
+              {t('Remove')}
+            </Button>
+          </div>
+        </Row>
+      )}
+    </>
+  )
+}
+
+const bandOf = (doc: DesignDocument | null): JsonRecord | null => festiveBand(recordOr(doc?.design))

@@ -1,0 +1,75 @@
+import { type FeatureSpec, mergeDeep, type OptionGroup } from '#shared/design-options'
+import { isNumber } from '#shared/designer/values'
+import { isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import type { DesignDocument } from '#shared/theme'
+
+/** What the design holds for a feature, as the record that its form is drawn from. */
+export function savedValue(feature: FeatureSpec, doc: DesignDocument, scope?: string): JsonRecord {
+  if (feature.scope?.from === 'blocks') {
+    return recordOr(doc.blocks.find(({ id }) => id === scope)?.data.sectionStyle)
+  }
+  const path = own(feature.pathByScope ?? {}, scope ?? '') ?? feature.path
+  const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
+  if (feature.shape === 'number') return isNumber(value) ? { padding: value } : {}
+  if (feature.shape === 'hideList') return Object.fromEntries(listOr(value).map((id) => [String(id), true]))
+  return recordOr(value)
+}
+
+/** What the feature's form offers: for what a page can hide, a switch for each of its elements. */
+export function schemaOf({ schema, elements }: FeatureSpec, scope = ''): OptionGroup | null {
+  if (!elements) return schema ?? null
+  const fields = (own(elements, scope) ?? []).map((id) => [id, { t: 'bool' }] as const)
+  return { t: 'group', fields: Object.fromEntries(fields) }
+}
+
+/** The value at the end of a path, in which "{scope}" stands for the scope; nothing where the path leaves the records. */
+export function readAt(design: unknown, path: readonly string[], scope?: string): unknown {
+  return path.reduce((value, key) => {
+    const name = key === '{scope}' ? scope : key
+    return isRecord(value) && name !== undefined ? own(value, name) : undefined
+  }, design)
+}
+
+/** Whether there is something that is not the default. An empty text, false and 0 are. */
+export function isSet(value: unknown): boolean {
+  return isRecord(value) ? Object.keys(value).length > 0 : value !== undefined && value !== null
+}
+
+/** The value below the keys, of which the first is the outermost. */
+export function patchAt(keys: readonly string[], value: unknown): JsonRecord {
+  return recordOr(keys.reduceRight((inner, key) => ({ [key]: inner }), value))
+}
+
+/** The name of an option or of one of its values in words: "minimizeOnScroll" reads "Minimize on scroll". */
+export function humanize(key: string): string {
+  const words = key
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replace(/[-_.]+/g, ' ')
+    .trim()
+  return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
+}
+
+/** An option that was changed, and that the saved design does not show yet. A null takes its value away. */
+export interface OptionEdit {
+  keys: readonly string[]
+  value: unknown
+}
+
+export function collect(edits: readonly OptionEdit[], edit: OptionEdit): OptionEdit[] {
+  return [...edits.filter(({ keys }) => !isSame(keys, edit.keys)), edit]
+}
+
+/** The edits that are not in the saved value yet. */
+export function prune(edits: readonly OptionEdit[], saved: JsonRecord): OptionEdit[] {
+  return edits.filter(({ keys, value }) => !isSame(readAt(saved, keys) ?? null, value))
+}
+
+export function withEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {
+  return edits.reduce((value, { keys, value: edited }) => {
+    // An option's value is replaced whole, also where it is a record, such as a pair of colours.
+    const without = mergeDeep(value, patchAt(keys, null))
+    return mergeDeep(without, patchAt(keys, edited))
+  }, saved)
+}
+
+const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other)

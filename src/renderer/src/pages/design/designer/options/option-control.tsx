@@ -1,0 +1,142 @@
+import type { OptionField } from '#shared/design-options'
+import { isRecord, type JsonRecord, textOr } from '#shared/records'
+import { moveChoice } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { ColorInput, CommitText, NumberInput, Segmented, SelectInput, Toggle, useGroupName } from '../fields'
+import { choicePreview } from './choice-preview'
+import { humanize } from './feature-value'
+import { JsonBox } from './json-box'
+import styles from './options.module.css'
+
+/** What all options of a form share. */
+export interface OptionForm {
+  featureId: string
+  /** An option can be taken away, and has its default again. */
+  canReset: boolean
+  disabled: boolean
+  /** Applies where a colour is empty. */
+  themeColor: string | undefined
+  onChange: (keys: readonly string[], value: unknown) => void
+}
+
+export interface OptionProps<Node> {
+  node: Node
+  value: unknown
+  /** Where it lies in the form; its name is the last key. */
+  keys: readonly string[]
+  form: OptionForm
+}
+
+/** The control for an option's kind. */
+export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>) {
+  const { disabled, canReset } = form
+  const onChange = (next: unknown) => form.onChange(keys, next)
+  /** An empty text takes the option away, where that can be done. */
+  function onText(text: string) {
+    if (text !== '') onChange(text)
+    else if (canReset) onChange(null)
+  }
+
+  switch (node.t) {
+    case 'bool':
+      return <Toggle value={value === true} disabled={disabled} onChange={onChange} />
+    case 'num': {
+      const { min, max, int } = node
+      const step = int || max - min > 2 ? 1 : 0.05
+      const onNumber = (number: number | null) => onChange(int && number !== null ? Math.round(number) : number)
+      return <NumberInput {...{ min, max, step, value, disabled }} onChange={onNumber} />
+    }
+    case 'enum': {
+      const option = [form.featureId, ...keys].join('.')
+      return <Choice {...{ option, disabled, onChange }} values={node.values} value={textOr(value)} />
+    }
+    case 'color':
+      return isRecord(value) ? (
+        <ColorPair pair={value} disabled={disabled} onChange={onChange} />
+      ) : (
+        <ColorInput value={textOr(value)} themeColor={form.themeColor} disabled={disabled} onChange={onText} />
+      )
+    case 'text':
+      return <CommitText value={textOr(value)} disabled={disabled} onCommit={onText} />
+    case 'link':
+      return (
+        <CommitText type="url" placeholder="https://…" value={textOr(value)} disabled={disabled} onCommit={onText} />
+      )
+    case 'json':
+      return <JsonBox value={value} placeholder={node.doc} disabled={disabled} onChange={onChange} />
+  }
+}
+
+interface ChoiceProps {
+  /** The feature's id and the option's path in it. */
+  option: string
+  values: readonly string[]
+  value: string
+  disabled: boolean
+  onChange: (value: unknown) => void
+}
+
+function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
+  const name = useGroupName()
+  const preview = choicePreview(option)
+  const options = values.map((one) => ({ value: one, label: humanize(one) }))
+  if (!preview) {
+    const fitsInLine = options.length <= 4 && options.every(({ label }) => label.length <= 12)
+    const Choices = fitsInLine ? Segmented : SelectInput
+    return <Choices value={value} options={options} disabled={disabled} onChange={onChange} />
+  }
+  const chosen = values.indexOf(value)
+  return (
+    <div role="radiogroup" {...name} className={styles.tiles} onKeyDown={moveChoice}>
+      {options.map((one, index) => (
+        // biome-ignore lint/a11y/useSemanticElements: the arrow keys and the look are those of all choices here
+        <button
+          key={one.value}
+          type="button"
+          role="radio"
+          aria-checked={index === chosen}
+          tabIndex={index === Math.max(0, chosen) ? 0 : -1}
+          disabled={disabled}
+          onClick={() => onChange(one.value)}
+        >
+          {preview(one.value)}
+          {t(one.label)}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+interface ColorPairProps {
+  pair: JsonRecord
+  disabled: boolean
+  onChange: (pair: JsonRecord | null) => void
+}
+
+/** A colour for light and one for dark apps. They are saved together. */
+function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
+  function change(side: string, color: string) {
+    const { [side]: _, ...other } = pair
+    const changed = color === '' ? other : { ...other, [side]: color }
+    onChange(Object.keys(changed).length === 0 ? null : changed)
+  }
+
+  return (
+    <div className={styles.pair}>
+      {[
+        { side: 'light', label: t('Light') },
+        { side: 'dark', label: t('Dark') },
+      ].map(({ side, label }) => (
+        <div key={side}>
+          <span>{label}</span>
+          <ColorInput
+            label={label}
+            value={textOr(pair[side])}
+            disabled={disabled}
+            onChange={(color) => change(side, color)}
+          />
+        </div>
+      ))}
+    </div>
+  )
+}

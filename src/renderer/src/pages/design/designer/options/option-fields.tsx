@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import type { OptionField, OptionGroup } from '#shared/design-options'
+import { own, recordOr } from '#shared/records'
+import { Button, Icon } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { Row } from '../fields'
+import { humanize, isSet } from './feature-value'
+import { OptionControl, type OptionProps } from './option-control'
+import styles from './options.module.css'
+
+/** The options of a group, in its order. */
+export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
+  return Object.entries(node.fields).map(([name, field]) => {
+    const props = { value: own(recordOr(value), name), keys: [...keys, name], form }
+    return field.t === 'group' ? (
+      <Group key={name} node={field} {...props} />
+    ) : (
+      <Option key={name} node={field} {...props} />
+    )
+  })
+}
+
+/** A group within the form. It begins open where something in it is set. */
+function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
+  const [isOpen, setOpen] = useState(isSet(value))
+  return (
+    <details className={styles.group} open={isOpen} onToggle={(event) => setOpen(event.currentTarget.open)}>
+      <summary>
+        {nameOf(keys)}
+        {isSet(value) && <i role="img" aria-label={t('Customised')} />}
+        <Icon name="chevron-down" size={14} />
+      </summary>
+      {isOpen && (
+        <div className={styles.options}>
+          {node.hint && (
+            <p>
+              <bdi>{node.hint}</bdi>
+            </p>
+          )}
+          <OptionFields node={node} value={value} keys={keys} form={form} />
+        </div>
+      )}
+    </details>
+  )
+}
+
+function Option({ node, value, keys, form }: OptionProps<OptionField>) {
+  const hint = node.t === 'json' ? node.doc : node.hint
+  return (
+    <div className={styles.option}>
+      <Row label={nameOf(keys)} hint={hint && <bdi>{hint}</bdi>} inline={node.t === 'bool'}>
+        <OptionControl node={node} value={value} keys={keys} form={form} />
+      </Row>
+      {form.canReset && value !== undefined && !form.disabled && (
+        <Button
+          look="link"
+          className={styles.reset}
+          title={t('Put this one back to the default')}
+          onClick={() => form.onChange(keys, null)}
+        >
+          {t('Reset')}
+        </Button>
+      )}
+    </div>
+  )
+}
+
+const nameOf = (keys: readonly string[]): string => t(humanize(keys.at(-1) ?? ''))

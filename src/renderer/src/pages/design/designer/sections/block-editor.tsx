@@ -1,0 +1,72 @@
+import { useMemo, useState } from 'react'
+import { getPath } from '#shared/designer/schema'
+import type { CatalogEntry, DesignBlock } from '#shared/theme'
+import { Button, IconButton, Notice } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { Fields } from '../fields'
+import { fieldsFor, patchAt } from '../fields/section-fields'
+import type { TabProps } from '../tab-props'
+import styles from './sections.module.css'
+import { VisibleButton } from './visible-button'
+
+interface BlockEditorProps extends TabProps {
+  block: DesignBlock
+  types: readonly CatalogEntry[]
+  /** The id of the button that leads back. */
+  backId: string
+  onClose: () => void
+}
+
+/** One section with all its settings. */
+export function BlockEditor({ block, types, backId, onClose, editor, context }: BlockEditorProps) {
+  const { id, type, data, visible } = block
+  const [isDeleting, setDeleting] = useState(false)
+  const fields = useMemo(() => fieldsFor(type, data), [type, data])
+  const entry = types.find((known) => known.type === type)
+
+  function change(key: string, make: (value: unknown) => unknown) {
+    const now = editor.shown()?.blocks.find((shown) => shown.id === id)
+    editor.editBlock(id, patchAt(key, make(getPath(now?.data, key))))
+  }
+
+  function remove() {
+    onClose()
+    void editor.apply({ kind: 'removeBlock', blockId: id })
+  }
+
+  return (
+    <>
+      <header className={styles.head}>
+        <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
+        <div>
+          <h3>{t(entry?.label ?? type)}</h3>
+          {entry && (
+            <p title={t(entry.description)}>
+              <bdi>{t(entry.description)}</bdi>
+            </p>
+          )}
+        </div>
+        <VisibleButton block={block} editor={editor} disabled={context.disabled} />
+      </header>
+      {!visible && <Notice>{t('This section is hidden in the app.')}</Notice>}
+      <Fields fields={fields} data={data} context={context} onChange={change} />
+      <footer className={styles.delete}>
+        {isDeleting ? (
+          <>
+            <span>{t('Delete this section?')}</span>
+            <Button size="small" autoFocus onClick={() => setDeleting(false)}>
+              {t('Keep')}
+            </Button>
+            <Button size="small" look="danger" onClick={remove}>
+              {t('Delete')}
+            </Button>
+          </>
+        ) : (
+          <Button size="small" look="danger" disabled={context.disabled} onClick={() => setDeleting(true)}>
+            {t('Delete section')}
+          </Button>
+        )}
+      </footer>
+    </>
+  )
+}

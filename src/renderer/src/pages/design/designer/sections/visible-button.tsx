@@ -1,0 +1,23 @@
+import type { DesignBlock } from '#shared/theme'
+import { IconButton } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import type { DesignEditor } from '../document/design-editor'
+
+interface VisibleButtonProps {
+  block: DesignBlock
+  editor: DesignEditor
+  disabled: boolean
+}
+
+export function VisibleButton({ block: { id, visible }, editor, disabled }: VisibleButtonProps) {
+  return (
+    <IconButton
+      icon={visible ? 'eye' : 'eye-off'}
+      size="small"
+      label={visible ? t('Hide this section') : t('Show this section')}
+      aria-pressed={!visible}
+      disabled={disabled}
+      onClick={() => void editor.apply({ kind: 'toggleVisible', blockId: id })}
+    />
+  )
+}

@@ -1,0 +1,63 @@
+import { textOr } from '#shared/records'
+import { t, tr } from '../../../../i18n/translate'
+import { Fields, HEX, Heading } from '../fields'
+import { patchAt } from '../fields/section-fields'
+import type { TabProps } from '../tab-props'
+import { HOME_FIELDS } from './home-fields'
+import { APP_COLORS, DEFAULT_COLORS, isPalette, PALETTES } from './palettes'
+import styles from './style.module.css'
+
+/** The app's colours, and the top of its home page. */
+export function StyleTab({ doc, editor, context }: TabProps) {
+  const { backgroundColor, header, search } = doc.home
+
+  function changeColor(key: string, value: unknown) {
+    // The app's colours are hexadecimal and never empty.
+    const color = textOr(value)
+    editor.editColors({ [key]: HEX.test(color) ? color : (DEFAULT_COLORS[key] ?? '') })
+  }
+
+  function changeHome(key: string, value: unknown) {
+    editor.editScreen('home', patchAt(key, value))
+    if (key === 'header.showLogo') editor.editScreen('home', { header: { showTitle: !value } })
+    if (key === 'search.placeholder') editor.editScreen('home', { search: { placeholderMode: 'single' } })
+  }
+
+  return (
+    <>
+      <Heading>{t('Palettes')}</Heading>
+      <div className={styles.palettes}>
+        {PALETTES.map(({ name, colors }) => (
+          <button
+            key={name.key}
+            type="button"
+            title={tr(name)}
+            aria-pressed={isPalette(colors, doc.colors)}
+            disabled={context.disabled}
+            onClick={() => editor.editColors(colors)}
+          >
+            <span className={styles.dots}>
+              {[colors.background, colors.primary, colors.accent, colors.text, colors.muted].map((color, at) => (
+                <i key={at} style={{ background: color }} />
+              ))}
+            </span>
+            {tr(name)}
+          </button>
+        ))}
+      </div>
+      <Heading>{t('App colours')}</Heading>
+      <Fields
+        fields={APP_COLORS}
+        data={doc.colors}
+        context={{ ...context, themeColors: DEFAULT_COLORS }}
+        onChange={(key, change) => changeColor(key, change(doc.colors[key]))}
+      />
+      <Fields
+        fields={HOME_FIELDS}
+        data={{ backgroundColor, header, search: { ...search, enabled: search.enabled !== false } }}
+        context={context}
+        onChange={(key, change) => changeHome(key, change(undefined))}
+      />
+    </>
+  )
+}

@@ -1,0 +1,81 @@
+import { color, type FieldSpec, toggle } from '#shared/designer/fields'
+import { recordOr } from '#shared/records'
+import type { DesignTab } from '#shared/theme'
+import { IconButton } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { Fields, Heading, IconSelect, TextInput } from '../fields'
+import { patchAt } from '../fields/section-fields'
+import type { TabProps } from '../tab-props'
+import styles from './tabs.module.css'
+
+const MAX_NAME = 24
+
+const LOOK: readonly FieldSpec[] = [
+  toggle('showLabels', 'Show labels under icons'),
+  color('backgroundColor', 'Bar background', 'background'),
+  color('activeColor', 'Active tab', 'primary'),
+  color('inactiveColor', 'Other tabs', 'muted'),
+  color('borderColor', 'Top border', 'border'),
+]
+
+/** The bar along the bottom of the app. */
+export function TabsTab({ doc, editor, context }: TabProps) {
+  const { tabs, style } = doc.bottomTabs
+  const look = recordOr(style)
+  return (
+    <>
+      <p>{t('The bar along the bottom of your app. Rename a tab, change its icon, or hide it.')}</p>
+      <Heading>{t('Tabs')}</Heading>
+      {tabs.length === 0 && <p>{t('This app has no bottom tabs.')}</p>}
+      {tabs.map((tab) => (
+        <TabRow
+          key={tab.id}
+          tab={tab}
+          disabled={context.disabled}
+          onChange={(change) => editor.editTabs({ tabs: [{ id: tab.id, ...change }] })}
+        />
+      ))}
+      <Heading>{t('Look')}</Heading>
+      <Fields
+        fields={LOOK}
+        data={{ ...look, showLabels: look.showLabels !== false }}
+        context={context}
+        onChange={(key, change) => editor.editTabs({ style: patchAt(key, change(undefined)) })}
+      />
+    </>
+  )
+}
+
+interface TabRowProps {
+  tab: DesignTab
+  disabled: boolean
+  onChange: (change: Partial<DesignTab>) => void
+}
+
+function TabRow({ tab: { label, icon, visible }, disabled, onChange }: TabRowProps) {
+  return (
+    <div className={styles.tab} data-hidden={!visible || undefined}>
+      <TextInput
+        label={t('Tab name')}
+        maxLength={MAX_NAME}
+        value={label}
+        disabled={disabled}
+        onChange={(name) => onChange({ label: name })}
+      />
+      <IconSelect
+        compact
+        label={t('Icon')}
+        value={icon}
+        disabled={disabled}
+        onChange={(picked) => onChange({ icon: picked })}
+      />
+      <IconButton
+        icon={visible ? 'eye' : 'eye-off'}
+        label={visible ? t('Hide this tab') : t('Show this tab')}
+        aria-pressed={!visible}
+        disabled={disabled}
+        onClick={() => onChange({ visible: !visible })}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,118 @@
+import { useCallback, useRef, useState } from 'react'
+import type { DeviceInput, DeviceTarget } from '#shared/devices'
+import { Button, IconButton, Menu, type Place } from '../../../controls'
+import { type Line, t, tr } from '../../../i18n/translate'
+import styles from './device-bar.module.css'
+import { deviceWord } from './device-words'
+import { HARDWARE_GROUPS, type HardwareItem } from './hardware-actions'
+
+export interface Flash {
+  text: Line
+  isError?: boolean
+}
+
+interface DeviceBarProps {
+  target: DeviceTarget
+  isFoldable: boolean
+  /** A foldable shows its inner display. */
+  isOpen: boolean
+  flash: Flash | null
+  send: (input: DeviceInput) => void
+  act: (item: Pick<HardwareItem, 'action' | 'done'>) => void
+  /** Settled when the device has stopped, or would not. */
+  stop: () => Promise<void>
+}
+
+/** The buttons of a device, below its phone. */
+export function DeviceBar({ target, isFoldable, isOpen, flash, send, act, stop }: DeviceBarProps) {
+  return (
+    <div className={styles.footer}>
+      <p role={flash?.isError ? 'alert' : 'status'} className={styles.flash} data-error={flash?.isError || undefined}>
+        {flash && tr(flash.text)}
+      </p>
+      <div role="toolbar" aria-label={deviceWord(target)} className={styles.bar}>
+        <IconButton icon="home" label={t('Home')} onClick={() => send({ type: 'key', key: 'home' })} />
+        {target === 'android' && (
+          <IconButton icon="back" label={t('Back')} onClick={() => send({ type: 'key', key: 'back' })} />
+        )}
+        {isFoldable && (
+          <IconButton
+            icon={isOpen ? 'fold' : 'unfold'}
+            label={isOpen ? t('Fold') : t('Unfold')}
+            onClick={() => act({ action: isOpen ? 'fold' : 'unfold' })}
+          />
+        )}
+        {target === 'ios' && <HardwareMenu foldable={isFoldable} act={act} />}
+        <i className={styles.line} />
+        <StopButton target={target} stop={stop} />
+        <IconButton icon="lock" label={t('Lock')} onClick={() => send({ type: 'key', key: 'lock' })} />
+      </div>
+    </div>
+  )
+}
+
+function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
+  const [state, setState] = useState<'idle' | 'asking' | 'stopping'>('idle')
+  if (state === 'idle') return <IconButton icon="stop" label={t('Stop')} onClick={() => setState('asking')} />
+
+  async function stopNow() {
+    setState('stopping')
+    await stop()
+    setState('idle')
+  }
+  const isStopping = state === 'stopping'
+  return (
+    <span className={styles.question}>
+      {t('Stop the {device}?', { device: deviceWord(target) })}
+      <Button size="small" look="danger" autoFocus disabled={isStopping} onClick={stopNow}>
+        {isStopping ? '…' : t('Stop')}
+      </Button>
+      <Button size="small" disabled={isStopping} onClick={() => setState('idle')}>
+        {t('Cancel')}
+      </Button>
+    </span>
+  )
+}
+
+const PLACE: Place = { side: 'above', align: 'start', gap: 8 }
+
+function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProps['act'] }) {
+  const [isOpen, setOpen] = useState(false)
+  const button = useRef<HTMLButtonElement>(null)
+  const close = useCallback(() => setOpen(false), [])
+  return (
+    <>
+      <IconButton
+        ref={button}
+        icon="sliders"
+        label={t('Hardware')}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        aria-pressed={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      />
+      {isOpen && (
+        <Menu anchor={button} place={PLACE} label={t('Hardware')} className={styles.menu} onClose={close}>
+          {HARDWARE_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
+            <fieldset key={title.key} aria-label={tr(title)}>
+              <strong>{tr(title)}</strong>
+              {items.map((item) => (
+                <button
+                  key={item.action}
+                  type="button"
+                  role="menuitem"
+                  onClick={() => {
+                    close()
+                    act(item)
+                  }}
+                >
+                  {tr(item.label)}
+                </button>
+              ))}
+            </fieldset>
+          ))}
+        </Menu>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,96 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import type { DeviceTarget, PickerDevice } from '#shared/devices'
+import { failure, type Result } from '#shared/result'
+import { type Answers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { DevicePicker } from './device-picker'
+import { parseDownloadLine } from './runtime-download'
+
+afterEach(cleanup)
+
+const PHONE = { id: 'A', name: 'iPhone 17 · iOS 26.2', running: false }
+const RUNNING = { id: 'B', name: 'iPhone Air · iOS 26.2', running: true }
+const MODELS = ['iPhone 17', 'iPhone 16'].map((name) => ({ id: name, name, runtime: 'R', version: '26.2' }))
+
+const onPick = vi.fn()
+let fake: FakeTessly
+
+async function open(target: DeviceTarget, devices: PickerDevice[], answers: Answers = {}) {
+  onPick.mockClear()
+  fake = installFakeTessly({
+    'emulator:devices': () => devices,
+    'emulator:models': () => MODELS,
+    'emulator:installStatus': () => ({ running: false, line: '' }),
+    ...answers,
+  })
+  render(<DevicePicker target={target} current={null} onPick={onPick} />)
+  await act(async () => {})
+}
+const click = (element: Element) => act(async () => void fireEvent.click(element))
+const press = (key: string) => act(async () => void fireEvent.keyDown(document.activeElement as Element, { key }))
+const active = () => {
+  const id = document.activeElement?.getAttribute('aria-activedescendant')
+  return id && document.getElementById(id)?.textContent
+}
+
+test('the keys go round the simulators and the way to another one', async () => {
+  await open('ios', [PHONE, RUNNING])
+  const button = screen.getByRole('combobox', { name: 'Simulator' })
+  expect(button.textContent).toBe(RUNNING.name)
+  await click(button)
+  await press('ArrowUp')
+  expect(active()).toBe('Add simulator')
+  await press('ArrowDown')
+  expect(active()).toBe(`${PHONE.name}Off`)
+  await press('Enter')
+  expect(onPick).toHaveBeenCalledWith('A')
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+test('a model that has its simulator is picked; another one is made, or the reason said', async () => {
+  await open('ios', [PHONE], { 'emulator:createDevice': () => failure('Xcode does not offer that device.') })
+  await click(screen.getByRole('combobox', { name: 'Simulator' }))
+  await click(screen.getByText('Add simulator'))
+  await click(screen.getByText('iPhone 16'))
+  expect(screen.getByRole('alert').textContent).toBe('Xcode does not offer that device.')
+  fireEvent.change(screen.getByLabelText('Search devices'), { target: { value: ' PHONE 17' } })
+  await press('Enter')
+  expect(onPick).toHaveBeenCalledWith('A')
+  expect(fake.callsOf('emulator:createDevice')).toEqual([['ios', 'iPhone 16', 'R']])
+})
+
+test('a download that began elsewhere is joined, and its end said', async () => {
+  let end: (answer: Result<null>) => void = () => {}
+  await open('ios', [PHONE], {
+    'emulator:installStatus': () => ({ running: true, line: 'Finding content...' }),
+    'emulator:installRuntime': () => new Promise((resolve) => (end = resolve)),
+  })
+  await click(screen.getByRole('combobox', { name: 'Simulator' }))
+  expect(screen.getByRole('status').textContent).toContain('Preparing the download…Finding content...')
+  const line = 'Downloading iOS 26.4 Simulator (23E5): 41.7% (3.4 GB of 8.1 GB)'
+  await act(async () => fake.push('emulator:event', { type: 'log', target: 'ios', line }))
+  expect(screen.getByRole('status').textContent).toContain('iOS 26.4 Simulator41.7% · 3.4 GB of 8.1 GB')
+  expect(screen.getByText('42%')).toBeTruthy()
+  await click(screen.getByText('Add simulator'))
+  await act(async () => end(failure('Download stopped.')))
+  expect(screen.getByRole('alert').textContent).toBe('Download stopped.')
+})
+
+test('an Android tab without a virtual device has nothing to pick', async () => {
+  await open('android', [])
+  expect(screen.queryByRole('combobox')).toBeNull()
+})
+
+for (const [line, expected] of [
+  ['downloading  tvOS 18: 120%(1gb of 2 gb)', { name: 'tvOS 18', percent: 100, done: '1gb', total: '2 gb' }],
+  [
+    '12:01 Downloading iOS 18 (A) (B): 5.5% (10 B of 2 KB) …',
+    { name: 'iOS 18', percent: 5.5, done: '10 B', total: '2 KB' },
+  ],
+  ['Downloading iOS 18: 1.2.3% (1 GB of 2 GB)', null],
+  ['Downloading iOS 18: Done.', null],
+] as const) {
+  test(`“${line}” ${expected ? 'tells how far a download is' : 'tells nothing of a download'}`, () => {
+    expect(parseDownloadLine(line)).toEqual(expected)
+  })
+}

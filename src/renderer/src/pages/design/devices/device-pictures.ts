@@ -1,0 +1,134 @@
+import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import type { Size } from './device-turn'
+import { H264Player } from './h264-player'
+
+interface DevicePicturesOptions {
+  /** Called with the first picture, and whenever they change their size. */
+  onSize: (size: Size) => void
+  /** Nothing has been heard of the device for more than 20 seconds. */
+  onLost: () => void
+}
+
+const LOOK_MS = 4_000
+const MOST_SILENT_LOOKS = 5
+const ASK_AGAIN_MS = 2_000
+const STILL_REST_MS = 60
+const STILL_RETRY_MS = 1_000
+
+/** Draws the screen of a device for as long as the answer is not called. */
+export function showDevice(
+  canvas: HTMLCanvasElement,
+  target: DeviceTarget,
+  id: string,
+  { onSize, onLost }: DevicePicturesOptions,
+): () => void {
+  const { emulator } = window.tessly
+  const pen = canvas.getContext('2d', { alpha: false, desynchronized: true })
+  let isLive = true
+  let hasPicture = false
+
+  function draw(picture: CanvasImageSource, { width, height }: Size): void {
+    if (!hasPicture || canvas.width !== width || canvas.height !== height) {
+      hasPicture = true
+      canvas.width = width
+      canvas.height = height
+      onSize({ width, height })
+    }
+    pen?.drawImage(picture, 0, 0)
+  }
+
+  // Looks are counted and not the time, which may go on while the computer sleeps.
+  let silentLooks = 0
+  const lookTimer = setInterval(() => {
+    silentLooks += 1
+    if (silentLooks > MOST_SILENT_LOOKS) onLost()
+  }, LOOK_MS)
+
+  let player: H264Player | null = null
+  let askedAt = 0
+  let askTimer: ReturnType<typeof setTimeout> | undefined
+
+  function watch(): void {
+    clearTimeout(askTimer)
+    askTimer = undefined
+    askedAt = performance.now()
+    void emulator.watch(target, id)
+  }
+
+  function createPlayer(): H264Player {
+    return new H264Player({
+      wholeFrames: target === 'ios',
+      onFrame(picture) {
+        draw(picture, { width: picture.displayWidth, height: picture.displayHeight })
+        picture.close()
+      },
+      // The next key picture may be long in coming; a new stream begins with one.
+      onError() {
+        askTimer ??= setTimeout(watch, Math.max(0, askedAt + ASK_AGAIN_MS - performance.now()))
+      },
+      onUnsupported: () => void showStills(),
+    })
+  }
+
+  let newest: DeviceFrame | null = null
+  let isDrawing = false
+
+  /** While one picture is decoded, all but the newest of those that come are passed over. */
+  async function drawNewest(): Promise<void> {
+    if (isDrawing) return
+    isDrawing = true
+    while (newest) {
+      const { mime, data } = newest
+      newest = null
+      const picture = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
+      if (picture && isLive) {
+        silentLooks = 0
+        draw(picture, picture)
+      }
+      picture?.close()
+    }
+    isDrawing = false
+  }
+
+  /** For a window that can't decode the stream. The stream goes on: the core tells of changes to what is watched. */
+  async function showStills(): Promise<void> {
+    while (isLive) {
+      const answer = await emulator.frame(target, id)
+      if (!isLive) return
+      if (answer.ok) {
+        const picture = new Image()
+        picture.src = answer.value.image
+        const isWhole = await picture.decode().then(
+          () => true,
+          () => false,
+        )
+        if (isWhole && isLive) draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
+      }
+      await new Promise((resolve) => setTimeout(resolve, answer.ok ? STILL_REST_MS : STILL_RETRY_MS))
+    }
+  }
+
+  const stopFrames = emulator.onFrame((frame) => {
+    if (frame.id !== id) return
+    if (frame.mime !== 'video/h264') {
+      newest = frame
+      void drawNewest()
+      return
+    }
+    silentLooks = 0
+    if (!H264Player.supported) return
+    player ??= createPlayer()
+    player.push(frame.data)
+  })
+  watch()
+  if (!H264Player.supported) void showStills()
+
+  return () => {
+    isLive = false
+    stopFrames()
+    player?.close()
+    clearInterval(lookTimer)
+    clearTimeout(askTimer)
+    void emulator.unwatch(id)
+  }
+}

@@ -1,0 +1,33 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { failure } from '#shared/result'
+import { installFakeTessly } from '../../../fake-core/fake-tessly'
+import { DeviceScreen } from './device-screen'
+import type { DeviceSession } from './device-session'
+
+afterEach(cleanup)
+
+test('a device that would not stop stays on show, and says why', async () => {
+  const fake = installFakeTessly({
+    'emulator:devices': () => [],
+    'emulator:chrome': () => null,
+    'emulator:watch': () => {},
+    'emulator:unwatch': () => {},
+    'emulator:frame': () => failure('Not now.'),
+    'emulator:input': () => failure('It has no fingers.'),
+    'emulator:stop': () => failure('The emulator would not stop: busy'),
+  })
+  const session = { stopped: vi.fn(), pick: vi.fn(), lost: vi.fn() } as unknown as DeviceSession
+  const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
+  render(<DeviceScreen {...{ session, device }} target="android" note={null} chosen={null} spot={null} />)
+  const click = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
+
+  await click('Home')
+  expect(screen.getByRole('alert').textContent).toBe('It has no fingers.')
+  await click('Stop')
+  await click('Stop')
+  expect(screen.getByRole('alert').textContent).toBe('The emulator would not stop: busy')
+  expect(session.stopped).not.toHaveBeenCalled()
+  // The core lets go of the screen before it stops a device.
+  expect(fake.callsOf('emulator:watch')).toHaveLength(2)
+})

@@ -1,0 +1,153 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { DeviceChrome, DeviceInput, DeviceTarget, StartedDevice } from '#shared/devices'
+import { IconButton, Notice } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import { deviceShown } from '../../../phone/device-on-show'
+import type { Spot } from '../preview/spotlight/spot'
+import { Spotlight } from '../preview/spotlight/spotlight'
+import { DeviceBar, type Flash } from './device-bar'
+import { DevicePicker } from './device-picker'
+import { showDevice } from './device-pictures'
+import styles from './device-screen.module.css'
+import type { DeviceSession } from './device-session'
+import { type Size, screenFor, toDevice, turnOf } from './device-turn'
+import type { HardwareItem } from './hardware-actions'
+import { PhoneShell } from './phone-shell'
+import { TouchScreen } from './touch-screen'
+
+interface DeviceScreenProps {
+  session: DeviceSession
+  target: DeviceTarget
+  device: StartedDevice
+  /** Why the store's app is not on the device. */
+  note: string | null
+  /** The picked device. */
+  chosen: string | null
+  spot: Spot | null
+}
+
+/**
+ * What each device showed last: whoever comes back sees it at once, and not only when its stream has begun anew. It also
+ * outlives the phone drawn around it, which changes when the core has found the device's bezel.
+ */
+const pictures = new WeakMap<StartedDevice, { canvas: HTMLCanvasElement; size: Size | null }>()
+
+function pictureOf(device: StartedDevice) {
+  const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null }
+  pictures.set(device, picture)
+  return picture
+}
+
+/** A running device: its screen on the phone, and what can be done to it. */
+export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
+  const { id, name } = device
+  const picture = pictureOf(device)
+  const { canvas } = picture
+  const [size, setSize] = useState(picture.size)
+  const [isNoteClosed, setNoteClosed] = useState(false)
+  const [flash, say] = useFlash()
+  const chrome = useChrome(target, id)
+  const display = screenFor(chrome, size)
+  const isFoldable = Boolean(chrome?.others?.length)
+  const isOpen = isFoldable && display !== chrome
+  const turn = turnOf(display)
+
+  const lost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
+  useEffect(() => {
+    const onSize = (newSize: Size) => {
+      picture.size = newSize
+      setSize(newSize)
+    }
+    return showDevice(canvas, target, id, { onSize, onLost: () => lost() })
+  }, [picture, canvas, target, id])
+
+  useEffect(() => {
+    Object.assign(deviceShown, { canvas, turn, target })
+  }, [canvas, turn, target])
+  useEffect(
+    () => () => {
+      if (deviceShown.canvas === canvas) deviceShown.canvas = null
+    },
+    [canvas],
+  )
+
+  const ask = (input: DeviceInput) => {
+    const screen = isOpen ? (display?.screenID ?? 0) : 0
+    return window.tessly.emulator.input(target, id, toDevice(input, { turn, screen }))
+  }
+
+  const hasRefused = useRef(false)
+  async function send(input: DeviceInput) {
+    const answer = await ask(input)
+    // Once is enough: whoever scrolls would see it again and again.
+    if (answer.ok || hasRefused.current) return
+    hasRefused.current = true
+    say({ text: answer.error, isError: true })
+  }
+
+  async function act({ action, done }: Pick<HardwareItem, 'action' | 'done'>) {
+    const answer = await ask({ type: 'action', action })
+    if (!answer.ok) say({ text: answer.error, isError: true })
+    else if (done) say({ text: done })
+  }
+
+  async function stop() {
+    const answer = await window.tessly.emulator.stop(target, id)
+    if (answer.ok) return session.stopped()
+    say({ text: answer.error, isError: true })
+    // The core has let go of the screen before it tried.
+    void window.tessly.emulator.watch(target, id)
+  }
+
+  return (
+    <PhoneShell
+      live
+      chrome={display}
+      turn={turn}
+      notice={
+        note !== null &&
+        !isNoteClosed && (
+          <div className={styles.note}>
+            <Notice
+              action={<IconButton icon="close" size="small" label={t('Close')} onClick={() => setNoteClosed(true)} />}
+            >
+              {note}
+            </Notice>
+          </div>
+        )
+      }
+      header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
+      footer={<DeviceBar {...{ target, isFoldable, isOpen, flash, send, act, stop }} />}
+    >
+      <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
+      {size && !chrome && <Spotlight spot={spot} />}
+    </PhoneShell>
+  )
+}
+
+/** Xcode's picture of a simulator; null for all that has none. */
+function useChrome(target: DeviceTarget, id: string): DeviceChrome | null {
+  const [chrome, setChrome] = useState<DeviceChrome | null>(null)
+  useEffect(() => {
+    let current = true
+    void window.tessly.emulator.chrome(target, id).then((found) => current && setChrome(found))
+    return () => {
+      current = false
+    }
+  }, [target, id])
+  return chrome
+}
+
+const FLASH_MS = 2_200
+const ERROR_MS = 5_000
+
+/** A word about what was done, which goes by itself. */
+function useFlash(): [Flash | null, (flash: Flash) => void] {
+  const [flash, setFlash] = useState<Flash | null>(null)
+  useEffect(() => {
+    if (!flash) return
+    const timer = setTimeout(setFlash, flash.isError ? ERROR_MS : FLASH_MS, null)
+    return () => clearTimeout(timer)
+  }, [flash])
+  return [flash, setFlash]
+}

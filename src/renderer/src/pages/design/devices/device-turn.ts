@@ -1,0 +1,49 @@
+import type { DeviceChrome, DeviceInput } from '#shared/devices'
+
+export type Turn = 0 | 90 | 180 | 270
+
+export interface Size {
+  width: number
+  height: number
+}
+
+/** How the picture of a device lies on the phone that is drawn. */
+export interface ShownDisplay {
+  turn: Turn
+  /** The number of the display that inputs are meant for. */
+  screen: number
+}
+
+/** A foldable shows one of its displays at a time: the one with the proportions of the picture. */
+export function screenFor(chrome: DeviceChrome | null, picture: Size | null): DeviceChrome | null {
+  if (!chrome?.others || !picture?.width || !picture.height) return chrome
+  const ratio = picture.width / picture.height
+  const distance = ({ pixels }: DeviceChrome) =>
+    pixels ? Math.abs(pixels.width / pixels.height - ratio) : Number.POSITIVE_INFINITY
+  const nearest = [chrome, ...chrome.others].reduce((best, display) =>
+    distance(display) < distance(best) ? display : best,
+  )
+  return distance(nearest) < 0.01 ? nearest : chrome
+}
+
+/** The degrees clockwise by which the phone is drawn turned, so that its picture reads upright. */
+export function turnOf(display: DeviceChrome | null): Turn {
+  return ((360 - (display?.rotation ?? 0)) % 360) as Turn
+}
+
+/** The place on the device's own picture of a place on the screen as it is shown. */
+function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
+  if (turn === 90) return { x: v, y: 1 - u }
+  if (turn === 180) return { x: 1 - u, y: 1 - v }
+  if (turn === 270) return { x: 1 - v, y: u }
+  return { x: u, y: v }
+}
+
+export function toDevice(input: DeviceInput, { turn, screen }: ShownDisplay): DeviceInput {
+  if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, turn), screen }
+  if (input.type === 'action') return { ...input, screen }
+  if (input.type !== 'swipe') return input
+  const from = unturn(input.x1, input.y1, turn)
+  const to = unturn(input.x2, input.y2, turn)
+  return { ...input, x1: from.x, y1: from.y, x2: to.x, y2: to.y, screen }
+}

@@ -1,0 +1,131 @@
+import type { DeviceInput, DeviceTarget } from '#shared/devices'
+
+/** Fractions of the screen as it is shown, from its top left corner. */
+export interface Point {
+  x: number
+  y: number
+}
+
+/** What the merchant's pointer and wheel do on the screen of a device. */
+export interface Hand {
+  press(at: Point): void
+  move(at: Point): void
+  release(at: Point): void
+  /** The system has taken the press over: no one knows where it would have ended. */
+  cancel(): void
+  /** The way that the page would have scrolled. */
+  wheel(at: Point, by: Point): void
+  /** Lifts whatever is still down. */
+  end(): void
+}
+
+export function createHand(target: DeviceTarget, send: (input: DeviceInput) => void): Hand {
+  return target === 'ios' ? fingerOnSimulator(send) : swipesOnEmulator(send)
+}
+
+const LIFT_MS = 120
+
+/** A simulator feels the finger itself, while it moves. */
+function fingerOnSimulator(send: (input: DeviceInput) => void): Hand {
+  /** Where a finger is down: the pointer's, or one that the wheel moves. */
+  let finger: Point | null = null
+  let isPressed = false
+  let frame = 0
+  let liftTimer: ReturnType<typeof setTimeout> | undefined
+
+  function touch(phase: 'down' | 'move' | 'up', at: Point): void {
+    finger = phase === 'up' ? null : at
+    send({ type: 'touch', phase, ...at })
+  }
+
+  function lift(at: Point | null = finger): void {
+    clearTimeout(liftTimer)
+    cancelAnimationFrame(frame)
+    frame = 0
+    isPressed = false
+    if (finger && at) touch('up', at)
+  }
+
+  return {
+    press(at) {
+      lift()
+      isPressed = true
+      touch('down', at)
+    },
+    move(at) {
+      if (!isPressed || frame) return
+      frame = requestAnimationFrame(() => {
+        frame = 0
+        touch('move', at)
+      })
+    },
+    release: lift,
+    cancel: () => lift(),
+    wheel(at, by) {
+      if (isPressed) return
+      clearTimeout(liftTimer)
+      if (!finger) touch('down', at)
+      const from = finger ?? at
+      touch('move', { x: within(from.x - by.x), y: within(from.y - by.y) })
+      liftTimer = setTimeout(lift, LIFT_MS)
+    },
+    end: () => lift(),
+  }
+}
+
+/** In thousandths of the screen. */
+const TAP_REACH = 14
+const SWIPE_MS = { least: 120, most: 1_200, ofWheel: 160 }
+const WHEEL_REST_MS = 70
+const WHEEL_REACH = 0.6
+const LEAST_WHEEL = 0.01
+
+/** An emulator takes whole gestures. */
+function swipesOnEmulator(send: (input: DeviceInput) => void): Hand {
+  let pressed: (Point & { since: number }) | null = null
+  let scrolled: { from: Point; by: Point } | null = null
+  let restTimer: ReturnType<typeof setTimeout> | undefined
+
+  function swipe(from: Point, to: Point, ms: number): void {
+    send({ type: 'swipe', x1: from.x, y1: from.y, x2: to.x, y2: to.y, ms })
+  }
+
+  function endWheel(): void {
+    if (!scrolled) return
+    const { from, by } = scrolled
+    scrolled = null
+    if (Math.hypot(by.x, by.y) <= LEAST_WHEEL) return
+    const reach = (way: number) => Math.max(-WHEEL_REACH, Math.min(WHEEL_REACH, way))
+    swipe(from, { x: within(from.x - reach(by.x)), y: within(from.y - reach(by.y)) }, SWIPE_MS.ofWheel)
+  }
+
+  return {
+    press(at) {
+      pressed = { ...at, since: performance.now() }
+    },
+    move() {},
+    release(at) {
+      if (!pressed) return
+      const from = pressed
+      pressed = null
+      if (Math.hypot(at.x - from.x, at.y - from.y) * 1000 < TAP_REACH) return send({ type: 'tap', ...at })
+      const ms = Math.round(performance.now() - from.since)
+      swipe(from, at, Math.max(SWIPE_MS.least, Math.min(SWIPE_MS.most, ms)))
+    },
+    cancel() {
+      pressed = null
+    },
+    wheel(at, by) {
+      scrolled ??= { from: at, by: { x: 0, y: 0 } }
+      scrolled.by = { x: scrolled.by.x + by.x, y: scrolled.by.y + by.y }
+      clearTimeout(restTimer)
+      restTimer = setTimeout(endWheel, WHEEL_REST_MS)
+    },
+    end() {
+      pressed = null
+      clearTimeout(restTimer)
+    },
+  }
+}
+
+const within = (fraction: number) => Math.max(0, Math.min(1, fraction))

@@ -1,0 +1,58 @@
+import type { HardwareAction } from '#shared/devices'
+import { type Line, type Message, message } from '../../../i18n/translate'
+
+export interface HardwareItem {
+  label: Line
+  action: HardwareAction
+  /** Said when it is done, where the screen shows nothing of it. */
+  done?: Message
+}
+
+/** What a simulator's hardware can do beside its screen, in the order of its menu. */
+export const HARDWARE_GROUPS: readonly { title: Message; onlyFoldable?: true; items: readonly HardwareItem[] }[] = [
+  {
+    title: message('Hinge'),
+    onlyFoldable: true,
+    items: [
+      { label: message('Closed'), action: 'fold' },
+      { label: message('Partially open'), action: 'halfOpen' },
+      { label: message('Open flat'), action: 'unfold' },
+    ],
+  },
+  {
+    title: message('Buttons'),
+    items: [
+      { label: message('Volume up'), action: 'volumeUp' },
+      { label: message('Volume down'), action: 'volumeDown' },
+      { label: message('Siri'), action: 'siri' },
+      { label: message('Shake'), action: 'shake', done: message('Shaken') },
+      { label: message('Screenshot'), action: 'screenshot', done: message('Saved to Downloads') },
+    ],
+  },
+  {
+    title: message('Touch ID'),
+    items: [
+      { label: message('Enrolled on or off'), action: 'touchIdEnroll', done: message('Touch ID enrolment switched') },
+      { label: message('Matching finger'), action: 'touchIdMatch' },
+      { label: message('Non-matching finger'), action: 'touchIdNoMatch' },
+    ],
+  },
+  {
+    title: message('Settings'),
+    items: [
+      { label: message('Light or dark'), action: 'appearance' },
+      { label: message('Increase contrast'), action: 'contrast' },
+      { label: message('Larger text'), action: 'textBigger' },
+      { label: message('Smaller text'), action: 'textSmaller' },
+    ],
+  },
+  {
+    title: message('Location'),
+    items: [
+      { label: 'Mumbai', action: 'locationMumbai', done: message('Location set') },
+      { label: 'Apple Park', action: 'locationApplePark', done: message('Location set') },
+      { label: 'London', action: 'locationLondon', done: message('Location set') },
+      { label: message('No location'), action: 'locationClear', done: message('Location cleared') },
+    ],
+  },
+]

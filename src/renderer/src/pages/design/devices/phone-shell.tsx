@@ -1,0 +1,71 @@
+import type { CSSProperties, ReactNode } from 'react'
+import type { DeviceChrome } from '#shared/devices'
+import { PHONE_SIZE, PhoneFrame, PhoneRoom, ScreenFittings } from '../../../phone/phone-frame'
+import type { Size, Turn } from './device-turn'
+import styles from './phone-shell.module.css'
+
+interface PhoneShellProps {
+  /** The screen shows a running device, which draws its own island and home indicator. */
+  live?: boolean
+  header?: ReactNode
+  footer?: ReactNode
+  notice?: ReactNode
+  /** Xcode's own picture of the device; without one the phone of all previews is drawn. */
+  chrome?: DeviceChrome | null
+  turn?: Turn
+  /** What fills the screen. */
+  children: ReactNode
+}
+
+/** The phone of a device tab, as large as the tab allows, with what stands above and below it. */
+export function PhoneShell(props: PhoneShellProps) {
+  const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
+  const { height } = turnedSize(chrome ?? PHONE_SIZE, turn)
+  return (
+    <div className={styles.shell}>
+      {notice}
+      {header}
+      <div className={styles.phone} style={{ flexBasis: height }}>
+        {chrome ? (
+          <BezelPhone chrome={chrome} turn={turn}>
+            {children}
+          </BezelPhone>
+        ) : (
+          <PhoneFrame idle={!live}>
+            {children}
+            {!live && <ScreenFittings />}
+          </PhoneFrame>
+        )}
+      </div>
+      {footer}
+    </div>
+  )
+}
+
+function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Turn; children: ReactNode }) {
+  const { width, height, screen, frame, mask } = chrome
+  const { x, y, ...screenSize } = screen
+  return (
+    <PhoneRoom {...turnedSize(chrome, turn)}>
+      <div className={styles.bezel} style={{ width, height, transform: `scale(var(--scale)) ${turned(chrome, turn)}` }}>
+        <img src={frame} alt="" draggable={false} />
+        <div
+          className={styles.screen}
+          style={{ left: x, top: y, ...screenSize, '--mask': `url("${mask}")` } as CSSProperties}
+        >
+          {children}
+        </div>
+      </div>
+    </PhoneRoom>
+  )
+}
+
+const turnedSize = ({ width, height }: Size, turn: Turn): Size =>
+  turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
+
+/** Turns the phone about its top left corner and moves it back into its place. */
+function turned({ width, height }: Size, turn: Turn): string {
+  if (turn === 90) return `translate(${height}px) rotate(90deg)`
+  if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
+  return turn === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''
+}

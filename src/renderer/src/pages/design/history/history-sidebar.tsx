@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react'
+import { failure, type Result, success } from '#shared/result'
+import type { HistoryEntry } from '#shared/theme'
+import { Button, IconButton, takeLostFocus, useFocusReturn } from '../../../controls'
+import { type Line, message, t, useLanguage } from '../../../i18n/translate'
+import { createReading, useReading, valueIn } from '../../../reading'
+import { isRevert, lineOf, when } from './history-entries'
+import styles from './history-sidebar.module.css'
+
+/** Others may work on the design too. */
+const READ_AGAIN_MS = 10_000
+
+const history = createReading(async (storeId) => valueIn(await window.tessly.assistant.history(storeId)))
+
+interface HistorySidebarProps {
+  storeId: string
+  /** Changes with every change of the design. */
+  refreshKey: number
+  /** The assistant works on this store. */
+  disabled: boolean
+  onClose: () => void
+  /** With what the merchant is told of it. */
+  onReverted: (storeId: string, result: Result<Line>) => void
+}
+
+/** Every change of the store's design, the newest first, each with the way back to the design before it. */
+export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
+  const sidebar = useRef<HTMLElement>(null)
+  useFocusReturn(sidebar)
+  const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS })
+  const [confirmedId, setConfirmedId] = useState<string | null>(null)
+  const [busyId, setBusyId] = useState<string | null>(null)
+
+  useEffect(() => {
+    const onKey = (event: KeyboardEvent) => {
+      // A menu that was open took the key.
+      if (event.key === 'Escape' && !event.defaultPrevented) onClose()
+    }
+    window.addEventListener('keydown', onKey)
+    return () => window.removeEventListener('keydown', onKey)
+  }, [onClose])
+
+  useEffect(() => {
+    const readAgain = () => void history.refresh(storeId)
+    window.addEventListener('focus', readAgain)
+    return () => window.removeEventListener('focus', readAgain)
+  }, [storeId])
+
+  async function goBack(entry: HistoryEntry) {
+    setBusyId(entry.id)
+    const answer = await window.tessly.assistant
+      .revert(storeId, entry.id)
+      .catch((error: Error) => failure(error.message))
+    setBusyId(null)
+    setConfirmedId(null)
+    const done = message('Went back to your design from before “{change}”. You can undo this too.', {
+      change: lineOf(entry),
+    })
+    onReverted(storeId, answer.ok ? success(done) : answer)
+  }
+
+  return (
+    <aside ref={sidebar} className={styles.sidebar} aria-label={t('Design history')}>
+      <header>
+        <h2>{t('Design history')}</h2>
+        {/* For the keyboard the whole app on the phone lies before the sidebar. */}
+        <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
+      </header>
+      {/* The changes that are known stay while the service is away. */}
+      {!entries?.length && <p className={styles.none}>{error ?? (entries && t('No changes yet'))}</p>}
+      <ol className={styles.list}>
+        {entries?.map((entry) => (
+          <HistoryRow
+            key={entry.id}
+            entry={entry}
+            isConfirming={confirmedId === entry.id}
+            isBusy={busyId === entry.id}
+            isLocked={busyId !== null}
+            disabled={disabled}
+            onConfirm={setConfirmedId}
+            onGoBack={() => goBack(entry)}
+          />
+        ))}
+      </ol>
+      <p className={styles.foot}>{t('Going back takes back that change and everything after it.')}</p>
+    </aside>
+  )
+}
+
+interface HistoryRowProps {
+  entry: HistoryEntry
+  isConfirming: boolean
+  isBusy: boolean
+  /** The way back from some entry is under way. */
+  isLocked: boolean
+  disabled: boolean
+  onConfirm: (id: string | null) => void
+  onGoBack: () => void
+}
+
+function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
+  const language = useLanguage()
+  const { id, savedAt, userName, changes } = entry
+  const [wasAsked, setWasAsked] = useState(false)
+  const meaning = t('Put back the design from just before this change')
+  return (
+    <li className={styles.row}>
+      <p>
+        <bdi>{lineOf(entry)}</bdi>
+      </p>
+      {changes.length > 1 && <p className={styles.more}>{t('+{n} more', { n: changes.length - 1 })}</p>}
+      <p className={styles.when}>
+        {userName && (
+          <>
+            <bdi>{userName}</bdi> ·{' '}
+          </>
+        )}
+        {when(savedAt, language)}
+      </p>
+      {isConfirming ? (
+        <fieldset aria-label={meaning} className={styles.confirm}>
+          <Button size="small" autoFocus disabled={isLocked} onClick={() => onConfirm(null)}>
+            {t('Cancel')}
+          </Button>
+          <Button look="primary" size="small" busy={isBusy} disabled={disabled || isLocked} onClick={onGoBack}>
+            {isBusy ? t('Going back…') : t('Go back')}
+          </Button>
+        </fieldset>
+      ) : (
+        !isRevert(entry) && (
+          <Button
+            ref={wasAsked ? takeLostFocus : undefined}
+            look="link"
+            size="small"
+            className={styles.goBack}
+            title={meaning}
+            disabled={disabled || isLocked}
+            onClick={() => {
+              setWasAsked(true)
+              onConfirm(id)
+            }}
+          >
+            {t('Go back')}
+          </Button>
+        )
+      )}
+    </li>
+  )
+}

@@ -1,0 +1,37 @@
+import type { DeviceTarget } from '#shared/devices'
+import { Icon } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import styles from './device-tabs.module.css'
+
+export type DeviceTab = 'web' | DeviceTarget
+
+const IS_MAC = /mac/i.test(navigator.userAgent)
+
+interface DeviceTabsProps {
+  value: DeviceTab
+  onChange: (tab: DeviceTab) => void
+}
+
+/** Where the store's app runs: in the service's web build, or on a device of this computer. */
+export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
+  const tab = (id: DeviceTab, label: string, lockedBecause?: string) => (
+    <button
+      type="button"
+      role="tab"
+      aria-selected={id === value}
+      disabled={lockedBecause !== undefined}
+      title={lockedBecause}
+      onClick={() => onChange(id)}
+    >
+      {lockedBecause !== undefined && <Icon name="lock" size={12} />}
+      {label}
+    </button>
+  )
+  return (
+    <div role="tablist" aria-label={t('Preview')} className={styles.tabs}>
+      {tab('web', t('Web'))}
+      {tab('ios', t('iOS'), IS_MAC ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
+      {tab('android', t('Android'))}
+    </div>
+  )
+}

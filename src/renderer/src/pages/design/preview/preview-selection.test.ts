@@ -1,0 +1,46 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { GuestEvent } from '#shared/guest-views'
+import type { GuestHandle } from '../../../phone/guest-view'
+import { installPreviewSelection } from './preview-selection'
+
+/** A guest whose page is the test's own. */
+function guest() {
+  const listeners = new Set<(event: GuestEvent) => void>()
+  const tell = (event: GuestEvent) => {
+    for (const listener of listeners) listener(event)
+  }
+  vi.spyOn(console, 'log').mockImplementation((text) => tell({ type: 'console', text }))
+  const view: GuestHandle = {
+    run: async (script, ...args) => script(...args),
+    reload: async () => {},
+    onEvent: (listener) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+  }
+  return { view, tell }
+}
+afterEach(() => vi.restoreAllMocks())
+
+test('a tap tells the innermost section that it meets, once, and leaves the tap to the page', () => {
+  document.body.innerHTML = `
+    <header>Top</header>
+    <section data-testid="tsl-block-outer"><p>Outer</p>
+      <div data-testid="tsl-block-inner--title" onclick="event.stopPropagation()"><img alt="" /></div>
+    </section>`
+  const { view, tell } = guest()
+  const selected: (string | null)[] = []
+  const stop = installPreviewSelection(view, (blockId) => selected.push(blockId))
+  tell({ type: 'navigated', url: '' })
+  const isLeftAlone = ['img', 'p', 'header'].map((name) =>
+    document.querySelector(name)?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true })),
+  )
+  tell({ type: 'console', text: 'The shop says tsl-select:nothing' })
+  expect([selected, isLeftAlone]).toEqual([
+    ['inner', 'outer', null],
+    [true, true, true],
+  ])
+  stop()
+  document.querySelector('p')?.click()
+  expect(selected).toHaveLength(3)
+})

@@ -1,0 +1,152 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import type { ShowAvailability, ShowResult, ShowWhat } from '#shared/bridge'
+import { useChat } from '../../../chat'
+import { Icon, Menu } from '../../../controls'
+import { type Message, message, t, tr } from '../../../i18n/translate'
+import { BarButton } from './bar-button'
+import styles from './show-in-preview.module.css'
+
+interface ShowChoice {
+  what: ShowWhat
+  label: Message
+  /** The store has none yet. */
+  none: Message
+  /** What the merchant asks the assistant for then. */
+  ask: Message
+}
+
+const SHOW_CHOICES: readonly ShowChoice[] = [
+  {
+    what: 'popup',
+    label: message('Show pop-up'),
+    none: message('No pop-up yet'),
+    ask: message('Make a pop-up banner for my store'),
+  },
+  {
+    what: 'dropBanner',
+    label: message('Replay banner'),
+    none: message('No offer banner yet'),
+    ask: message('Make a drop-in offer banner for my store'),
+  },
+  {
+    what: 'splash',
+    label: message('Show splash'),
+    none: message('No splash yet'),
+    ask: message('Make a splash screen for my app'),
+  },
+]
+
+const NOTE_MS = 6_000
+
+/** Shows once more, on the preview on screen, what the store's app shows each shopper only once. */
+export function ShowInPreview({ storeId }: { storeId: string }) {
+  const { ask } = useChat()
+  const [isOpen, setOpen] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const [note, setNote] = useState<{ text: string } | null>(null)
+  const button = useRef<HTMLButtonElement>(null)
+  const close = useCallback(() => setOpen(false), [])
+  const available = useAvailability(storeId, isOpen)
+
+  useEffect(() => {
+    if (!note) return
+    const timer = setTimeout(setNote, NOTE_MS, null)
+    return () => clearTimeout(timer)
+  }, [note])
+
+  async function show({ what, none }: ShowChoice) {
+    close()
+    setBusy(true)
+    setNote(null)
+    const result: ShowResult = await window.tessly.stores
+      .showInPreview(storeId, what)
+      .catch(() => ({ ok: false, reason: '' }))
+    setBusy(false)
+    if (result.ok) return
+    setNote({ text: result.missing ? tr(none) : result.reason || t('The preview could not show it.') })
+  }
+
+  function askForOne({ ask: wish }: ShowChoice) {
+    close()
+    ask(storeId, tr(wish))
+  }
+
+  return (
+    <div className={styles.show}>
+      <BarButton
+        ref={button}
+        icon="eye"
+        label={isBusy ? t('Showing…') : t('Show')}
+        title={t('Show the pop-up banner, the offer banner or the splash screen again')}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        disabled={isBusy}
+        onClick={() => setOpen(!isOpen)}
+      />
+      {note && (
+        <p role="status" className={styles.note}>
+          {note.text}
+        </p>
+      )}
+      {isOpen && (
+        <Menu
+          anchor={button}
+          place={{ side: 'below', align: 'end', gap: 6 }}
+          label={t('Show')}
+          className={styles.menu}
+          onClose={close}
+        >
+          {SHOW_CHOICES.map((choice) =>
+            available?.[choice.what] === false ? (
+              <div key={choice.what} className={styles.locked}>
+                <Icon name="lock" />
+                <div>
+                  {tr(choice.label)}
+                  <p>{tr(choice.none)}</p>
+                  <button type="button" role="menuitem" onClick={() => askForOne(choice)}>
+                    {t('Ask AI to make one')}
+                  </button>
+                </div>
+              </div>
+            ) : (
+              <button
+                key={choice.what}
+                type="button"
+                role="menuitem"
+                className={styles.item}
+                onClick={() => show(choice)}
+              >
+                <Icon name="eye" />
+                {tr(choice.label)}
+              </button>
+            ),
+          )}
+        </Menu>
+      )}
+    </div>
+  )
+}
+
+/** What the store has to show; null while that is not known. The core's short memory is passed over after each reply. */
+function useAvailability(storeId: string, isWanted: boolean): ShowAvailability | null {
+  const { doneCount } = useChat()
+  const [available, setAvailable] = useState<ShowAvailability | null>(null)
+  const readAt = useRef(-1)
+
+  useEffect(() => {
+    if (!isWanted) return
+    const isFresh = readAt.current !== doneCount
+    readAt.current = doneCount
+    let current = true
+    window.tessly.stores.previewShowAvailability(storeId, isFresh).then(
+      (answer) => current && setAvailable(answer),
+      // Everything stays pressable; the core says what it can't show.
+      () => {},
+    )
+    return () => {
+      current = false
+    }
+  }, [storeId, doneCount, isWanted])
+
+  return available
+}

@@ -1,0 +1,86 @@
+import { isRecord } from '#shared/records'
+import type { ChangeTarget } from '#shared/theme'
+import type { GuestHandle } from '../../../../phone/guest-view'
+
+/** A place on the phone's screen of 390 × 844 CSS pixels, from its top left corner. */
+export interface ScreenBox {
+  x: number
+  y: number
+  w: number
+  h: number
+}
+
+/** Where a design change lands, lit on the phone while it is being saved. */
+export interface Spot {
+  /** While it stays the same the light moves to its next place; another one begins anew. */
+  key: number
+  label: string
+  rect: ScreenBox
+  phase: 'working' | 'revealing' | 'closing'
+}
+
+const SCREEN = { w: 390, h: 844 }
+/** The room of a short label. */
+const LEAST_SIDE = 24
+/** The tab bar with the home indicator's own room below it. */
+const TAB_BAR_HEIGHT = 90
+const HEADER_HEIGHT = 110
+
+/** Where the change shows on the page that the preview is on; the whole screen when that can't be told. */
+export async function measure(view: GuestHandle | null, { area, blockId }: ChangeTarget): Promise<ScreenBox> {
+  if (area !== 'block' || !blockId) return areaRect(area)
+  const found = await view?.run(findSection, blockId)
+  return isBox(found) ? clampRect(found) : areaRect('screen')
+}
+
+function isBox(value: unknown): value is ScreenBox {
+  if (!isRecord(value)) return false
+  const { x, y, w, h } = value
+  return [x, y, w, h].every(Number.isFinite) && Number(w) > 0 && Number(h) > 0
+}
+
+function areaRect(area: ChangeTarget['area']): ScreenBox {
+  if (area === 'tabs') return { ...SCREEN, x: 0, y: SCREEN.h - TAB_BAR_HEIGHT, h: TAB_BAR_HEIGHT }
+  return { ...SCREEN, x: 0, y: 0, h: area === 'header' ? HEADER_HEIGHT : SCREEN.h }
+}
+
+/** The part of a box that is on the screen, with room for its label. */
+function clampRect(box: ScreenBox): ScreenBox {
+  const x = within(box.x, 0, SCREEN.w - LEAST_SIDE)
+  const y = within(box.y, 0, SCREEN.h - LEAST_SIDE)
+  const w = within(box.x + box.w - x, LEAST_SIDE, SCREEN.w - x)
+  return { x, y, w, h: within(box.y + box.h - y, LEAST_SIDE, SCREEN.h - y) }
+}
+
+function within(value: number, least: number, most: number): number {
+  return Math.min(Math.max(value, least), most)
+}
+
+/** Runs in the guest's page: brings a section into view and answers the box around all its parts. */
+async function findSection(blockId: string): Promise<ScreenBox | null> {
+  const id = `tsl-block-${blockId}`
+  const parts = [...document.querySelectorAll<HTMLElement>('[data-testid]')].filter(
+    ({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`),
+  )
+  const [first] = parts
+  if (!first) return null
+  first.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  // A long way takes the page longer than a short one.
+  const latest = Date.now() + 1200
+  for (let top = Number.NaN, pause = 350; Date.now() < latest; pause = 50) {
+    await new Promise((resolve) => setTimeout(resolve, pause))
+    const { top: newTop } = first.getBoundingClientRect()
+    if (newTop === top) break
+    top = newTop
+  }
+  const boxes = parts.map((part) => part.getBoundingClientRect()).filter(({ width, height }) => width > 0 && height > 0)
+  if (boxes.length === 0) return null
+  const x = Math.min(...boxes.map(({ left }) => left))
+  const y = Math.min(...boxes.map(({ top }) => top))
+  return {
+    x,
+    y,
+    w: Math.max(...boxes.map(({ right }) => right)) - x,
+    h: Math.max(...boxes.map(({ bottom }) => bottom)) - y,
+  }
+}

@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PreviewOutcome, SectionEvent } from '#shared/assistant'
+import type { ChangeTarget } from '#shared/theme'
+import type { GuestHandle } from '../../../../phone/guest-view'
+import { measure, type ScreenBox, type Spot } from './spot'
+import { createSpotlight } from './use-section-spotlight'
+
+/** How long the page takes to bring a section into view. */
+const MEASURE_MS = 400
+const PLACES: Record<string, ScreenBox> = {
+  Banner: { x: 0, y: 100, w: 390, h: 200 },
+  Offer: { x: 20, y: 400, w: 350, h: 90 },
+}
+
+let spot: Spot | null
+let spotlight: ReturnType<typeof createSpotlight>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  spot = null
+  spotlight = createSpotlight({
+    storeId: '1',
+    measure: async ({ label }) => {
+      await new Promise((resolve) => setTimeout(resolve, MEASURE_MS))
+      return PLACES[label] as ScreenBox
+    },
+    show: (next) => {
+      spot = next
+    },
+  })
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+const targetOf = (label: string): ChangeTarget => ({ screen: 'home', area: 'block', blockId: label, label })
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+
+function hear(phase: 'start' | 'applied' | 'error' | PreviewOutcome, label = 'Banner', storeId = '1') {
+  const section = { type: 'section', storeId, target: targetOf(label) } as const
+  const events: Record<string, SectionEvent> = {
+    start: { ...section, phase: 'start' },
+    applied: { ...section, phase: 'applied' },
+    error: { ...section, phase: 'error', message: 'No.' },
+  }
+  spotlight.hear(events[phase] ?? { ...section, phase: 'shown', status: phase as PreviewOutcome, ms: 300 })
+}
+
+test('a save lights its section until the preview shows it', async () => {
+  hear('start')
+  await pass(MEASURE_MS)
+  expect(spot).toMatchObject({ label: 'Banner', rect: PLACES.Banner, phase: 'working' })
+  hear('applied')
+  hear('matched')
+  await pass(MEASURE_MS)
+  expect(spot?.phase).toBe('revealing')
+  await pass(2_400)
+  expect(spot).toBeNull()
+})
+
+test('a save that is through before its section is found is revealed all the same', async () => {
+  hear('start')
+  hear('applied')
+  await pass(MEASURE_MS / 2)
+  hear('matched')
+  await pass(MEASURE_MS)
+  expect(spot).toMatchObject({ rect: PLACES.Banner, phase: 'revealing' })
+})
+
+test('the light of several quick saves names the place of the last one', async () => {
+  hear('start')
+  await pass(MEASURE_MS)
+  const first = spot
+  hear('start', 'Offer')
+  hear('applied', 'Offer')
+  await pass(MEASURE_MS)
+  expect(spot).toMatchObject({ label: 'Offer', rect: PLACES.Offer })
+  expect(spot?.key).not.toBe(first?.key)
+})
+
+test('what is refused, over or another store’s leaves no light behind', async () => {
+  for (const end of [
+    () => hear('error'),
+    () => spotlight.hear({ type: 'turn_start', storeId: '2' }),
+    spotlight.clear,
+  ]) {
+    hear('start')
+    await pass(MEASURE_MS / 2)
+    end()
+    await pass(MEASURE_MS)
+    expect(spot).toBeNull()
+  }
+  hear('start', 'Banner', '2')
+  await pass(MEASURE_MS)
+  expect(spot).toBeNull()
+})
+
+test('a light that nothing more is heard of, or that the preview can’t follow, goes out', async () => {
+  hear('start')
+  await pass(18_000)
+  expect(spot?.phase).toBe('closing')
+  await pass(260)
+  expect(spot).toBeNull()
+
+  hear('start')
+  await pass(MEASURE_MS)
+  hear('applied')
+  await pass(14_260)
+  expect(spot).toBeNull()
+
+  hear('start')
+  await pass(MEASURE_MS)
+  hear('stale')
+  await pass(260)
+  expect(spot).toBeNull()
+})
+
+const WHOLE_SCREEN = { x: 0, y: 0, w: 390, h: 844 }
+
+for (const [what, target, found, place] of [
+  ['the tab bar at the very bottom', { area: 'tabs' }, null, { x: 0, y: 754, w: 390, h: 90 }],
+  ['the header with the status strip', { area: 'header' }, null, { x: 0, y: 0, w: 390, h: 110 }],
+  ['a section', {}, { x: 14, y: 300, w: 362, h: 120 }, { x: 14, y: 300, w: 362, h: 120 }],
+  ['what is left of a section at the edge', {}, { x: 0, y: 830, w: 390, h: 200 }, { x: 0, y: 820, w: 390, h: 24 }],
+  ['the seen part of a long section', {}, { x: 0, y: -200, w: 390, h: 700 }, { x: 0, y: 0, w: 390, h: 500 }],
+  ['the whole screen for a section that is not there', {}, null, WHOLE_SCREEN],
+  ['the whole screen for an answer without sense', {}, { x: 'left' }, WHOLE_SCREEN],
+] as const) {
+  test(`a change lights ${what}`, async () => {
+    const view = { run: async () => found } as unknown as GuestHandle
+    expect(await measure(view, { ...targetOf('Banner'), ...target })).toEqual(place)
+  })
+}

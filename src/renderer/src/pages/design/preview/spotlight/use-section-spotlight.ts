@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { AssistantEvent, PreviewOutcome } from '#shared/assistant'
+import type { ChangeTarget } from '#shared/theme'
+import { prefersStill } from '../../../../appearance/prefers-still'
+import type { GuestHandle } from '../../../../phone/guest-view'
+import { measure, type ScreenBox, type Spot } from './spot'
+
+/** A save that nothing more is heard of. */
+const SAFETY_MS = 18_000
+/** The core waits at most 12 seconds for the preview to show a save. */
+const SHOWN_FALLBACK_MS = 14_000
+const REVEAL_LENGTH_MS = 2_400
+const CLOSE_MS = 260
+/** Without motion the light is short: it has nothing to play. */
+const STILL_WORKING_MS = 1_600
+const STILL_SHOWN_MS = 800
+
+/** Lights the part of the phone that a design change of this store lands in, until the preview shows it. */
+export function useSectionSpotlight(view: GuestHandle | null, storeId: string | null): Spot | null {
+  const [spot, setSpot] = useState<Spot | null>(null)
+  const measureNow = useEffectEvent((target: ChangeTarget) => measure(view, target))
+
+  useEffect(() => {
+    if (!storeId) return
+    const spotlight = createSpotlight({ storeId, measure: (target) => measureNow(target), show: setSpot })
+    const stopEvents = window.tessly.assistant.onEvent(spotlight.hear)
+    return () => {
+      stopEvents()
+      spotlight.clear()
+    }
+  }, [storeId])
+
+  return spot
+}
+
+interface SpotlightOptions {
+  storeId: string
+  measure: (target: ChangeTarget) => Promise<ScreenBox>
+  show: (spot: Spot | null) => void
+}
+
+export function createSpotlight({ storeId, measure, show }: SpotlightOptions) {
+  let spot: Spot | null = null
+  /** Between the start of a save and its end on the phone; the light itself comes when its place is measured. */
+  let isFollowing = false
+  let lastRun = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function put(next: Spot | null): void {
+    spot = next
+    show(next)
+  }
+
+  function later(ms: number, act: () => void): void {
+    clearTimeout(timer)
+    timer = setTimeout(act, ms)
+  }
+
+  function clear(): void {
+    clearTimeout(timer)
+    // A measurement that is still under way must not light up what has ended.
+    lastRun += 1
+    isFollowing = false
+    put(null)
+  }
+
+  function drop(): void {
+    const closing = spot
+    clear()
+    if (!closing || prefersStill()) return
+    put({ ...closing, phase: 'closing' })
+    later(CLOSE_MS, clear)
+  }
+
+  /** Lights the place of the change once it is measured, unless something newer has come up meanwhile. */
+  async function moveTo(target: ChangeTarget, phase: 'working' | 'revealing', endMs: number | null): Promise<void> {
+    lastRun += 1
+    const run = lastRun
+    const rect = await measure(target)
+    if (run !== lastRun) return
+    const { label } = target
+    put({ key: spot?.label === label ? spot.key : run, label, rect, phase })
+    if (endMs !== null) later(endMs, clear)
+  }
+
+  function onShown(target: ChangeTarget, status: PreviewOutcome) {
+    if (!isFollowing) return
+    if (status !== 'matched' && status !== 'unverified') return drop()
+    if (prefersStill()) return later(STILL_SHOWN_MS, clear)
+    later(SHOWN_FALLBACK_MS, drop)
+    void moveTo(target, 'revealing', REVEAL_LENGTH_MS)
+  }
+
+  return {
+    clear,
+    hear(event: AssistantEvent) {
+      if (event.type === 'turn_start') return drop()
+      if (event.type !== 'section' || event.storeId !== storeId) return
+      if (event.phase === 'error') drop()
+      else if (event.phase === 'shown') onShown(event.target, event.status)
+      else if (event.phase === 'applied') {
+        if (spot?.phase === 'working') later(SHOWN_FALLBACK_MS, drop)
+      } else {
+        isFollowing = true
+        later(SAFETY_MS, drop)
+        void moveTo(event.target, 'working', prefersStill() ? STILL_WORKING_MS : null)
+      }
+    },
+  }
+}

@@ -1,0 +1,50 @@
+import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import type { Result } from '#shared/result'
+import { createReading, readService, settleStart } from '../../../reading'
+
+/** With it the merchant signs in to the store's app as a customer, without that customer's mail. */
+export interface TestLogin {
+  email: string
+  otp: string
+}
+
+export interface Customer {
+  id: unknown
+  email: string
+  name: string
+}
+
+/** The test login of a store; null while it is off. */
+export const testLogins = createReading(readLogin)
+
+/** Customers of a store, by the path of the search. */
+export const customerLists = createReading(async (path) => {
+  const { customers } = recordOr(await readService(path))
+  return recordsIn(customers)
+    .filter(({ email }) => email)
+    .map(({ id, email, firstName, lastName, username }): Customer => {
+      const fullName = [firstName, lastName].map(asText).filter(Boolean).join(' ')
+      return { id, email: asText(email), name: fullName || asText(username) || asText(email) }
+    })
+})
+
+export function customersPath(storeId: string, search: string): string {
+  const query = new URLSearchParams({ per_page: '10', ...(search.trim() && { search: search.trim() }) })
+  return `/stores/${encodeURIComponent(storeId)}/woo/customers?${query}`
+}
+
+/** Turns the test login on for a customer, or off, and makes sure whether it is so. */
+export function saveTestLogin(storeId: string, customer: Customer | null): Promise<Result<unknown>> {
+  const body = customer ? { enabled: true, email: customer.email, customerId: customer.id } : { enabled: false }
+  return settleStart(window.tessly.api.put(loginPath(storeId), body), async () => {
+    const login = await readLogin(storeId)
+    return login?.email === customer?.email ? { login } : null
+  })
+}
+
+async function readLogin(storeId: string): Promise<TestLogin | null> {
+  const { config } = recordOr(await readService(loginPath(storeId)))
+  return isRecord(config) && config.enabled === true ? { email: textOr(config.email), otp: asText(config.otp) } : null
+}
+
+const loginPath = (storeId: string) => `/stores/${encodeURIComponent(storeId)}/otp-bypass`

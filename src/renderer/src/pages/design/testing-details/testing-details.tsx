@@ -1,0 +1,117 @@
+import { type RefObject, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import type { DeviceTarget, StartedDevice } from '#shared/devices'
+import { Button, Icon, IconButton } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import { readStored, writeStored } from '../../../storage'
+import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
+import type { DeviceTab } from '../preview/device-tabs'
+import { useDeviceQr } from './phone-link'
+import { TestLogin } from './test-login'
+import styles from './testing-details.module.css'
+import { Value } from './value'
+
+const OPEN_KEY = 'tsl_ai_testing_details_open'
+/** Where the preview is narrower, as in the window's first size, the card would hide the phone: it starts closed. */
+const NARROW = 640
+
+interface TestingDetailsProps {
+  storeId: string
+  tab: DeviceTab
+}
+
+/** What a merchant needs to try the store's app on a phone: a small button that opens into a card. */
+export function TestingDetails({ storeId, tab }: TestingDetailsProps) {
+  const whole = useRef<HTMLDivElement>(null)
+  const isNarrow = useNarrow(whole)
+  const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
+  const [isOpenNarrow, setOpenNarrow] = useState(false)
+  const { image } = useDeviceQr(storeId)
+  const isOpen = isNarrow ? isOpenNarrow : isOpenWide
+
+  function toggle() {
+    if (isNarrow) return setOpenNarrow(!isOpenNarrow)
+    writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
+    setOpenWide(!isOpenWide)
+  }
+
+  return (
+    <div ref={whole} className={styles.details}>
+      {isOpen ? (
+        <section className={styles.card} aria-label={t('Testing Details')}>
+          <header>
+            <Icon name="key" size={15} />
+            <h2>{t('Testing Details')}</h2>
+            <IconButton icon="close" size="small" label={t('Hide')} onClick={toggle} />
+          </header>
+          <Value label={t('Store ID')} value={storeId} />
+          <section>
+            <h3>{t('On your phone')}</h3>
+            <div className={styles.qr}>
+              <div>{image && <img src={image} alt={t('Preview QR code')} />}</div>
+              <p>{t('Scan with your phone camera to open this store in the Tessaly app.')}</p>
+            </div>
+          </section>
+          {tab !== 'web' && <OpenOnDevice key={tab} target={tab} storeId={storeId} />}
+          <TestLogin storeId={storeId} />
+        </section>
+      ) : (
+        <button
+          type="button"
+          className={styles.pill}
+          title={t('Store ID, Open app and a test login')}
+          aria-label={t('Testing Details')}
+          onClick={toggle}
+        >
+          <Icon name="key" size={15} />
+          {!isNarrow && <span>{t('Testing Details')}</span>}
+        </button>
+      )}
+    </div>
+  )
+}
+
+function OpenOnDevice({ target, storeId }: { target: DeviceTarget; storeId: string }) {
+  const device = useRunningDevice(target)
+  const [isOpening, setOpening] = useState(false)
+  const [note, setNote] = useState<string | null>(null)
+
+  async function open({ id, name }: StartedDevice) {
+    setOpening(true)
+    setNote(null)
+    const answer = await window.tessly.emulator.openUrl(target, id, appLink(storeId))
+    setOpening(false)
+    setNote(answer.ok ? t('Opened on {device}.', { device: name }) : answer.error)
+  }
+
+  return (
+    <section>
+      <Button size="small" busy={isOpening} disabled={!device} onClick={() => device && open(device)}>
+        {isOpening ? t('Opening…') : t('Open app')}
+      </Button>
+      <p role="status">
+        {device
+          ? (note ?? t('Opens the Tessaly app on this store.'))
+          : t('Start the {device} first.', { device: target === 'ios' ? t('Simulator') : t('Emulator') })}
+      </p>
+    </section>
+  )
+}
+
+function useRunningDevice(target: DeviceTarget): StartedDevice | null {
+  return useSyncExternalStore(onDevicesChange, () => runningDevice(target))
+}
+
+/** Whether the preview that the element floats over has little room beside the phone. */
+function useNarrow(floating: RefObject<HTMLElement | null>): boolean {
+  const [isNarrow, setNarrow] = useState(false)
+  useLayoutEffect(() => {
+    const preview = floating.current?.parentElement?.parentElement
+    if (!preview) return
+    const measure = () => setNarrow(preview.clientWidth < NARROW)
+    measure()
+    const observer = new ResizeObserver(measure)
+    observer.observe(preview)
+    return () => observer.disconnect()
+  }, [floating])
+  return isNarrow
+}

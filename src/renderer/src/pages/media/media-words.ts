@@ -1,0 +1,15 @@
+import type { MediaKind, MediaSource } from '#shared/backups'
+import { type Message, message, tr } from '../../i18n/translate'
+
+const KINDS = {
+  banner: message('Banner'),
+  poster: message('Poster'),
+  background: message('Background'),
+  logo: message('Logo'),
+  other: message('Picture'),
+} satisfies Record<MediaKind, Message>
+
+const SOURCES = { ai: message('Made by AI'), upload: message('Uploaded') } satisfies Record<MediaSource, Message>
+
+export const mediaKindLabel = (kind: MediaKind): string => tr(KINDS[kind])
+export const mediaSourceLabel = (source: MediaSource): string => tr(SOURCES[source])

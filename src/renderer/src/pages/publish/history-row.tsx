@@ -1,0 +1,184 @@
+import { useId, useState } from 'react'
+import { filledText, type JsonRecord, recordOr } from '#shared/records'
+import { AskAi } from '../../chat'
+import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
+import { describeFailure, requestHelp } from '../../help'
+import { t, tr } from '../../i18n/translate'
+import { createReading, readService, useReading } from '../../reading'
+import { formatDateTime, useNow, when } from '../../times'
+import styles from './history-row.module.css'
+import { isAtSubmission, submissionLabel, trackLabel, versionOf } from './platform-states'
+import type { Submission } from './publish-data'
+import { cancelSubmission } from './sends'
+
+const LOGS_EVERY_MS = 10_000
+const TAIL_LINES = 15
+
+/** What was written while a build was sent, by the id of the submission. */
+const sendLogs = createReading(
+  async (submissionId) => readLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
+  { freshMs: LOGS_EVERY_MS },
+)
+
+interface HistoryRowProps {
+  appId: string
+  submission: Submission
+  /** Reads the submissions again; settled when they are there. */
+  onChanged: () => Promise<void>
+}
+
+/** One send: how far it has come, what was written meanwhile, and help when it did not arrive. */
+export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
+  const { id, status, trackName, triggeredAt, completedAt, errorMessage, build } = submission
+  const logsId = useId()
+  const now = useNow()
+  const [isOpen, setOpen] = useState(false)
+  const [isCancelling, setCancelling] = useState(false)
+  const [cancelError, setCancelError] = useState<string | null>(null)
+  const isOnItsWay = isAtSubmission(status, 'sending')
+  const logs = useReading(sendLogs, id, {
+    paused: !isOpen,
+    everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
+    // The last lines come with the end.
+    refreshKey: isOnItsWay ? 0 : 1,
+  })
+  const { text, tone } = submissionLabel(status)
+
+  async function cancel() {
+    setCancelling(true)
+    setCancelError(null)
+    const answer = await cancelSubmission(appId, id)
+    await onChanged()
+    setCancelling(false)
+    if (!answer.ok) setCancelError(answer.error)
+  }
+
+  return (
+    <li className={styles.row} data-tone={tone}>
+      <div className={styles.main}>
+        <strong>{versionOf(build)}</strong>
+        <Pill tone={tone}>{tr(text)}</Pill>
+        <p>
+          {trackName && <span>{trackLabel(trackName)}</span>}
+          <time title={formatDateTime(triggeredAt) || undefined}>{when(completedAt ?? triggeredAt, now)}</time>
+        </p>
+        <div className={styles.actions}>
+          {status === 'QUEUED' && (
+            <Button size="small" busy={isCancelling} onClick={cancel}>
+              {isCancelling ? t('Cancelling…') : t('Cancel')}
+            </Button>
+          )}
+          <Button
+            look="quiet"
+            size="small"
+            aria-expanded={isOpen}
+            aria-controls={isOpen ? logsId : undefined}
+            onClick={() => setOpen(!isOpen)}
+          >
+            {isOpen ? t('Hide logs') : t('Logs')}
+          </Button>
+        </div>
+      </div>
+      {tone === 'bad' && errorMessage && (
+        <Notice tone="error">
+          <bdi>{errorMessage}</bdi>
+        </Notice>
+      )}
+      {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
+      {tone === 'bad' && <HelpLine submission={submission} logTail={tailOf(logs.value?.text)} />}
+      {isOpen && (
+        <div id={logsId} className={styles.logs}>
+          {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
+          {logs.kind === 'failed' && <ReadFailure error={logs.error} onTryAgain={() => sendLogs.refresh(id)} />}
+          {logs.kind === 'ready' && <Logs logs={logs.value} />}
+        </div>
+      )}
+    </li>
+  )
+}
+
+interface SendLogs {
+  text: string | null
+  /** Stands in for a log that there is none of. */
+  message: string | null
+  /** Why it is not whole. */
+  error: string | null
+  expoUrl: string | null
+}
+
+/** Null when there is nothing to show. */
+function readLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SendLogs | null {
+  if (available !== true) return null
+  return {
+    text: filledText(logs),
+    message: filledText(message),
+    error: filledText(error),
+    expoUrl: filledText(expoLogsUrl),
+  }
+}
+
+function Logs({ logs }: { logs: SendLogs | null }) {
+  if (!logs) return <p>{t('Logs are not available for this submission.')}</p>
+  const { text, message, error, expoUrl } = logs
+  return (
+    <>
+      {!text && message && <p>{message}</p>}
+      {error && <p data-tone="bad">{error}</p>}
+      {text && (
+        <pre data-selectable="" dir="ltr">
+          {text}
+        </pre>
+      )}
+      {expoUrl && (
+        <a href={expoUrl} target="_blank" rel="noreferrer">
+          {t('Open Expo')} <Away />
+        </a>
+      )}
+    </>
+  )
+}
+
+/** Every way to help with a send that did not arrive. */
+function HelpLine({ submission, logTail }: { submission: Submission; logTail: string }) {
+  const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
+  const store = platform === 'IOS' ? 'App Store' : 'Google Play'
+  const version = versionOf(build)
+  const lines = logTail ? ` Last log lines:\n${logTail}` : ''
+
+  function getHelp() {
+    const details = [
+      ['Submission id', id],
+      ['Build id', buildId],
+      ['Platform', platform],
+      ['Version', version],
+      ['Track', trackName],
+      ['Status', status],
+      ['Error', errorMessage],
+      ['Sent at', triggeredAt],
+    ] as const
+    requestHelp({
+      subject: t('Submission to {store} failed · {id}', { store, id: id.slice(0, 8) }),
+      details: describeFailure(details, logTail),
+    })
+  }
+
+  return (
+    <div className={styles.help}>
+      <span>{t("We've received the logs automatically and are looking into it. Need us sooner?")}</span>
+      <Button look="link" size="small" onClick={getHelp}>
+        {t('Get help with this')}
+      </Button>
+      <AskAi
+        about={`Why my ${store} submission failed and what to do`}
+        context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
+        label={t('Ask the assistant why this failed')}
+      />
+    </div>
+  )
+}
+
+/** The end of a log, for the assistant and for support. */
+function tailOf(text: string | null | undefined): string {
+  const lines = text?.split(/\r?\n/).filter((line) => line !== '') ?? []
+  return lines.slice(-TAIL_LINES).join('\n')
+}

@@ -1,0 +1,52 @@
+import { AskAi } from '../../chat'
+import { type Platform, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { HistoryRow } from './history-row'
+import { storeName } from './platform-states'
+import styles from './publish.module.css'
+import type { Submission } from './publish-data'
+
+interface HistoryProps {
+  appId: string
+  platform: Platform
+  /** Those of the platform, the newest first. */
+  submissions: Known<Submission[]>
+  /** A build is being handed over, and does not stand among them yet. */
+  isSending: boolean
+  /** Reads the submissions again; settled when they are there. */
+  onChanged: () => Promise<void>
+}
+
+/** What was sent to a store, and what became of it. */
+export function History({ appId, platform, submissions, isSending, onChanged }: HistoryProps) {
+  const { kind, value, error } = submissions
+  return (
+    <section className={styles.part}>
+      <header>
+        <h3>{t('Submission history')}</h3>
+        <AskAi
+          about={
+            platform === 'IOS'
+              ? 'My App Store submissions and what their status means'
+              : 'My Google Play submissions and what their status means'
+          }
+        />
+      </header>
+      {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
+      {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
+      {value?.length === 0 && (
+        <p className={styles.nothing}>
+          {isSending ? t('Sending now…') : t('Nothing sent to {store} from here yet.', { store: storeName(platform) })}
+        </p>
+      )}
+      {value && value.length > 0 && (
+        <ul className={styles.rows}>
+          {value.map((submission) => (
+            <HistoryRow key={submission.id} appId={appId} submission={submission} onChanged={onChanged} />
+          ))}
+        </ul>
+      )}
+    </section>
+  )
+}

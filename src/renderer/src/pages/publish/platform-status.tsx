@@ -1,0 +1,203 @@
+import type { ReactNode } from 'react'
+import { addresses } from '../../addresses'
+import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { useReadAgain } from '../../reading'
+import { appleState, isAtSubmission, trackLabel } from './platform-states'
+import styles from './platform-status.module.css'
+import type { AppStoreStatus, PlayJourney, Submission } from './publish-data'
+
+interface StatusWords {
+  headline: string
+  tone?: Tone
+  version?: string | null
+  sub?: string | null
+  /** What can be done about it. */
+  action?: ReactNode
+}
+
+interface PlatformStatusProps<Status> {
+  status: Known<Status>
+  onRefresh: () => Promise<unknown>
+  /** Opens another part of the card. */
+  onOpen: (tab: 'submit' | 'history') => void
+}
+
+/** Where the app stands in App Store Connect. */
+export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
+  return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, onOpen)} />
+}
+
+/** Where the app stands on Google Play. `submissions` are the platform's, the newest first. */
+export function PlayStatus({
+  status,
+  submissions,
+  onRefresh,
+  onOpen,
+}: PlatformStatusProps<PlayJourney> & { submissions: Submission[] | null }) {
+  return <StatusLine known={status} onRefresh={onRefresh} {...playWords(status, submissions, onOpen)} />
+}
+
+interface StatusLineProps extends StatusWords {
+  known: Known<unknown>
+  onRefresh: () => Promise<unknown>
+}
+
+function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
+  const { isReading, error, readAgain } = useReadAgain(known, onRefresh)
+  return (
+    <div className={styles.status} data-tone={tone}>
+      <StateDot tone={tone} />
+      <div className={styles.words}>
+        <p>
+          {version && <strong>{t('Version {version}', { version })}</strong>}
+          <span>{headline}</span>
+        </p>
+        {sub && (
+          <p className={styles.sub} data-selectable="">
+            {sub}
+          </p>
+        )}
+        {action}
+        {known.kind === 'ready' && error !== null && (
+          <p className={styles.failed} role="alert">
+            <Sentence>{error}</Sentence>
+          </p>
+        )}
+      </div>
+      {known.kind !== 'loading' && (
+        <Button look="link" size="small" title={t('Check again')} busy={isReading} onClick={readAgain}>
+          {t('Refresh')}
+        </Button>
+      )}
+    </div>
+  )
+}
+
+function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab: 'submit') => void): StatusWords {
+  const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
+  if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
+  if (isAsked || kind === 'failed') return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  if (!value.configured) {
+    const sub = value.hasKey
+      ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')
+      : t('Link your App Store Connect key below to see and publish this app.')
+    return { headline: t('Not set up yet'), sub }
+  }
+  if (value.versions === null) {
+    return { headline: t('Could not reach App Store Connect'), sub: value.error, tone: 'bad' }
+  }
+  const [newest] = value.versions
+  if (!newest) {
+    return {
+      headline: t('Connected to App Store Connect'),
+      sub: t('No version on Apple yet. Send a build below to start.'),
+      action: <SendLink onOpen={onOpen} />,
+    }
+  }
+  const { text, tone } = appleState(newest.state)
+  const words = { headline: tr(text), tone, version: newest.version }
+  if (tone === 'bad') {
+    return {
+      ...words,
+      sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
+      action: (
+        <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
+          {t('Open App Store Connect')} <Away />
+        </a>
+      ),
+    }
+  }
+  const live = value.versions.find((version) => version !== newest && version.state === 'READY_FOR_SALE')
+  const sub = live?.version
+    ? t('Version {version} is live on the App Store meanwhile.', { version: live.version })
+    : value.error
+  return { ...words, sub }
+}
+
+function playWords(
+  { kind, value, error }: Known<PlayJourney>,
+  submissions: Submission[] | null,
+  onOpen: (tab: 'submit' | 'history') => void,
+): StatusWords {
+  if (kind === 'loading') return { headline: t('Checking with Google…'), tone: 'busy' }
+  if (kind === 'failed') return { headline: t('Could not check Google Play'), sub: error, tone: 'bad' }
+  const newest = submissions?.[0]
+  return { version: newest?.build.versionName, ...connectedWords(value, submissions, newest, onOpen) }
+}
+
+function connectedWords(
+  journey: PlayJourney,
+  submissions: Submission[] | null,
+  newest: Submission | undefined,
+  onOpen: (tab: 'submit' | 'history') => void,
+): StatusWords {
+  if (journey.unavailable) {
+    return {
+      headline: t('Google Play did not answer'),
+      sub: t('We could not read your Play Console right now. Try again in a minute.'),
+    }
+  }
+  if (!journey.connected) {
+    return { headline: t('Not set up yet'), sub: t('Connect Google Play below to see and publish this app.') }
+  }
+  if (journey.firstReleaseDone) {
+    return {
+      headline: t('Live on Google Play'),
+      sub: journey.publishLabel ?? t('Every future release goes out from here — no Play Console needed.'),
+      tone: 'ok',
+    }
+  }
+  // Without the list nobody knows whether something was sent.
+  if (submissions === null) return { headline: t('Connected') }
+  if (!newest) {
+    return journey.needsYou
+      ? {
+          headline: t('Connected — nothing sent yet'),
+          sub: t('{n} setup steps still need you; see Store setup below.', { n: journey.needsYou }),
+        }
+      : {
+          headline: t('Connected — nothing sent yet'),
+          sub: t('Send a build below to put it on Google Play.'),
+          action: <SendLink onOpen={onOpen} />,
+        }
+  }
+  return sentWords(newest, onOpen)
+}
+
+function sentWords({ status, trackName, errorMessage }: Submission, onOpen: (tab: 'history') => void): StatusWords {
+  const track = trackName && trackLabel(trackName)
+  if (isAtSubmission(status, 'sent')) {
+    return {
+      headline: track ? t('On Google Play · {track}', { track }) : t('Sent to Google Play'),
+      sub:
+        trackName === 'production'
+          ? t('Google reviews new production releases; it usually takes a few hours to a few days.')
+          : t('Testers on that track get it from the Play Store.'),
+      tone: 'ok',
+    }
+  }
+  if (isAtSubmission(status, 'sending')) {
+    return { headline: track ? t('Sending to {track}…', { track }) : t('Sending to Google Play…'), tone: 'busy' }
+  }
+  if (status !== 'REJECTED' && status !== 'FAILED') return { headline: t('Connected') }
+  return {
+    headline: status === 'REJECTED' ? t('Rejected — see why') : t('Last send failed'),
+    sub: errorMessage ?? t('Open the logs in the history below for details.'),
+    action: (
+      <Button look="link" size="small" onClick={() => onOpen('history')}>
+        {t('History')}
+      </Button>
+    ),
+    tone: 'bad',
+  }
+}
+
+function SendLink({ onOpen }: { onOpen: (tab: 'submit') => void }) {
+  return (
+    <Button look="link" size="small" onClick={() => onOpen('submit')}>
+      {t('Send a build')}
+    </Button>
+  )
+}

@@ -1,0 +1,145 @@
+import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
+import type { BuildRecord } from '../../builds/build-record'
+import type { Platform } from '../../controls'
+import { createReading, readService } from '../../reading'
+
+/** A finished build on its way into a store, or there. */
+export interface Submission {
+  id: string
+  buildId: string
+  platform: Platform
+  /** In capitals; `submissionLabel` has the words. */
+  status: string
+  /** Of Google Play; null for the App Store. */
+  trackName: string | null
+  /** ISO times. */
+  triggeredAt: string | null
+  completedAt: string | null
+  errorMessage: string | null
+  build: Pick<BuildRecord, 'versionName' | 'versionCode'>
+}
+
+/** What App Store Connect knows of the app. */
+export interface AppStoreStatus {
+  /** The key works, and Apple has the app. */
+  configured: boolean
+  hasKey: boolean
+  /** Why the app was not found. */
+  reason: string | null
+  /** What Apple says against the key or the app. */
+  error: string | null
+  appleId: string | null
+  /** The newest first. Null when Apple did not tell; without an `error` it is being asked with a new key. */
+  versions: AppleVersion[] | null
+}
+
+/** What a store holds. */
+export interface PlatformVersion {
+  /** Both are empty when the version was not sent from here. */
+  version: string
+  build: string
+  /** Where Apple has got with it. */
+  state?: string
+  /** Where it is on Google Play. */
+  track?: string | null
+}
+
+export interface AppleVersion extends PlatformVersion {
+  state: string
+}
+
+/** How far the app has come on Google Play. */
+export interface PlayJourney {
+  connected: boolean
+  /** The Play Console could not be read this time. */
+  unavailable: boolean
+  /** False where the guided Google sign-in is not offered. */
+  oauthAvailable: boolean
+  steps: JsonRecord[]
+  /** The app's page on Google Play. */
+  storeUrl: string | null
+  firstReleaseDone: boolean
+  /** How many steps wait for the merchant; null when the service did not say. */
+  needsYou: number | null
+  publishLabel: string | null
+}
+
+export interface PlayCredentials {
+  serviceAccountEmail: string | null
+}
+
+// Each is read for the id of the app, and by itself: one that fails leaves the others alone.
+/** The newest first. */
+export const submissions = createReading(listSubmissions)
+export const appStoreStatus = createReading(askApple)
+export const playJourney = createReading(askGoogle)
+export const playCredentials = createReading(readCredentials)
+
+// The same as the service has them now. An answer that was lost is looked up here, where no earlier one can stand in.
+export async function listSubmissions(appId: string): Promise<Submission[]> {
+  return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)
+}
+
+export async function askApple(appId: string): Promise<AppStoreStatus> {
+  return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
+}
+
+/** With another key Apple may say something else. Settled when it has. */
+export function askWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
+  return appStoreStatus.change(appId, (status) => {
+    return { ...status, hasKey: true, reason: appRecordError, error: null, versions: null }
+  })
+}
+
+export async function askGoogle(appId: string): Promise<PlayJourney> {
+  return readJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
+}
+
+export async function readCredentials(appId: string): Promise<PlayCredentials> {
+  const { android } = recordOr(await readService(`/apps/${appId}/store-credentials`))
+  return { serviceAccountEmail: filledText(recordOr(android).serviceAccountEmail) }
+}
+
+export function readSubmission(record: JsonRecord): Submission {
+  const build = recordOr(record.build)
+  return {
+    id: asText(record.id),
+    buildId: asText(record.buildId),
+    platform: record.platform === 'IOS' ? 'IOS' : 'ANDROID',
+    status: asText(record.status).toUpperCase(),
+    trackName: filledText(record.trackName),
+    triggeredAt: filledText(record.triggeredAt),
+    completedAt: filledText(record.completedAt),
+    errorMessage: filledText(record.errorMessage),
+    build: { versionName: asText(build.versionName), versionCode: asText(build.versionCode) },
+  }
+}
+
+function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
+  const configured = record.configured === true
+  const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {
+    return { state: asText(state).toUpperCase(), version: asText(versionString), build: asText(buildNumber) }
+  })
+  return {
+    configured,
+    hasKey: record.hasKey === true,
+    reason: filledText(record.reason),
+    error: filledText(record.error),
+    appleId: asText(record.appleId) || null,
+    versions: !Array.isArray(record.versions) && record.error ? null : configured ? versions : [],
+  }
+}
+
+function readJourney(record: JsonRecord): PlayJourney {
+  const summary = recordOr(record.summary)
+  return {
+    connected: record.connected === true,
+    unavailable: record.unavailable === true,
+    oauthAvailable: record.oauthAvailable !== false,
+    steps: recordsIn(listOr(record.steps)),
+    storeUrl: filledText(recordOr(record.release).storeUrl),
+    firstReleaseDone: summary.firstReleaseDone === true,
+    needsYou: typeof summary.needsYou === 'number' ? summary.needsYou : null,
+    publishLabel: filledText(summary.publishLabel),
+  }
+}

@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { readBuild } from '../../builds/build-record'
+import { platformVersionText, versionOf } from './platform-states'
+import type { AppleVersion, Submission } from './publish-data'
+import { appStoreSummary, defaultTrack, googlePlaySummary, sendableBuilds } from './release-summary'
+
+const MONDAY = '2026-03-02T10:00:00Z'
+const TUESDAY = '2026-03-03T10:00:00Z'
+const SUNDAY = '2026-03-01T10:00:00Z'
+
+const build = (id: string, more: object = {}) =>
+  readBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...more })
+
+const sent = (status: string, trackName: string | null, triggeredAt: string, buildId = 'b'): Submission => ({
+  id: `${status} ${triggeredAt}`,
+  buildId,
+  platform: 'ANDROID',
+  status,
+  trackName,
+  triggeredAt,
+  completedAt: null,
+  errorMessage: null,
+  build: { versionName: `${trackName} ${triggeredAt.slice(8, 10)}`, versionCode: '' },
+})
+
+const nameOf = (version: object | string) => (typeof version === 'string' ? version : Object.values(version)[0])
+const onPlay = (submissions: Submission[] | null, isLive: boolean | null) => {
+  const { live, pending } = googlePlaySummary({ builds: [], submissions }, isLive)
+  return [nameOf(live), nameOf(pending)]
+}
+
+test.each([
+  // Google still reviews a production release: customers have what they had.
+  [[sent('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
+  [[sent('SUBMITTED', 'production', MONDAY)], true, ['', 'none']],
+  [
+    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', TUESDAY)],
+    true,
+    ['production 02', 'internal 03'],
+  ],
+  [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', SUNDAY)], true, ['production 02', 'none']],
+  [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', MONDAY)], true, ['production 02', 'none']],
+  [[sent('SUBMITTED', 'production', TUESDAY), sent('APPROVED', null, MONDAY)], false, ['none', 'null 02']],
+  // What could not be read is not missing.
+  [[], null, ['unknown', 'none']],
+  [null, false, ['unknown', 'unknown']],
+  [null, true, ['', 'unknown']],
+])('on Google Play, %j with a first release %j: live and with testers are %j', (submissions, isLive, expected) => {
+  expect(onPlay(submissions, isLive)).toEqual(expected)
+})
+
+test('the App Store tells what is live and what is in review', () => {
+  const versions: AppleVersion[] = [
+    { state: 'IN_REVIEW', version: '1.3', build: '9' },
+    { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
+  ]
+  const facts = (known: AppleVersion[] | null) => {
+    const { live, pending } = appStoreSummary({ builds: null, submissions: null }, known)
+    return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
+  }
+  expect([facts(versions), facts([]), facts(null)]).toEqual([
+    ['1.2', '1.3'],
+    ['none', 'none'],
+    ['unknown', 'unknown'],
+  ])
+})
+
+test.each([
+  [[sent('FAILED', 'internal', TUESDAY), sent('SUBMITTED', 'internal', MONDAY)], 'sent'],
+  [[sent('SUBMITTED', 'internal', MONDAY), sent('QUEUED', 'internal', SUNDAY)], 'sending'],
+  [[sent('CANCELLED', 'internal', MONDAY)], 'failed'],
+  [[sent('SUBMITTED', 'internal', MONDAY, 'another')], 'none'],
+  [null, 'unknown'],
+])('of %j the newest build is %s', (submissions, kind) => {
+  expect(googlePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
+})
+
+test('a send in one step goes where the last one arrived', () => {
+  const submissions = [
+    sent('FAILED', 'production', TUESDAY),
+    sent('SUBMITTED', null, MONDAY),
+    sent('SUBMITTED', 'alpha', SUNDAY),
+  ]
+  expect([defaultTrack(submissions), defaultTrack([])]).toEqual(['alpha', 'internal'])
+})
+
+test('only finished builds that the store takes can be sent, the newest first', () => {
+  const builds = [
+    build('old', { completedAt: SUNDAY }),
+    build('by hand', { profile: 'production-apk', completedAt: TUESDAY }),
+    build('running', { status: 'BUILDING', createdAt: TUESDAY }),
+    build('iphone', { platform: 'IOS', completedAt: TUESDAY }),
+    build('started', { createdAt: MONDAY }),
+    build('same moment', { completedAt: MONDAY }),
+    build('timeless'),
+  ]
+  expect(sendableBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual(['started', 'same moment', 'old', 'timeless'])
+})
+
+test('versions read as the stores write them', () => {
+  expect([
+    versionOf(build('1')),
+    versionOf(build('2', { versionName: '2.0', versionCode: 0 })),
+    versionOf(build('3', { versionName: null })),
+    platformVersionText({ version: '1.2', build: '7' }),
+    platformVersionText({ version: '', build: '7' }),
+  ]).toEqual(['v1.4.0 (37)', 'v2.0', 'Unknown version', 'v1.2 (7)', 'Version not known'])
+})

@@ -1,0 +1,92 @@
+import type { BuildRecord } from '../../builds/build-record'
+import type { Platform } from '../../controls'
+import { isAtSubmission, isInAppleReview } from './platform-states'
+import type { AppleVersion, PlatformVersion, Submission } from './publish-data'
+
+/** `unknown` while what it rests on was not read: only an answer can say that there is none. */
+export type Fact<Value> = Value | 'none' | 'unknown'
+
+/** Where the app stands in one store. */
+export interface ReleaseSummary {
+  /** The newest finished build. */
+  latest: Fact<BuildRecord>
+  /** What customers get now. */
+  live: Fact<PlatformVersion>
+  /** What Apple reviews, or what Google Play's testers have and customers don't. */
+  pending: Fact<PlatformVersion>
+  /** What became of the newest finished build. */
+  latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
+}
+
+interface SummaryInput {
+  /** Of the platform, like the submissions; null while they were not read, as with everything here. */
+  builds: readonly BuildRecord[] | null
+  submissions: readonly Submission[] | null
+}
+
+/** `versions` as App Store Connect has them, the newest first; empty for an app that Apple doesn't know. */
+export function appStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
+  const first = (isWanted: (state: string) => boolean): Fact<PlatformVersion> =>
+    versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
+  return {
+    ...sentOf(input),
+    live: first((state) => state === 'READY_FOR_SALE'),
+    pending: first(isInAppleReview),
+  }
+}
+
+/** `isLive`: the app has had its first release, be it from here or not. */
+export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
+  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isAtSubmission(status, 'sent'))
+  // Google reviews a production release before customers get it.
+  const production = sent.find(({ trackName, status }) => trackName === 'production' && status === 'APPROVED')
+  const testing = sent.find(({ trackName }) => trackName !== 'production')
+  const isNewer = !production || timeOf(testing?.triggeredAt) > timeOf(production.triggeredAt)
+  const liveElsewhere = isLive === null ? 'unknown' : isLive ? { version: '', build: '' } : 'none'
+  return {
+    ...sentOf(input),
+    live: production ? versionSent(production) : input.submissions || isLive ? liveElsewhere : 'unknown',
+    pending: !input.submissions ? 'unknown' : testing && isNewer ? versionSent(testing) : 'none',
+  }
+}
+
+/** Where a send in one step goes: to the track of the last one that reached Google Play. */
+export function defaultTrack(submissions: readonly Submission[]): string {
+  const last = newestFirst(submissions).find(({ status, trackName }) => isAtSubmission(status, 'sent') && trackName)
+  return last?.trackName ?? 'internal'
+}
+
+/** The finished builds of a platform that its store takes, the newest first. */
+export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
+  return builds
+    .filter((build) => build.platform === platform && build.status === 'SUCCESS' && build.profile !== 'production-apk')
+    .sort((a, b) => timeOf(b.completedAt ?? b.createdAt) - timeOf(a.completedAt ?? a.createdAt))
+}
+
+/** A build that has reached the store stays sent, whatever became of a later try. */
+function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
+  const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
+  if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
+  if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
+  const ofLatest = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
+  for (const kind of ['sending', 'sent'] as const) {
+    const submission = ofLatest.find(({ status }) => isAtSubmission(status, kind))
+    if (submission) return { latest, latestSent: { kind, submission } }
+  }
+  const [submission] = ofLatest
+  return { latest, latestSent: submission ? { kind: 'failed', submission } : { kind: 'none' } }
+}
+
+function versionSent({ build, trackName }: Submission): PlatformVersion {
+  return { version: build.versionName, build: build.versionCode, track: trackName }
+}
+
+function newestFirst(submissions: readonly Submission[]): Submission[] {
+  const sentMs = ({ triggeredAt, completedAt }: Submission) => timeOf(triggeredAt ?? completedAt)
+  return submissions.toSorted((a, b) => sentMs(b) - sentMs(a))
+}
+
+/** What is no time counts as the oldest. */
+function timeOf(time: string | null | undefined): number {
+  return Date.parse(time ?? '') || 0
+}

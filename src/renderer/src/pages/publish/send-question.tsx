@@ -1,0 +1,58 @@
+import { Confirmation, Notice, type Platform } from '../../controls'
+import { type Line, t, tr } from '../../i18n/translate'
+import { storeName, trackLabel, versionOf } from './platform-states'
+import styles from './send-question.module.css'
+import type { SendRequest } from './sends'
+
+interface SendQuestionProps {
+  request: SendRequest
+  /** Its name, when it is not what it asks. */
+  label?: string
+  isSending: boolean
+  /** Why the store did not get the build at the last try. */
+  refusal?: Line | null
+  onYes: () => void
+  onNo: () => void
+}
+
+/** Nothing leaves for a store before the merchant has read where it goes and who gets it. */
+export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
+  const { platform, build, trackName } = request
+  const store = storeName(platform)
+  const version = versionOf(build)
+  const title =
+    trackName === null
+      ? t('This sends {version} to {store}.', { version, store })
+      : t('This sends {version} to {store} ({track}).', { version, store, track: trackLabel(trackName) })
+  return (
+    <Confirmation
+      label={label ?? title}
+      no={t('Cancel')}
+      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store })}
+      isBusy={isSending}
+      onYes={onYes}
+      onNo={onNo}
+    >
+      <p>
+        <strong>{title}</strong>
+      </p>
+      <p>{whoGetsIt(platform, trackName)}</p>
+      {refusal && (
+        <div className={styles.refusal}>
+          <Notice tone="error">{tr(refusal)}</Notice>
+        </div>
+      )}
+    </Confirmation>
+  )
+}
+
+function whoGetsIt(platform: Platform, trackName: string | null): string {
+  if (platform === 'IOS') {
+    return t(
+      'The build uploads to App Store Connect and appears in TestFlight once Apple has processed it. You submit it for review from there, or Tessaly does when auto-review is on.',
+    )
+  }
+  return trackName === 'production'
+    ? t('Everyone with your app gets this version once Google approves it. This cannot be undone from here.')
+    : t('Only testers on that track get this version.')
+}

@@ -1,0 +1,301 @@
+import { useState } from 'react'
+import type { Result } from '#shared/result'
+import { addresses } from '../../../addresses'
+import { Away, Button, Notice } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import type { Known } from '../../../reading'
+import { settleStart } from '../../../reading'
+import { playAccountKind, storePlayAccountKind } from '../../../release'
+import type { PlayAccountKind } from '../../../status'
+import { askGoogle, type PlayCredentials, type PlayJourney } from '../publish-data'
+import styles from './forms.module.css'
+import { type PlayStep, stepsIn } from './play-steps'
+import { ServiceAccountForm } from './service-account-form'
+import { SetupCard, type SetupItem } from './setup-card'
+import { usePlayConnection } from './use-play-connection'
+
+/** What the merchant does in the Play Console, where the service names no page of its own. */
+const CONSOLE_STEPS: ReadonlySet<string> = new Set([
+  'app_record',
+  'first_upload',
+  'listing',
+  'app_access',
+  'declarations',
+  'closed_test',
+  'content',
+  'closed_testing',
+])
+
+interface PlaySetupProps {
+  appId: string
+  play: Known<PlayJourney>
+  creds: Known<PlayCredentials>
+  /** Reads both again; settled when they are there. */
+  onChanged: () => Promise<void>
+}
+
+/** What Google Play needs before builds can be sent. */
+export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
+  const journey = play.value
+  const steps = journey ? stepsIn(journey) : []
+  const connectStep = steps.find(({ id }) => id === 'connect')
+  const isConnected = journey?.connected ?? false
+  const connection = usePlayConnection(appId, isConnected, onChanged)
+  const [savedEmail, setSavedEmail] = useState<string | null>(null)
+  const [isLooking, setLooking] = useState(false)
+  const actions = useStepActions(appId, { canSign: isConnected, onChanged })
+
+  async function lookAgain() {
+    setLooking(true)
+    await onChanged()
+    setLooking(false)
+  }
+
+  function connectState(): SetupItem['status'] {
+    if (play.kind === 'loading' || connection.isWaiting) return 'busy'
+    if (isConnected) return 'done'
+    // Nobody can tell whether it is.
+    return journey === null || journey.unavailable ? 'unknown' : 'todo'
+  }
+
+  function connectSummary(): string {
+    if (connectStep?.account) return t('Connected as {account}', { account: connectStep.account })
+    const email = savedEmail ?? creds.value?.serviceAccountEmail
+    return email ? t('Saved · {email}', { email }) : t('Connected')
+  }
+
+  const connect: SetupItem = {
+    id: 'connect',
+    title: connectStep?.title || t('Connect Google Play'),
+    status: connectState(),
+    owner: connectStep?.owner ?? 'merchant_once',
+    summary: connectSummary(),
+    detail: connectDetail(journey),
+    body: (
+      <>
+        {isConnected || connection.isLeaving ? (
+          <div className={styles.link}>
+            <Button look="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
+              {t('Wrong account? Connect a different one')}
+            </Button>
+          </div>
+        ) : journey?.oauthAvailable === false ? (
+          <ServiceAccountForm
+            appId={appId}
+            onSaved={async (email) => {
+              setSavedEmail(email)
+              await onChanged()
+            }}
+          />
+        ) : (
+          <div className={styles.ways}>
+            <Button
+              look={journey ? 'primary' : 'plain'}
+              size="small"
+              icon="external"
+              busy={connection.isWaiting}
+              disabled={play.kind === 'loading'}
+              onClick={connection.connect}
+            >
+              {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
+            </Button>
+            {connection.isWaiting && (
+              <Button look="link" size="small" onClick={connection.cancel}>
+                {t('Cancel')}
+              </Button>
+            )}
+            <Button look="link" size="small" busy={isLooking} onClick={lookAgain}>
+              {t('Check again')}
+            </Button>
+          </div>
+        )}
+        {connection.error !== null && <Notice tone="error">{connection.error}</Notice>}
+      </>
+    ),
+  }
+
+  const storeUrl = journey?.firstReleaseDone && journey.storeUrl
+  return (
+    <SetupCard
+      title={t('Store setup')}
+      items={[connect, ...steps.filter(({ id }) => id !== 'connect').map((step) => stepItem(step, actions))]}
+      about={t("Google Play is connected and every step is done. Submit a build whenever you're ready.")}
+      extra={
+        storeUrl && (
+          <p className={styles.end}>
+            <a href={storeUrl} target="_blank" rel="noreferrer">
+              {t('Open on Google Play')} <Away />
+            </a>
+          </p>
+        )
+      }
+    />
+  )
+}
+
+function connectDetail(journey: PlayJourney | null): string | null {
+  if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
+  // The form for a key says what to do in place of a sign-in.
+  if (journey?.oauthAvailable === false) return null
+  return t(
+    "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
+  )
+}
+
+type StepActions = ReturnType<typeof useStepActions>
+
+/** What the merchant does about the steps here, one at a time. */
+function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
+  const [busyStep, setBusyStep] = useState<string | null>(null)
+  const [refused, setRefused] = useState<{ stepId: string; error: string } | null>(null)
+  const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
+
+  async function act(stepId: string, asked: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) {
+    setBusyStep(stepId)
+    setRefused(null)
+    const answer = await settleStart(asked, async () => {
+      const now = stepsIn(await askGoogle(appId))
+      return now.find((step) => step.id === stepId && isDone(step)) ?? null
+    })
+    if (answer.ok) await onChanged()
+    else setRefused({ stepId, error: answer.error })
+    setBusyStep(null)
+  }
+
+  return {
+    busyStep,
+    refused,
+    /** The signing key is made for a connected app. */
+    canSign,
+    accountKind,
+    confirm: (stepId: string, done: boolean) =>
+      act(
+        stepId,
+        window.tessly.api.post(`/apps/${appId}/play-journey/confirm`, { stepId, done }),
+        ({ isConfirmed }) => isConfirmed === done,
+      ),
+    setUpSigning: (stepId: string) =>
+      act(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
+    chooseKind(kind: PlayAccountKind) {
+      storePlayAccountKind(appId, kind)
+      setAccountKind(kind)
+    },
+  }
+}
+
+function stepItem(step: PlayStep, actions: StepActions): SetupItem {
+  const { id, title, status, owner, isVerifiable, isConfirmed, detail } = step
+  const isDone = status === 'done'
+  return {
+    id,
+    title,
+    owner,
+    status: actions.busyStep === id ? 'busy' : status !== 'open' ? status : isVerifiable ? 'todo' : 'unknown',
+    summary:
+      isConfirmed && id === 'closed_test' && actions.accountKind === 'exempt'
+        ? t('Not needed for your account')
+        : isConfirmed && !isVerifiable
+          ? t('You confirmed this')
+          : t('Done'),
+    detail:
+      detail ??
+      (isVerifiable ? null : t("Google gives us no way to check this one, so it's yours to tick once it's done.")),
+    body: (
+      <>
+        {step.parts.length > 0 && (
+          <ul className={styles.parts}>
+            {step.parts.map((part) => (
+              <li key={part.label}>{part.isDone ? <s>{part.label}</s> : part.label}</li>
+            ))}
+          </ul>
+        )}
+        {isDone ? <DoneWays step={step} actions={actions} /> : <OpenWays step={step} actions={actions} />}
+        {actions.refused?.stepId === id && <Notice tone="error">{actions.refused.error}</Notice>}
+      </>
+    ),
+  }
+}
+
+interface WaysProps {
+  step: PlayStep
+  actions: StepActions
+}
+
+function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
+  const isBusy = actions.busyStep !== null
+  if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
+  const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
+  if (id !== 'signing' && page === null && isVerifiable) return null
+  return (
+    <div className={styles.ways}>
+      {id === 'signing' && (
+        <Button
+          size="small"
+          busy={actions.busyStep === id}
+          disabled={!actions.canSign || (isBusy && actions.busyStep !== id)}
+          onClick={() => actions.setUpSigning(id)}
+        >
+          {actions.busyStep === id ? t('Setting up…') : t('Set up signing key')}
+        </Button>
+      )}
+      {page !== null && (
+        <Button size="small" icon="external" onClick={() => window.tessly.openExternal(page)}>
+          {url ? t('Open') : t('Open Play Console')}
+        </Button>
+      )}
+      {!isVerifiable && (
+        <Button look="link" size="small" disabled={isBusy} onClick={() => actions.confirm(id, true)}>
+          {t("I've done this")}
+        </Button>
+      )}
+    </div>
+  )
+}
+
+/** Google's closed test is for some accounts only, and only the merchant knows theirs. */
+function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepActions }) {
+  const isBusy = actions.busyStep !== null
+  return (
+    <div className={styles.question}>
+      <p>
+        {t(
+          'Which kind of Google Play account is it? Google asks for this test only from personal accounts made after 13 Nov 2023.',
+        )}
+      </p>
+      <div className={styles.ways}>
+        <Button
+          size="small"
+          disabled={isBusy}
+          onClick={() => {
+            actions.chooseKind('exempt')
+            void actions.confirm(stepId, true)
+          }}
+        >
+          {t('Organisation, or personal before Nov 2023')}
+        </Button>
+        <Button size="small" disabled={isBusy} onClick={() => actions.chooseKind('personal')}>
+          {t('Personal, made after Nov 2023')}
+        </Button>
+      </div>
+    </div>
+  )
+}
+
+/** The merchant can take back what only they could say. */
+function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProps) {
+  if (!isConfirmed || isVerifiable) return null
+  const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
+
+  function takeBack() {
+    if (isExempt) actions.chooseKind('personal')
+    void actions.confirm(id, false)
+  }
+
+  return (
+    <div className={styles.link}>
+      <Button look="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
+        {isExempt ? t('My account is personal (after Nov 2023)') : t('Not done after all')}
+      </Button>
+    </div>
+  )
+}

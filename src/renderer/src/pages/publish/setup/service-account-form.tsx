@@ -1,0 +1,94 @@
+import { type FormEvent, useState } from 'react'
+import { filledText, isRecord, parseJson } from '#shared/records'
+import { Button, FileDrop, Notice } from '../../../controls'
+import { t } from '../../../i18n/translate'
+import { settleStart } from '../../../reading'
+import { readCredentials } from '../publish-data'
+import styles from './forms.module.css'
+
+interface ServiceAccountFormProps {
+  appId: string
+  /** With the address of the account. Settled when it is known what Google says now. */
+  onSaved: (email: string) => Promise<void>
+}
+
+interface KeyFile {
+  name: string
+  email: string
+  /** The whole file. It goes to the service once, and nowhere else. */
+  text: string
+}
+
+/** Connects Google Play where the guided sign-in is not offered yet. */
+export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) {
+  const [file, setFile] = useState<KeyFile | null>(null)
+  const [error, setError] = useState<string | null>(null)
+  const [isSaving, setSaving] = useState(false)
+
+  async function pick([chosen]: File[]) {
+    if (!chosen) return
+    setError(null)
+    const text = await chosen.text().catch(() => '')
+    const key = parseJson(text)
+    const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
+    const email = isKey && filledText(key.client_email)
+    if (email) setFile({ name: chosen.name, email, text })
+    else if (key === undefined) setError(t('That file is not valid JSON.'))
+    else {
+      setError(
+        t(
+          'That is not a Google service-account key. It should be the JSON file downloaded from Google Cloud → IAM → Service accounts → Keys.',
+        ),
+      )
+    }
+  }
+
+  async function save(event: FormEvent) {
+    event.preventDefault()
+    if (!file || isSaving) return
+    const { email, text } = file
+    setSaving(true)
+    setError(null)
+    const body = { platform: 'ANDROID', serviceAccountJson: text }
+    const answer = await settleStart(window.tessly.api.put(`/apps/${appId}/store-credentials`, body), async () => {
+      const now = await readCredentials(appId)
+      return now.serviceAccountEmail === email ? now : null
+    })
+    setFile(null)
+    if (answer.ok) await onSaved(email)
+    else setError(answer.error || t('Could not save the service account.'))
+    setSaving(false)
+  }
+
+  return (
+    <form className={styles.form} onSubmit={save}>
+      <p>
+        {t(
+          'The Google sign-in is not available on your account yet. You can instead upload a service-account key with access to your Play Console (Google Cloud → IAM → Service accounts → Keys → JSON).',
+        )}
+      </p>
+      {file ? (
+        <p className={styles.file}>
+          <bdi>{file.name}</bdi>
+          <span>{file.email}</span>
+          <Button look="link" size="small" disabled={isSaving} onClick={() => setFile(null)}>
+            {t('Remove')}
+          </Button>
+        </p>
+      ) : (
+        <FileDrop
+          accept="application/json,.json"
+          label={t('Choose the service-account .json')}
+          disabled={isSaving}
+          onFiles={pick}
+        />
+      )}
+      {error !== null && <Notice tone="error">{error}</Notice>}
+      <footer>
+        <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!file && !isSaving}>
+          {isSaving ? t('Saving…') : t('Save key')}
+        </Button>
+      </footer>
+    </form>
+  )
+}

@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { filledText, recordOr } from '#shared/records'
+import { t } from '../../../i18n/translate'
+import { readService, settleStart } from '../../../reading'
+import { askGoogle, playJourney } from '../publish-data'
+
+const LOOK_EVERY_MS = 5_000
+const MOST_LOOKS = 36
+
+/**
+ * Connects Google Play by a sign-in in the merchant's browser. The service hears of its end, so this looks from time to
+ * time whether the app is connected.
+ */
+export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
+  const [isWaiting, setWaiting] = useState(false)
+  /** Since the sign-in began. */
+  const looks = useRef(0)
+  const [isLeaving, setLeaving] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  if (isWaiting && isConnected) setWaiting(false)
+
+  const look = useEffectEvent(() => {
+    looks.current += 1
+    if (looks.current <= MOST_LOOKS) return void onLook()
+    setWaiting(false)
+    setError(t('We did not see the sign-in finish. If you completed it in the browser, press Check again.'))
+  })
+  useEffect(() => {
+    if (!isWaiting) return
+    const timer = setInterval(() => look(), LOOK_EVERY_MS)
+    return () => clearInterval(timer)
+  }, [isWaiting])
+
+  async function connect() {
+    setError(null)
+    setWaiting(true)
+    looks.current = 0
+    const answer = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
+    const url = filledText(recordOr(answer).url)
+    if (url) {
+      void window.tessly.openExternal(url)
+      return
+    }
+    setWaiting(false)
+    const reason = answer instanceof Error && answer.message
+    setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
+  }
+
+  /** Leaves the present account first. */
+  async function switchAccount() {
+    setError(null)
+    setLeaving(true)
+    const answer = await settleStart(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
+      const now = await askGoogle(appId)
+      return now.connected ? null : now
+    })
+    // The wait for the new account ends as soon as one is connected: the old one must be gone from the page by then.
+    if (answer.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
+    setLeaving(false)
+    if (answer.ok) await connect()
+    else setError(answer.error)
+  }
+
+  return { isWaiting, isLeaving, error, connect, switchAccount, cancel: () => setWaiting(false) }
+}

@@ -1,0 +1,146 @@
+import { type ReactNode, useState } from 'react'
+import { Button, Notice, type Platform, StateDot, type Tone } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import { useNow, when } from '../../times'
+import { appleState, platformVersionText, submissionLabel, trackLabel, versionOf } from './platform-states'
+import { type PlatformVersion, submissions } from './publish-data'
+import type { Fact, ReleaseSummary } from './release-summary'
+import { SendQuestion } from './send-question'
+import { forgetSend, type Send, type SendRequest, sendBuild } from './sends'
+import styles from './summary-card.module.css'
+
+interface SummaryCardProps {
+  appId: string
+  platform: Platform
+  summary: ReleaseSummary
+  /** Where a send in one step goes on Google Play. */
+  track: string
+  /** A build of the platform is on its way. */
+  inFlight: boolean
+  /** The last one of the platform that was not taken, or is being asked for. */
+  send: Send | null
+}
+
+/** Where the app stands in a store, with the newest build one step away from it. */
+export function SummaryCard({ appId, platform, summary, track, inFlight, send }: SummaryCardProps) {
+  const now = useNow()
+  const [asked, setAsked] = useState<SendRequest | null>(null)
+  const { latest, latestSent } = summary
+  const isSending = send !== null && send.refusal === null
+  const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
+  const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
+
+  function ask() {
+    if (typeof latest !== 'object') return
+    forgetSend(appId)
+    // It may have been sent meanwhile, by the service itself or by the assistant.
+    void submissions.refresh(appId)
+    setAsked({ appId, platform, build: latest, trackName: platform === 'IOS' ? null : track, releaseNotes: '' })
+  }
+
+  async function sendIt(request: SendRequest) {
+    const { isBegun } = await sendBuild(request)
+    if (isBegun) setAsked(null)
+  }
+
+  const sent = sentLine(summary, now, isSendingLatest)
+  return (
+    <section aria-label={t('At a glance')} className={styles.summary}>
+      <dl>
+        <Row label={t('Latest build')}>
+          {told(latest, t('No finished build yet'), (build) => (
+            <>
+              <strong>{versionOf(build)}</strong> · {when(build.completedAt ?? build.createdAt, now)}
+            </>
+          ))}
+        </Row>
+        <Row label={t('Live now')}>
+          {told(summary.live, t('Not live yet'), (live) => (
+            <strong>{platformVersionText(live)}</strong>
+          ))}
+        </Row>
+        <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
+          {told(summary.pending, platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'), (pending) => (
+            <>
+              <strong>{platformVersionText(pending)}</strong>
+              {pendingPlace(pending)}
+            </>
+          ))}
+        </Row>
+        <Row
+          label={t('Latest build sent?')}
+          action={
+            canSend &&
+            !asked &&
+            !isSending && (
+              <Button look="primary" size="small" disabled={inFlight} onClick={ask}>
+                {t('Send this build')}
+              </Button>
+            )
+          }
+        >
+          <span className={styles.sent} data-tone={sent.tone}>
+            {sent.tone && <StateDot tone={sent.tone} />}
+            {sent.text}
+          </span>
+        </Row>
+      </dl>
+      {canSend && inFlight && !isSending && (
+        <p className={styles.wait}>{t('A submission is already on its way. Wait for it to finish.')}</p>
+      )}
+      {canSend && asked ? (
+        <SendQuestion
+          request={asked}
+          label={t('Send this build')}
+          isSending={isSending}
+          refusal={send?.refusal}
+          onYes={() => sendIt(asked)}
+          onNo={() => {
+            forgetSend(appId)
+            setAsked(null)
+          }}
+        />
+      ) : (
+        send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>
+      )}
+    </section>
+  )
+}
+
+function Row({ label, action, children }: { label: string; action?: ReactNode; children: ReactNode }) {
+  return (
+    <div>
+      <dt>{label}</dt>
+      <dd>
+        <span>{children}</span>
+        {action}
+      </dd>
+    </div>
+  )
+}
+
+/** Only an answer can say that there is none. */
+function told<Value extends object>(fact: Fact<Value>, none: string, draw: (value: Value) => ReactNode): ReactNode {
+  if (fact === 'unknown') return '—'
+  return fact === 'none' ? none : draw(fact as Value)
+}
+
+function pendingPlace({ state, track }: PlatformVersion): string | null {
+  if (state !== undefined) return ` · ${tr(appleState(state).text)}`
+  return track ? ` · ${trackLabel(track)}` : null
+}
+
+function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
+  if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
+  if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' } as const
+  if (!('submission' in latestSent)) return { text: t('Not sent yet'), tone: 'warn' } as const
+  const { status, trackName, triggeredAt } = latestSent.submission
+  if (latestSent.kind === 'failed') {
+    return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
+  }
+  const time = when(triggeredAt, now)
+  const text = trackName
+    ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
+    : t('Sent {when}', { when: time })
+  return { text, tone: 'ok' } satisfies { text: string; tone: Tone }
+}

@@ -1,0 +1,61 @@
+import type { Campaign } from '#shared/campaigns'
+import { asText, recordOr, recordsIn, textOr } from '#shared/records'
+import { createReading, readService } from '../../reading'
+import { type AudienceCustomer, missedIds, normId } from './push-rules'
+import type { PushOutcome } from './send-push'
+
+/** Whom the store could send e-mails to. */
+export interface Audience {
+  /** False while it has no mail server. */
+  emailReady: boolean
+  customers: AudienceCustomer[]
+}
+
+export async function loadAudience(storeId: string): Promise<Audience> {
+  const { emailReady, customers } = recordOr(await readService(`/push-notifications/${storeId}/audience`))
+  return {
+    emailReady: emailReady !== false,
+    customers: recordsIn(customers).map(({ id, name, email, hasApp, hasEmail }) => ({
+      id: typeof id === 'number' ? id : asText(id),
+      name: textOr(name),
+      email: textOr(email),
+      hasApp: hasApp === true,
+      hasEmail: hasEmail === true,
+    })),
+  }
+}
+
+export const audience = createReading<Audience>(loadAudience, { forgets: true })
+
+/** Whom the last push did not reach; without one, all who have no app. */
+export function missedBy(push: PushOutcome | null, customers: readonly AudienceCustomer[]): AudienceCustomer[] {
+  const failed = push?.unreachable ?? []
+  if (push?.toGroup) {
+    const named = new Set(failed.map(({ customerId }) => normId(customerId)))
+    return customers.filter(({ id }) => named.has(normId(id)))
+  }
+  const missed = new Set(missedIds(customers, failed))
+  return customers.filter(({ id }) => missed.has(id))
+}
+
+/** Of those whom the merchant has chosen, who gets an e-mail and who does not. `campaign`: the same e-mail, begun before. */
+export function sortOut(chosen: readonly AudienceCustomer[], campaign: Campaign | undefined) {
+  const isIn = (keys: readonly string[] = []) => {
+    const known = new Set(keys)
+    return ({ id }: AudienceCustomer) => known.has(normId(id))
+  }
+  const [hasIt, mayHaveIt] = [isIn(campaign?.got), isIn(campaign?.unsure)]
+  const withEmail = chosen.filter(({ hasEmail }) => hasEmail)
+  return {
+    recipients: withEmail.filter((customer) => !hasIt(customer) && !mayHaveIt(customer)),
+    skipped: chosen.length - withEmail.length,
+    got: withEmail.filter(hasIt).length,
+    unsure: withEmail.filter(mayHaveIt).length,
+  }
+}
+
+/** Whose name or address holds the text. */
+export function searchCustomers(customers: readonly AudienceCustomer[], text: string): AudienceCustomer[] {
+  const wanted = text.trim().toLowerCase()
+  return customers.filter(({ name, email }) => [name, email].some((words) => words.toLowerCase().includes(wanted)))
+}

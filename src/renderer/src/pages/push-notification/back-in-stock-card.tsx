@@ -1,0 +1,82 @@
+import type { StoreSummary } from '#shared/account'
+import { AskAi } from '../../chat'
+import { Badge, Card, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { Figure, Figures } from './figure'
+import { grouped } from './formats'
+import { type BackInStock, backInStock } from './marketing-data'
+import styles from './shopper-rows.module.css'
+
+const MOST_PRODUCTS = 6
+
+interface BackInStockCardProps {
+  store: StoreSummary
+  waiting: Known<BackInStock>
+  notifyMe: Known<boolean>
+}
+
+/** Shoppers who wait for a sold-out product. */
+export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardProps) {
+  const { kind, value, error } = waiting
+  return (
+    <Card
+      title={t('Back in stock')}
+      text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
+      action={
+        <div className={styles.actions}>
+          <AskAi about="Back-in-stock alerts and how to use them" />
+          {notifyMe.value !== null && (
+            <Badge tone={notifyMe.value ? 'ok' : 'plain'}>
+              {notifyMe.value ? t('Notify me on') : t('Notify me off')}
+            </Badge>
+          )}
+        </div>
+      }
+    >
+      <div className={styles.card}>
+        {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
+        {kind === 'failed' && <ReadFailure error={error} onTryAgain={() => backInStock.refresh(store.id)} />}
+        {value?.supported === false && (
+          <p>
+            {store.platform === 'SHOPIFY'
+              ? t('Update the Tessaly plugin on your store to see who is waiting.')
+              : t(
+                  "Your store's Tessaly plugin is too old to report who is waiting. Update it in WordPress to see this.",
+                )}
+          </p>
+        )}
+        {value?.supported && <Waiting {...value} />}
+      </div>
+    </Card>
+  )
+}
+
+function Waiting({ totals, products }: BackInStock) {
+  return (
+    <>
+      <Figures perRow={3}>
+        <Figure label={t('Waiting')} value={grouped(totals.waiting)} />
+        <Figure label={t('Alerted')} value={grouped(totals.notified)} />
+        <Figure label={t('Products')} value={grouped(totals.products)} />
+      </Figures>
+      {products.length === 0 && <p>{t('Nobody is waiting for a product right now.')}</p>}
+      <ul>
+        {products.slice(0, MOST_PRODUCTS).map(({ productId, name, waiting, notified }, at) => (
+          <li key={productId || at}>
+            <div className={styles.words}>
+              <p>
+                <strong dir="auto">{name || t('Product {id}', { id: productId })}</strong>
+              </p>
+              <p>{waiting > 0 ? t('Restock it and they are told automatically.') : t('Everyone has been alerted.')}</p>
+            </div>
+            <div className={styles.facts}>
+              <span>{waiting === 1 ? t('1 waiting') : t('{n} waiting', { n: grouped(waiting) })}</span>
+              {notified > 0 && <span>{t('{n} alerted', { n: grouped(notified) })}</span>}
+            </div>
+          </li>
+        ))}
+      </ul>
+    </>
+  )
+}

@@ -1,0 +1,120 @@
+import { webHost } from '../../addresses'
+import { AskAi } from '../../chat'
+import { Button, Card, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { Figure, Figures } from './figure'
+import { grouped, itemsText, money, remindersSentText, when } from './formats'
+import {
+  type CartStats,
+  cartStats,
+  type LiveCarts,
+  liveCarts,
+  MARKETING_DASHBOARD,
+  type OpenCart,
+} from './marketing-data'
+import styles from './shopper-rows.module.css'
+
+interface CartsCardProps {
+  storeId: string
+  stats: Known<CartStats>
+  live: Known<LiveCarts>
+}
+
+/** Shoppers who left a full cart behind, and what their reminders brought. */
+export function CartsCard({ storeId, stats, live }: CartsCardProps) {
+  const { carts = [], summary, notReady } = live.value ?? {}
+  const currency = summary?.currency ?? carts[0]?.currency ?? null
+  const hasFailed = stats.kind === 'failed' && live.kind === 'failed'
+  const openDashboard = () => void window.tessly.openExternal(MARKETING_DASHBOARD)
+  return (
+    <Card
+      title={t('Abandoned carts')}
+      text={t(
+        'Shoppers who added to their cart in the app and stopped. Reminders go out automatically when cart recovery is on.',
+      )}
+      action={
+        <div className={styles.actions}>
+          <AskAi about="Abandoned carts and how to win them back" />
+          <Button look="link" icon="external" onClick={openDashboard}>
+            {t('Reminder settings')}
+          </Button>
+        </div>
+      }
+    >
+      <div className={styles.card}>
+        {hasFailed && (
+          <ReadFailure
+            error={stats.error}
+            onTryAgain={() => Promise.all([cartStats.refresh(storeId), liveCarts.refresh(storeId)])}
+          />
+        )}
+        {stats.kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
+        {stats.value && <CartFigures stats={stats.value} openValue={summary?.openValue ?? 0} currency={currency} />}
+        {notReady && <p>{t('Cart tracking is not set up for this store yet.')}</p>}
+        {notReady === false && carts.length === 0 && <p>{t('No open carts right now.')}</p>}
+        {notReady === false && carts.length > 0 && (
+          <ul>
+            {carts.map((cart, at) => (
+              <CartRow key={cart.customerId || at} cart={cart} currency={cart.currency ?? currency} />
+            ))}
+          </ul>
+        )}
+        {summary && summary.openCarts > carts.length && (
+          <Button look="link" icon="external" onClick={openDashboard}>
+            {t('See all {n} on {host}', { n: grouped(summary.openCarts), host: webHost })}
+          </Button>
+        )}
+      </div>
+    </Card>
+  )
+}
+
+interface CartFiguresProps {
+  stats: CartStats
+  openValue: number
+  currency: string | null
+}
+
+function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
+  const { openCarts, remindersSent, cartsRecovered, recoveryRate, revenueRecovered } = stats
+  return (
+    <Figures perRow={2}>
+      <Figure label={t('Open now')} value={grouped(openCarts)} hint={openValue !== 0 && money(openValue, currency)} />
+      <Figure label={t('Reminders sent')} value={grouped(remindersSent)} />
+      <Figure
+        label={t('Recovered')}
+        value={grouped(cartsRecovered)}
+        hint={remindersSent !== 0 && t('{n}% of reminded', { n: recoveryRate })}
+      />
+      <Figure label={t('Revenue back')} value={money(revenueRecovered, currency)} />
+    </Figures>
+  )
+}
+
+const MOST_ITEMS = 3
+
+function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }) {
+  const { itemCount, items, value, remindersSent, lastActivityAt } = cart
+  const names = items
+    .slice(0, MOST_ITEMS)
+    .filter(({ name }) => name !== '')
+    .map(({ name, quantity }) => (quantity > 1 ? `${quantity}× ${name}` : name))
+  return (
+    <li>
+      <div className={styles.words}>
+        <p>
+          <strong>{itemsText(itemCount ?? items.length)}</strong> {money(value, currency)}
+        </p>
+        <p>
+          <bdi>{names.join(', ')}</bdi>
+          {items.length > MOST_ITEMS && ` ${t('+{n} more', { n: items.length - MOST_ITEMS })}`}
+        </p>
+      </div>
+      <div className={styles.facts}>
+        <span>{remindersSent > 0 ? remindersSentText(remindersSent) : t('Not reminded yet')}</span>
+        <span>{when(lastActivityAt)}</span>
+      </div>
+    </li>
+  )
+}

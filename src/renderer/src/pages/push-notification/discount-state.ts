@@ -1,0 +1,21 @@
+import { own } from '#shared/records'
+import { type Message, message, tr } from '../../i18n/translate'
+import type { Discount } from './marketing-data'
+
+const STATES: Record<string, Message> = {
+  LIVE: message('Live'),
+  PAUSED: message('Paused'),
+  EXPIRED: message('Ended'),
+  SCHEDULED: message('Scheduled'),
+}
+
+/** The service's own word where it has one; older entries only say whether the merchant paused them. */
+export function stateOf({ scheduleState, status }: Pick<Discount, 'scheduleState' | 'status'>): string {
+  return scheduleState ?? (status === 'PAUSED' ? 'PAUSED' : 'LIVE')
+}
+
+/** A state that is new at the service stands as it is. */
+export function stateLabel(state: string): string {
+  const words = own(STATES, state)
+  return words ? tr(words) : state
+}

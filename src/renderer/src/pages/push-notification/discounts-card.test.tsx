@@ -1,0 +1,149 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, type Result, success } from '#shared/result'
+import { ChatProvider } from '../../chat'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { useReading } from '../../reading'
+import { DiscountsCard } from './discounts-card'
+import { appDiscounts } from './marketing-data'
+
+const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: true }
+
+/** All that a rule can say. */
+const RULE = {
+  name: 'Pairs',
+  valueType: 'PERCENTAGE',
+  value: 15,
+  targetType: 'PRODUCTS',
+  targetIds: ['a', 'b'],
+  status: 'ACTIVE',
+  minSubtotal: 40,
+  minQuantity: 2,
+  bogoBuyQty: 1,
+  bogoGetQty: null,
+  usageLimitPerCustomer: null,
+  appFirstOrderOnly: false,
+  appReturningOnly: true,
+  startsAt: '2026-05-04',
+  endsAt: null,
+}
+
+let fake: FakeTessly
+let discounts: Record<string, unknown>[]
+let read: () => Result<unknown>
+let change: (method: string, body: Record<string, unknown>) => Result<unknown>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  discounts = [{ ...RULE, id: 'd', scheduleState: 'LIVE', syncStatus: 'SYNCED', startsAt: '2026-05-04T22:00:00Z' }]
+  read = () => success({ discounts })
+  change = () => success({})
+  fake = installFakeTessly({
+    'api:call': (method, _, body) => (method === 'GET' ? read() : change(method, body as never)),
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
+const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
+const changes = () => fake.callsOf('api:call').filter(([method]) => method !== 'GET')
+const click = async (name: string, seconds?: number) => {
+  fireEvent.click(button(name))
+  await pass(seconds)
+}
+
+function Card({ canChange = true }) {
+  return <DiscountsCard storeId="1" canChange={canChange} discounts={useReading(appDiscounts, '1')} />
+}
+
+async function open(canChange?: boolean) {
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <Card canChange={canChange} />
+    </ChatProvider>,
+  )
+  await pass()
+}
+
+test('a pause sends back the whole rule as it stands by then, and nothing without a look at it', async () => {
+  await open()
+  expect(screen.getByText('Some products · from May 4, 2026')).toBeTruthy()
+  read = () => failure('Not now.')
+  await click('Pause')
+  expect(screen.getByRole('alert').textContent).toBe('Not now.')
+  expect(changes()).toEqual([])
+  // It does not stand beside the next thing.
+  await click('New discount')
+  expect(screen.queryByRole('alert')).toBeNull()
+  await click('Cancel')
+
+  read = () => success({ discounts })
+  discounts = [{ ...discounts[0], value: 20 }]
+  await click('Pause')
+  expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', { ...RULE, value: 20, status: 'PAUSED' }]])
+})
+
+test('a discount whose answers get lost is made, paused and deleted once', async () => {
+  change = (method, body) => {
+    if (method === 'POST') discounts = [{ ...body, id: 'new' }, ...discounts]
+    if (method === 'PUT') discounts = discounts.map((known) => (known.id === 'd' ? { ...known, ...body } : known))
+    if (method === 'DELETE') discounts = discounts.filter(({ id }) => id !== 'd')
+    return LOST
+  }
+  await open()
+  fireEvent.click(button('Pause'))
+  await pass()
+  expect(button('Resume')).toBeTruthy()
+  await click('Delete')
+  fireEvent.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Delete' }))
+  await pass()
+  expect(screen.queryByText('Pairs')).toBeNull()
+  await click('New discount')
+  type('Name', ' Welcome ')
+  await click('Create discount')
+  expect(screen.getByText('Welcome')).toBeTruthy()
+  expect(changes().map(([method]) => method)).toEqual(['PUT', 'DELETE', 'POST'])
+})
+
+test('one that was not made stays in the form with the reason', async () => {
+  change = () => LOST
+  await open()
+  await click('New discount')
+  type('Name', 'Welcome')
+  await click('Create discount', 4)
+  expect(screen.getByRole('alert').textContent).toBe('No answer.')
+  expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Welcome')
+})
+
+test.each([
+  { value: '', allowed: false },
+  { value: '0', allowed: false, says: 'Between 1 and 100.' },
+  { value: '0.5', allowed: true },
+  { value: '100', allowed: true },
+  { value: '100.5', allowed: false, says: 'Between 1 and 100.' },
+  { isAmount: true, value: '500', allowed: true },
+  { isAmount: true, value: '-1', allowed: false, says: 'More than zero.' },
+  { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-04', allowed: true },
+  { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-03', allowed: false, says: 'Ends before it starts.' },
+])('a new discount of %j', async ({ value, isAmount, startsAt = '', endsAt = '', allowed, says }) => {
+  await open()
+  await click('New discount')
+  type('Name', 'Welcome')
+  if (isAmount) fireEvent.click(screen.getByRole('radio', { name: 'Amount off' }))
+  type(isAmount ? 'Amount' : 'Percent', value)
+  type('Starts', startsAt)
+  type('Ends', endsAt)
+  expect(button('Create discount').disabled).toBe(!allowed)
+  expect(screen.queryAllByText(/^(Between|More|Ends before)/).map((line) => line.textContent)).toEqual(
+    says ? [says] : [],
+  )
+})
+
+test('who may only view the store changes nothing', async () => {
+  await open(false)
+  expect(['New discount', 'Pause', 'Delete'].filter((name) => !button(name).disabled)).toEqual([])
+})

@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { AskAi } from '../../chat'
+import { Badge, Button, Card, Icon, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { grouped, when } from './formats'
+import styles from './history-card.module.css'
+import { audienceLabel, sourceLabel } from './history-words'
+import { type SentPush, sentPushes } from './marketing-data'
+import { PushRecipients } from './push-recipients'
+
+const FIRST = 6
+
+/** The pushes that went out, each with whom it reached. */
+export function HistoryCard({ storeId, history }: { storeId: string; history: Known<SentPush[]> }) {
+  const [openKey, setOpenKey] = useState<string | number | null>(null)
+  const [showsAll, setShowsAll] = useState(false)
+  const { kind, value: pushes, error } = history
+  const shown = showsAll ? pushes : pushes?.slice(0, FIRST)
+  return (
+    <Card
+      title={t('Sent pushes')}
+      text={t('The most recent sends, newest first, with how many phones got them.')}
+      action={<AskAi about="My sent push notifications and how they did" />}
+    >
+      <div>
+        {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
+        {kind === 'failed' && <ReadFailure error={error} onTryAgain={() => sentPushes.refresh(storeId)} />}
+        {shown?.length === 0 && (
+          <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
+        )}
+        <ul className={styles.rows}>
+          {shown?.map((push, at) => {
+            const key = push.id || at
+            const isOpen = key === openKey
+            return (
+              <li key={key}>
+                <PushRow push={push} isOpen={isOpen} onToggle={() => setOpenKey(isOpen ? null : key)} />
+                {isOpen && <PushRecipients storeId={storeId} logId={push.id} title={push.title} />}
+              </li>
+            )
+          })}
+        </ul>
+        {pushes && pushes.length > FIRST && (
+          <Button look="link" onClick={() => setShowsAll(!showsAll)}>
+            {showsAll ? t('Show fewer') : t('Show all {n}', { n: pushes.length })}
+          </Button>
+        )}
+      </div>
+    </Card>
+  )
+}
+
+interface PushRowProps {
+  push: SentPush
+  isOpen: boolean
+  onToggle: () => void
+}
+
+function PushRow({ push, isOpen, onToggle }: PushRowProps) {
+  const { title, body, target, source, sentAt, sent, failed } = push
+  return (
+    <button type="button" className={styles.row} aria-expanded={isOpen} onClick={onToggle}>
+      <Icon name={isOpen ? 'chevron-down' : 'chevron-end'} size={14} />
+      <span className={styles.words}>
+        <strong dir="auto">{title || t('Untitled')}</strong>
+        <span dir="auto">{body}</span>
+      </span>
+      <span className={styles.facts}>
+        <Badge>{audienceLabel(target)}</Badge>
+        {source && <span>{sourceLabel(source)}</span>}
+        <span>{when(sentAt)}</span>
+        <span>
+          {t('{n} sent', { n: grouped(sent) })}
+          {failed > 0 && (
+            <>
+              {' · '}
+              <em>{t('{n} failed', { n: grouped(failed) })}</em>
+            </>
+          )}
+        </span>
+      </span>
+    </button>
+  )
+}

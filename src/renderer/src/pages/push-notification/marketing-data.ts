@@ -1,0 +1,250 @@
+import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { addresses } from '../../addresses'
+import { createReading, readService } from '../../reading'
+import type { RecipientRow } from './push-rules'
+
+/** What is set up on the web: customer groups, reminders of full carts, and whom a discount is for. */
+export const MARKETING_DASHBOARD = `${addresses.TSL_DASHBOARD_URL}/push-notifications`
+
+/** Whom the app's pushes can reach, and how many went out. */
+export interface PushStats {
+  uniqueCustomers: number
+  deviceCount: number
+  totalSent: number
+}
+
+export interface CustomerGroup {
+  id: string
+  name: string
+  description: string
+  customerCount: number
+}
+
+/** A push that went out. */
+export interface SentPush {
+  /** Empty when the service gave none. */
+  id: string
+  title: string
+  body: string
+  /** Whom it was for, and what sent it; `audienceLabel` and `sourceLabel` have the words. */
+  target: string
+  source: string
+  sentAt: string | null
+  /** Phones that got it, and phones that did not. */
+  sent: number
+  failed: number
+}
+
+/** An offer that works only in the app: the merchant's whole rule, as the service has it. */
+export interface Discount {
+  id: string
+  name: string
+  valueType: string
+  value: number
+  /** Null works like `STORE_WIDE`. */
+  targetType: string | null
+  targetIds: unknown[]
+  status: string
+  scheduleState: string | null
+  minSubtotal: number | null
+  minQuantity: number | null
+  bogoBuyQty: number | null
+  bogoGetQty: number | null
+  usageLimitPerCustomer: number | null
+  appFirstOrderOnly: boolean
+  appReturningOnly: boolean
+  /** They begin with the day, such as "2026-05-04". */
+  startsAt: string | null
+  endsAt: string | null
+  syncStatus: string | null
+}
+
+/** What reminders of full carts have brought. */
+export interface CartStats {
+  openCarts: number
+  remindersSent: number
+  cartsRecovered: number
+  /** Of the reminded, in per cent. */
+  recoveryRate: number
+  revenueRecovered: number
+}
+
+export interface OpenCart {
+  customerId: string
+  itemCount: number | null
+  items: { name: string; quantity: number }[]
+  value: number
+  currency: string | null
+  remindersSent: number
+  lastActivityAt: string | null
+}
+
+/** The newest of the open carts, with what all of them hold together. */
+export interface LiveCarts {
+  carts: OpenCart[]
+  summary: { currency: string | null; openValue: number; openCarts: number }
+  /** Cart tracking is not set up for the store. */
+  notReady: boolean
+}
+
+/** Who asked to hear when a sold-out product is back. */
+export interface BackInStock {
+  /** False when the store can't tell. */
+  supported: boolean
+  totals: { waiting: number; notified: number; products: number }
+  products: { productId: string; name: string; waiting: number; notified: number }[]
+}
+
+// All of them are by the store's id. They forget what they knew as soon as they are asked anew: nobody decides on a push
+// by figures from before the last one.
+const ofStore = <Value>(path: (storeId: string) => string, read: (answer: JsonRecord) => Value) =>
+  createReading(async (storeId) => read(recordOr(await readService(path(storeId)))), { forgets: true })
+
+const pushPath = (rest: string) => (storeId: string) => `/push-notifications/${storeId}/${rest}`
+
+export const pushStats = ofStore<PushStats>(pushPath('stats'), (answer) => ({
+  uniqueCustomers: countIn(answer.uniqueCustomers),
+  deviceCount: countIn(answer.deviceCount),
+  totalSent: countIn(answer.totalSent),
+}))
+
+export const customerGroups = ofStore<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
+  recordsIn(groups).map((group) => ({
+    id: asText(group.id),
+    name: textOr(group.name),
+    description: textOr(group.description),
+    customerCount: countIn(group.customerCount),
+  })),
+)
+
+/** The newest first. */
+export const sentPushes = ofStore<SentPush[]>(pushPath('history'), sentIn)
+
+/** The same from the service itself, for who must know what is there now. */
+export const listSentPushes = async (storeId: string): Promise<SentPush[]> =>
+  sentIn(recordOr(await readService(pushPath('history')(storeId))))
+
+function sentIn({ logs }: JsonRecord): SentPush[] {
+  return recordsIn(logs).map((log) => ({
+    id: asText(log.id),
+    title: textOr(log.title),
+    body: textOr(log.body),
+    target: textOr(log.target),
+    source: textOr(log.source),
+    sentAt: filledText(log.createdAt) ?? filledText(log.created_at),
+    sent: countIn(log.sent),
+    failed: countIn(log.failed),
+  }))
+}
+
+const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
+
+export const appDiscounts = ofStore<Discount[]>(discountsPath, discountsIn)
+
+/** The same from the service itself: a rule is sent back whole, so it has to be the one that stands now. */
+export const listDiscounts = async (storeId: string): Promise<Discount[]> =>
+  discountsIn(recordOr(await readService(discountsPath(storeId))))
+
+function discountsIn({ discounts }: JsonRecord): Discount[] {
+  return recordsIn(discounts).map((discount) => ({
+    id: asText(discount.id),
+    name: textOr(discount.name),
+    valueType: textOr(discount.valueType),
+    value: countIn(discount.value),
+    targetType: filledText(discount.targetType),
+    targetIds: listOr(discount.targetIds),
+    status: textOr(discount.status),
+    scheduleState: filledText(discount.scheduleState),
+    minSubtotal: numberOrNull(discount.minSubtotal),
+    minQuantity: numberOrNull(discount.minQuantity),
+    bogoBuyQty: numberOrNull(discount.bogoBuyQty),
+    bogoGetQty: numberOrNull(discount.bogoGetQty),
+    usageLimitPerCustomer: numberOrNull(discount.usageLimitPerCustomer),
+    appFirstOrderOnly: discount.appFirstOrderOnly === true,
+    appReturningOnly: discount.appReturningOnly === true,
+    startsAt: filledText(discount.startsAt),
+    endsAt: filledText(discount.endsAt),
+    syncStatus: filledText(discount.syncStatus),
+  }))
+}
+
+export const cartStats = ofStore<CartStats>(pushPath('abandoned-cart/stats'), (answer) => ({
+  openCarts: countIn(answer.openCarts),
+  remindersSent: countIn(answer.remindersSent),
+  cartsRecovered: countIn(answer.cartsRecovered),
+  recoveryRate: countIn(answer.recoveryRate),
+  revenueRecovered: countIn(answer.revenueRecovered),
+}))
+
+export const liveCarts = ofStore<LiveCarts>(pushPath('abandoned-cart/live?limit=5'), (answer) => {
+  const summary = recordOr(answer.summary)
+  return {
+    notReady: answer.notReady === true,
+    summary: {
+      currency: filledText(summary.currency),
+      openValue: countIn(summary.openValue),
+      openCarts: countIn(summary.openCarts),
+    },
+    carts: recordsIn(answer.carts).map((cart) => ({
+      customerId: asText(cart.customerId),
+      itemCount: numberOrNull(cart.itemCount),
+      items: recordsIn(cart.items).map(({ name, quantity }) => ({ name: textOr(name), quantity: countIn(quantity) })),
+      value: countIn(cart.value),
+      currency: filledText(cart.currency),
+      remindersSent: countIn(cart.remindersSent),
+      lastActivityAt: filledText(cart.lastActivityAt),
+    })),
+  }
+})
+
+export const backInStock = ofStore<BackInStock>(pushPath('back-in-stock/subscribers'), (answer) => {
+  const totals = recordOr(answer.totals)
+  return {
+    supported: answer.supported !== false,
+    totals: {
+      waiting: countIn(totals.waiting),
+      notified: countIn(totals.notified),
+      products: countIn(totals.products),
+    },
+    products: recordsIn(answer.products).map((product) => ({
+      productId: asText(product.productId),
+      name: textOr(product.name),
+      waiting: countIn(product.waiting),
+      notified: countIn(product.notified),
+    })),
+  }
+})
+
+/** Whether shoppers can ask to hear when a product is back. */
+export const notifyMe = ofStore<boolean>(pushPath('notify-me'), ({ enabled }) => enabled === true)
+
+/** What became of a sent push for each customer. */
+export interface Recipients {
+  rows: RecipientRow[]
+  /** The push has no record of that: the rows say who has the app now. */
+  approximate: boolean
+}
+
+export async function readRecipients(storeId: string, logId: string): Promise<Recipients> {
+  const path = `/push-notifications/${storeId}/recipients?logId=${encodeURIComponent(logId)}`
+  const { rows, approximate } = recordOr(await readService(path))
+  return {
+    approximate: approximate === true,
+    rows: recordsIn(rows).map((row) => ({
+      id: asText(row.id),
+      name: textOr(row.name),
+      email: textOr(row.email),
+      status: textOr(row.status),
+      reason: textOr(row.reason),
+    })),
+  }
+}
+
+/** A number, also one that is written as a text; what is no number counts as 0. */
+export const countIn = (value: unknown): number => numberOrNull(value) ?? 0
+
+function numberOrNull(value: unknown): number | null {
+  const isWritten = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '')
+  const number = isWritten ? Number(value) : Number.NaN
+  return Number.isFinite(number) ? number : null
+}

@@ -1,0 +1,190 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { StoreSummary } from '#shared/account'
+import { type Campaign, isSameEmail } from '#shared/campaigns'
+import { failure, type Result, success } from '#shared/result'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { missedBy } from './audience'
+import { PushEmail, type PushEmailProps } from './push-email'
+
+const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: true }
+const SENT = success({ sent: 50, failed: 0 })
+
+let fake: FakeTessly
+let store: StoreSummary
+let emailReady: boolean
+/** One for each request to send, in their order; the last one goes on for ever. */
+let answers: (Result<unknown> | Promise<Result<unknown>>)[]
+/** What the core has on the disk. */
+let kept: Campaign[]
+let stores = 0
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  emailReady = true
+  answers = [SENT]
+  kept = []
+  stores += 1
+  store = { ...(DEMO_STORES[0] as StoreSummary), id: `store-${stores}` }
+  const customers = Array.from({ length: 121 }, (_, id) => ({
+    id,
+    name: `Nr ${id}`,
+    email: `${id}@x.y`,
+    hasEmail: id > 0,
+  }))
+  fake = installFakeTessly({
+    'campaigns:list': () => kept,
+    'campaigns:keep': (_, campaign) => {
+      const isAnyone = campaign.got.length + campaign.unsure.length > 0
+      kept = [...kept.filter((known) => !isSameEmail(known, campaign)), ...(isAnyone ? [campaign] : [])]
+      return success(null)
+    },
+    'api:call': async (method, path) => {
+      if (method === 'GET') return success({ emailReady, customers })
+      if (path.endsWith('email/send')) return (answers.length > 1 ? answers.shift() : answers[0]) as Result<unknown>
+      if (path.endsWith('smtp-connect')) emailReady = true
+      return path.endsWith('smtp-connect') ? LOST : success({})
+    },
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
+const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
+const type = (label: string, value: string) => fireEvent.change(field(label), { target: { value } })
+const click = async (name: string) => {
+  fireEvent.click(button(name))
+  await pass()
+}
+/** The customers in each request to send. */
+const asked = () =>
+  fake
+    .callsOf('api:call')
+    .filter(([, path]) => String(path).endsWith('email/send'))
+    .map(([, , body]) => (body as { customerIds: number[] }).customerIds)
+const counts = () => asked().map((ids) => ids.length)
+
+async function open(props: Partial<PushEmailProps> = {}) {
+  render(<PushEmail store={store} storeName="Fern" canChange push={null} {...props} />)
+  await pass()
+}
+
+async function tryOut() {
+  type('Send a demo to one address first', ' me@x.y ')
+  await click('Send demo')
+}
+
+async function write() {
+  type('Subject', ' Sale ')
+  type('Message', 'Today')
+  await tryOut()
+}
+
+test('only what was tried word for word goes out, 50 at a time, and each time anew', async () => {
+  await open()
+  expect(button('Send to 120').disabled).toBe(true)
+  await write()
+  type('Subject', 'Sale!')
+  expect(button('Send to 120').disabled).toBe(true)
+  type('Subject', 'Sale  ')
+  await click('Send to 120')
+  type('Subject', 'Sale!')
+  expect(screen.queryByText('Send now')).toBeNull()
+  type('Subject', 'Sale')
+  await click('Send to 120')
+  await click('Send now')
+  expect(counts()).toEqual([50, 50, 20])
+  expect(screen.getByText('Sent to 150. 0 failed.')).toBeTruthy()
+  expect(fake.callsOf('app:track')).toEqual([['email_sent', { count: 150 }]])
+  expect(button('Send to 120').disabled).toBe(true)
+  expect(kept).toEqual([])
+})
+
+test('after a refusal the rest can be sent at once, and after a lost answer nobody gets it twice', async () => {
+  answers = [SENT, failure('Too many.'), LOST, SENT]
+  await open()
+  await write()
+  await click('Send to 120')
+  await click('Send now')
+  expect(screen.getByRole('alert').textContent).toBe('Too many. (Sent to 50. 0 failed.)')
+  await click('Send to 70')
+  await click('Send now')
+  expect(screen.getByText('50 may have got this email and are skipped.')).toBeTruthy()
+
+  // The next day the e-mail stands there again.
+  cleanup()
+  await open()
+  expect(field('Subject').value).toBe('Sale')
+  await tryOut()
+  await click('Send to 20')
+  await click('Send now')
+  expect(counts()).toEqual([50, 50, 50, 20])
+  expect(asked()[1]).toEqual(asked()[2])
+  expect(new Set(asked().flat()).size).toBe(120)
+  expect(screen.getByText('Nobody to email here.')).toBeTruthy()
+})
+
+test('nothing goes out while nobody can note who gets it', async () => {
+  await open()
+  await write()
+  fake.api.campaigns.keep = async () => failure('No room.')
+  await click('Send to 120')
+  await click('Send now')
+  expect(screen.getByRole('alert').textContent).toBe('No room. (Sent to 0. 0 failed.)')
+  expect(asked()).toEqual([])
+})
+
+test('a campaign goes on without its page, and its result waits there', async () => {
+  let answer = (_: Result<unknown>) => {}
+  answers = [new Promise((resolve) => (answer = resolve)), SENT]
+  await open()
+  await write()
+  await click('Send to 120')
+  await click('Send now')
+  cleanup()
+  await open()
+  expect(field('Subject').value).toBe('Sale')
+  expect(screen.getAllByText('Sending…')).toHaveLength(1)
+  cleanup()
+  answer(success({ sent: 49, failed: 1 }))
+  await pass()
+  expect(counts()).toEqual([50, 50, 20])
+  await open()
+  expect(screen.getByText('Sent to 149. 1 failed.')).toBeTruthy()
+  await write()
+  expect(screen.queryByText('Sent to 149. 1 failed.')).toBeNull()
+})
+
+test('a mail server whose answer got lost is connected when the store can send', async () => {
+  emailReady = false
+  await open()
+  type('Server (host)', 'smtp.x.y')
+  type('Username', 'me')
+  type('Password', ' p ')
+  type('Sender email', 'me@x.y')
+  await click('Connect')
+  expect(screen.getByText('Your own email server is connected. Emails now go out through it.')).toBeTruthy()
+  expect(button('Send to 120')).toBeTruthy()
+})
+
+test('a push decides who gets the e-mail; one to a group has missed only those it names', async () => {
+  const unreachable = [1, 2, 3, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
+  const push = { title: 'Sale', body: 'Today', toGroup: true, unreachable }
+  await open({ push })
+  expect(screen.getByText('Not reached · 3').getAttribute('aria-checked')).toBe('true')
+  expect(screen.getAllByRole('listitem').map((item) => item.textContent)).toEqual([
+    'Nr 1: Off',
+    'Nr 2: Off',
+    'Nr 3: Off',
+    '+1',
+  ])
+  const customer = (id: number, hasApp: boolean) => ({ id, hasApp, hasEmail: true, name: '', email: '' })
+  const customers = [customer(1, true), customer(5, false), customer(6, true)]
+  expect(missedBy(push, customers).map(({ id }) => id)).toEqual([1])
+  expect(missedBy({ ...push, toGroup: false }, customers).map(({ id }) => id)).toEqual([1, 5])
+})

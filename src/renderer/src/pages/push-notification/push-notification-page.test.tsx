@@ -1,0 +1,213 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, type Result, success } from '#shared/result'
+import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { setCurrentStore } from '../../stores/store-context'
+import { PushNotificationPage } from './push-notification-page'
+
+const PUSH = { title: 'Sale', body: 'Today only' }
+const LOST = { ...failure('No answer.'), unsettled: true } as const
+
+let fake: FakeTessly
+let answers: Record<string, unknown>
+/** The pushes that went out. */
+let logs: Record<string, unknown>[]
+let send: (body: Record<string, unknown>) => Result<unknown>
+
+/** As the service does it. */
+function sendOut(body: Record<string, unknown>) {
+  logs = [{ ...body, id: `sent-${logs.length}`, sent: 2, failed: 1 }, ...logs]
+  return success({ sent: 2, failed: 1, unreachable: [{ customerId: 4, reason: 'Off' }] })
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  localStorage.setItem('tsl_ai_store', '1')
+  vi.useFakeTimers()
+  logs = [{ id: 'old', ...PUSH, target: 'all', source: 'dashboard', sent: '1200', created_at: '2026-01-05T10:00:00Z' }]
+  send = sendOut
+  const groups = [{ id: 'g', name: 'Regulars', customerCount: 40 }]
+  answers = {
+    stats: { uniqueCustomers: 1500, deviceCount: 1601, totalSent: 1 },
+    groups: { groups },
+    'abandoned-cart/stats': {},
+    'back-in-stock/subscribers': { supported: false, totals: { waiting: 3 } },
+    'notify-me': {},
+    audience: { emailReady: false },
+  }
+  fake = installFakeTessly({
+    'api:call': (method, path, body) => {
+      const [, storeId, rest = ''] = /^\/push-notifications\/(\d)\/([^?]+)/.exec(path) ?? []
+      if (method === 'POST') return send(body as Record<string, unknown>)
+      if (path.endsWith('app-discounts')) return success({ discounts: [{ status: 'ACTIVE' }, { status: 'PAUSED' }] })
+      if (rest === 'history') return success({ logs: storeId === '1' ? logs : [] })
+      return rest in answers ? success(answers[rest]) : failure('Not now.')
+    },
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
+const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
+const figure = (label: string) => screen.getByText(label).nextSibling?.textContent
+const posts = () => fake.callsOf('api:call').filter(([method]) => method === 'POST')
+const click = async (name: string) => {
+  fireEvent.click(button(name))
+  await pass()
+}
+
+async function open() {
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <PushNotificationPage />
+    </ChatProvider>,
+  )
+  await pass()
+}
+
+async function sendPush(seconds?: number) {
+  type('Title', ` ${PUSH.title} `)
+  type('Message', PUSH.body)
+  await click('Review and send')
+  fireEvent.click(button('Send now'))
+  await pass(seconds)
+}
+
+test('figures are never old ones: what was not counted is 0, and what can’t be known is a dash', async () => {
+  await open()
+  const figures = ['Pushes sent', 'Live discounts', 'Open carts', 'Waiting for stock'].map(figure)
+  expect([figure('App users with push'), ...figures]).toEqual(['1,5001,601 devices', '1', '1', '0', '—'])
+  const slow = new Promise(() => {})
+  answers.stats = slow
+  fake.api.api.get = async () => slow as never
+  await act(async () => fake.push('assistant:event', { type: 'done' }))
+  await pass()
+  expect([figure('Pushes sent'), figure('Open carts')]).toEqual(['', '0'])
+  expect(screen.queryByText('1,200 sent')).toBeNull()
+})
+
+test('a push goes to the chosen group after one more look, with what stands in closed fields', async () => {
+  await open()
+  type('Title', ' Sale ')
+  type('Message', '  ')
+  expect(button('Review and send').disabled).toBe(true)
+  type('Message', 'Today only')
+  fireEvent.click(screen.getByRole('radio', { name: 'Regulars · 40' }))
+  await click('Add an image or link')
+  type('Image (https)', 'http://x/a.png')
+  type('Opens this link when tapped', ' HTTP://shop.example/sale ')
+  await click('Fewer options')
+  expect(button('Review and send').disabled).toBe(true)
+  await click('Add an image or link')
+  type('Image (https)', ' HTTPS://x/a.png ')
+  await click('Fewer options')
+
+  await click('Review and send')
+  const dialog = within(screen.getByRole('dialog', { name: 'Send this push?' }))
+  expect(dialog.getByText('This sends to 40 customers in “Regulars” now.')).toBeTruthy()
+  expect(dialog.getByText('Sale — Today only')).toBeTruthy()
+  expect(posts()).toEqual([])
+  await click('Send now')
+  const imageUrl = 'HTTPS://x/a.png'
+  const data = { imageUrl, linkType: 'url', linkValue: 'HTTP://shop.example/sale' }
+  const request = { ...PUSH, imageUrl, target: 'group', targetIds: [], groupId: 'g', data }
+  expect(posts()).toEqual([['POST', '/push-notifications/1/send', request]])
+  expect(screen.getByText('Sent to 2 devices. 1 failed; they likely removed the app.')).toBeTruthy()
+  expect(fake.callsOf('app:track')).toContainEqual(['push_sent', { count: 2 }])
+  expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe('')
+})
+
+test('a push whose answer got lost is found among the sent ones, though an older one says the same', async () => {
+  send = (body) => {
+    sendOut(body)
+    return LOST
+  }
+  await open()
+  await sendPush()
+  expect(screen.getByText(/^Sent to 2 devices\./)).toBeTruthy()
+  expect(posts()).toHaveLength(1)
+})
+
+test('one that does not show may have gone out, and is looked for before it is sent again', async () => {
+  send = () => LOST
+  await open()
+  await sendPush(4)
+  expect(screen.getByText(/^This push may have gone out/)).toBeTruthy()
+  expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe(' Sale ')
+
+  // The service was still at it.
+  sendOut(PUSH)
+  await sendPush()
+  expect(screen.getByText(/^Sent to 2 devices\./)).toBeTruthy()
+  expect(posts()).toHaveLength(1)
+  send = () => failure('Too many pushes today.')
+  await sendPush()
+  expect(screen.getByRole('alert').textContent).toBe('Too many pushes today.')
+  expect(posts()).toHaveLength(2)
+})
+
+test('the answer for one store says nothing on the page of another', async () => {
+  let answer = (_: Result<unknown>) => {}
+  const answered = new Promise<Result<unknown>>((resolve) => {
+    answer = resolve
+  })
+  send = () => answered as never
+  await open()
+  await sendPush()
+  await act(async () => setCurrentStore('2'))
+  await pass()
+  answer(success({ sent: 5 }))
+  await pass()
+  expect(screen.queryByText(/^Sent to/)).toBeNull()
+  expect(screen.getByText(/^Nothing sent yet\./)).toBeTruthy()
+  expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe('')
+})
+
+test('who may only view a store sends nothing', async () => {
+  fake = installFakeTessly({
+    'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))),
+    'api:call': () => success({ emailReady: false }),
+  })
+  await open()
+  type('Title', 'Sale')
+  type('Message', 'Today only')
+  expect(button('Review and send').disabled).toBe(true)
+})
+
+test('the list of a push counts everyone, and its file holds all that are chosen', async () => {
+  const rows = Array.from({ length: 25 }, (_, id) => ({
+    id,
+    name: `Nr ${id}`,
+    email: '',
+    status: 'missed',
+    reason: '',
+  }))
+  answers.recipients = { rows: [{ id: 'x', email: 'x@y.z', status: 'reached' }, ...rows, { id: 99, status: 'new' }] }
+  const files: Blob[] = []
+  vi.spyOn(URL, 'createObjectURL').mockImplementation((file) => {
+    files.push(file as Blob)
+    return 'blob:list'
+  })
+  const names: string[] = []
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    names.push(this.download)
+  })
+  await open()
+  fireEvent.click(screen.getByRole('button', { name: /^Sale/ }))
+  await pass()
+  fireEvent.click(screen.getByRole('radio', { name: 'Did not get it · 26' }))
+  expect(screen.getByRole('radio', { name: 'Everyone · 27' })).toBeTruthy()
+  expect(screen.getAllByText(/^Nr /)).toHaveLength(20)
+  await click('Download list (CSV)')
+  expect(names).toEqual(['push-sale-missed.csv'])
+  const lines = (await files[0]?.text())?.split('\r\n')
+  expect([lines?.length, lines?.at(-1)]).toEqual([27, '"","","",""'])
+  await click('Show all 26')
+  expect(screen.getAllByText(/^Nr |^99$/)).toHaveLength(26)
+})

@@ -1,0 +1,102 @@
+import { useSyncExternalStore } from 'react'
+import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
+import { recordOr, unwrapData } from '#shared/records'
+import { createReading } from '../../reading'
+import { countIn } from './marketing-data'
+import { type AudienceCustomer, normId } from './push-rules'
+
+/** The service takes the e-mails of so many customers at a time. */
+const CHUNK = 50
+
+/** What became of the last e-mail of a store. It goes on while other pages and stores are open. */
+export type Sending = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
+
+interface Outcome {
+  sent: number
+  failed: number
+  /** Why it stopped before its end. */
+  error: string | null
+}
+
+/** The e-mails of a store that did not reach all customers in one go. */
+export const campaigns = createReading<Campaign[]>((storeId) => window.tessly.campaigns.list(storeId))
+
+const sendings = new Map<string, Sending | null>()
+const listeners = new Set<() => void>()
+
+export function useSending(storeId: string): Sending | null {
+  return useSyncExternalStore(subscribe, () => sendings.get(storeId) ?? null)
+}
+
+/** The merchant has gone on to something else. */
+export function forgetOutcome(storeId: string): void {
+  if (sendings.get(storeId)?.kind === 'ended') put(storeId, null)
+}
+
+/** Sends an e-mail to these customers, but to nobody who has or may have it. */
+export async function sendCampaign(
+  storeId: string,
+  email: Email,
+  customerIds: readonly AudienceCustomer['id'][],
+): Promise<Outcome> {
+  put(storeId, { kind: 'sending', email, count: customerIds.length })
+  const outcome = await sendInTurn(storeId, email, customerIds)
+  // Before the page offers to send it again, it has to know who is left.
+  campaigns.put(storeId, await window.tessly.campaigns.list(storeId))
+  put(storeId, { kind: 'ended', ...outcome })
+  if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
+  return outcome
+}
+
+type Reached = Pick<Campaign, 'got' | 'unsure'>
+
+const NOBODY: Reached = { got: [], unsure: [] }
+
+async function sendInTurn(
+  storeId: string,
+  email: Email,
+  customerIds: readonly AudienceCustomer['id'][],
+): Promise<Outcome> {
+  const earlier = (await window.tessly.campaigns.list(storeId)).find((campaign) => isSameEmail(campaign, email))
+  let { got, unsure }: Reached = earlier ?? NOBODY
+  const keep = (who: Reached, hasStopped: boolean) =>
+    window.tessly.campaigns.keep(storeId, { ...email, ...who, hasStopped })
+
+  const has = new Set([...got, ...unsure])
+  const left = customerIds.filter((id) => !has.has(normId(id)))
+  const outcome: Outcome = { sent: 0, failed: 0, error: null }
+  for (let at = 0; at < left.length; at += CHUNK) {
+    const chunk = left.slice(at, at + CHUNK)
+    const keys = chunk.map(normId)
+    // Kept before they are asked for: should the application end now, nobody would know of them.
+    const kept = await keep({ got, unsure: [...unsure, ...keys] }, true)
+    const request = { ...email, customerIds: chunk }
+    const answer = kept.ok ? await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request) : kept
+    if (!answer.ok) {
+      outcome.error = answer.error
+      if (answer.unsettled) unsure = [...unsure, ...keys]
+      break
+    }
+    const counts = recordOr(unwrapData(answer.value))
+    const [sent, failed] = [countIn(counts.sent), countIn(counts.failed)]
+    outcome.sent += sent
+    outcome.failed += failed
+    if (sent > 0 && failed === 0) got = [...got, ...keys]
+    // Which of them it failed for, the answer does not say.
+    else if (sent > 0 || counts.sent === undefined) unsure = [...unsure, ...keys]
+  }
+  const isWhole = outcome.error === null
+  // What went out in one go is forgotten: the merchant may want to send it to the same customers another time.
+  await keep(isWhole && !earlier ? NOBODY : { got, unsure }, !isWhole)
+  return outcome
+}
+
+function put(storeId: string, sending: Sending | null): void {
+  sendings.set(storeId, sending)
+  for (const listener of [...listeners]) listener()
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}

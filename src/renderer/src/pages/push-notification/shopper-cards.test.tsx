@@ -1,0 +1,62 @@
+import { cleanup, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import type { StoreSummary } from '#shared/account'
+import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
+import type { Known } from '../../reading'
+import { BackInStockCard } from './back-in-stock-card'
+import { CartsCard } from './carts-card'
+import type { LiveCarts } from './marketing-data'
+
+beforeEach(() => void installFakeTessly())
+afterEach(cleanup)
+
+const ready = <Value,>(value: Value): Known<Value> => ({ kind: 'ready', value, error: null })
+const failed = (error: string): Known<never> => ({ kind: 'failed', value: null, error })
+const show = (card: ReactNode) => render(<ChatProvider onStoresChanged={() => {}}>{card}</ChatProvider>)
+
+const STATS = ready({ openCarts: 12, remindersSent: 0, cartsRecovered: 3, recoveryRate: 50, revenueRecovered: 1234.5 })
+const item = (name: string, quantity = 1) => ({ name, quantity })
+const cart = { customerId: '1', value: 20, currency: 'EUR', remindersSent: 0, lastActivityAt: null }
+const LIVE: LiveCarts = {
+  notReady: false,
+  summary: { currency: null, openValue: 99.6, openCarts: 12 },
+  carts: [
+    { ...cart, itemCount: 1, items: [item('Mug', 3)] },
+    { ...cart, customerId: '2', itemCount: null, items: ['A', '', 'C', 'D', 'E'].map((name) => item(name)) },
+  ],
+}
+
+test('carts show what is known of them, in the currency of the first when the sum has none', () => {
+  show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
+  for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 on']) {
+    expect(screen.getByText(text, { exact: false })).toBeTruthy()
+  }
+  expect(screen.queryByText(/of reminded/)).toBeNull()
+})
+
+test.each([
+  { stats: STATS, live: failed('No carts.'), says: 'Open now' },
+  { stats: failed('No figures.'), live: ready({ ...LIVE, carts: [] }), says: 'No open carts right now.' },
+  { stats: failed('No figures.'), live: ready({ ...LIVE, notReady: true }), says: /^Cart tracking is not set up/ },
+  { stats: failed('No figures.'), live: failed('No carts.'), says: 'No figures.', isFailure: true },
+])('of two answers about carts, one is enough: $says', ({ stats, live, says, isFailure = false }) => {
+  show(<CartsCard storeId="1" stats={stats} live={live} />)
+  expect(screen.getByText(says)).toBeTruthy()
+  expect(screen.queryAllByRole('alert')).toHaveLength(isFailure ? 1 : 0)
+  expect(screen.queryByText('3× Mug')).toBeNull()
+})
+
+test('a store that can’t tell who waits is told what to update, on its own platform', () => {
+  const waiting = ready({ supported: false, totals: { waiting: 0, notified: 0, products: 0 }, products: [] })
+  const [shopify, woo] = DEMO_STORES as [StoreSummary, StoreSummary]
+  show(<BackInStockCard store={shopify} waiting={waiting} notifyMe={ready(false)} />)
+  expect(screen.getByText('Update the Tessaly plugin on your store to see who is waiting.')).toBeTruthy()
+  expect(screen.getByText('Notify me off')).toBeTruthy()
+  cleanup()
+  show(<BackInStockCard store={woo} waiting={waiting} notifyMe={failed('Not now.')} />)
+  expect(screen.getByText(/Update it in WordPress/)).toBeTruthy()
+  expect(screen.queryByText(/^Notify me o/)).toBeNull()
+})

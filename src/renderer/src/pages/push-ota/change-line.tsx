@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { Badge, Button, Confirmation, Notice } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import type { ReleaseChange } from '../../status'
+import { prettyProperty, valueLines } from './change-values'
+import { CHANGE_WORDS, changeName } from './change-words'
+import styles from './push-ota.module.css'
+import { revertChange } from './update-data'
+import { ValueView } from './value-view'
+
+interface ChangeLineProps {
+  change: ReleaseChange
+  appId?: string
+  onReverted?: () => Promise<void>
+}
+
+/** What changes for customers, with the way to put it back. */
+export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
+  const { type, property, blockType, deployMethod, revert } = change
+  const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
+  const [error, setError] = useState<string | null>(null)
+  const isBusy = state === 'reverting'
+  const { tag, onRevert } = CHANGE_WORDS[type]
+  const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
+
+  async function takeBack() {
+    if (!appId) return
+    setState('reverting')
+    setError(null)
+    const answer = await revertChange(appId, change)
+    if (answer.ok) await onReverted?.()
+    else setError(answer.error)
+    setState(answer.ok ? 'shown' : 'asking')
+  }
+
+  function keep() {
+    setState('shown')
+    setError(null)
+  }
+
+  return (
+    <li className={styles.change}>
+      <div className={styles.changeHead}>
+        <span className={styles.tag} data-type={type}>
+          {tr(tag)}
+        </span>
+        <p>
+          <strong>
+            <bdi>{changeName(change)}</bdi>
+          </strong>
+          {blockType && blockType !== property && (
+            <span>
+              {' · '}
+              <bdi>{blockType}</bdi>
+            </span>
+          )}
+        </p>
+        <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
+        {canRevert && state === 'shown' && (
+          <Button look="link" size="small" title={t('Put this change back')} onClick={() => setState('asking')}>
+            {t('Revert')}
+          </Button>
+        )}
+      </div>
+      <ChangeValues change={change} />
+      {state !== 'shown' && (
+        <Confirmation
+          label={t('Revert this change?')}
+          yes={isBusy ? t('Reverting…') : t('Yes, revert it')}
+          no={t('Keep it')}
+          isDanger
+          isBusy={isBusy}
+          onYes={takeBack}
+          onNo={keep}
+        >
+          <p>
+            <strong>{t('Revert this change?')}</strong> {tr(onRevert)}{' '}
+            {t(
+              'Your design changes now, in the preview too. Customers see nothing until you send an update. Other waiting changes stay.',
+            )}
+          </p>
+        </Confirmation>
+      )}
+      {error !== null && <Notice tone="error">{error}</Notice>}
+    </li>
+  )
+}
+
+function ChangeValues({ change: { oldValue, newValue, changedProps, details } }: { change: ReleaseChange }) {
+  if (isThere(oldValue) || isThere(newValue)) return <FromTo oldValue={oldValue} newValue={newValue} />
+  if (changedProps?.length) {
+    return changedProps.map(({ path, ...values }, index) => (
+      <FromTo key={index} label={prettyProperty(path.replace(/^data\./, ''))} {...values} />
+    ))
+  }
+  return details ? <p className={styles.quiet}>{details}</p> : null
+}
+
+function FromTo({ label, oldValue, newValue }: { label?: string; oldValue: unknown; newValue: unknown }) {
+  const [hasOld, hasNew] = [isThere(oldValue), isThere(newValue)]
+  const isLong = hasOld && hasNew && [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
+  return (
+    <div className={styles.values} data-long={isLong || undefined}>
+      {label && <span className={styles.label}>{label}</span>}
+      {hasOld && <ValueView value={oldValue} isOld={hasNew} />}
+      {hasOld && hasNew && <span className={styles.arrow}>→</span>}
+      {hasNew && <ValueView value={newValue} />}
+    </div>
+  )
+}
+
+const isThere = (value: unknown) => value !== undefined && value !== null

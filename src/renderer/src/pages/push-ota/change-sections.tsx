@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { Badge, Icon } from '../../controls'
+import { t } from '../../i18n/translate'
+import type { ChangeSection } from '../../status'
+import { ChangeLine } from './change-line'
+import { changeKeys } from './change-words'
+import styles from './push-ota.module.css'
+
+interface ChangeSectionsProps {
+  sections: ChangeSection[]
+  /** Without it nothing can be taken back here. */
+  appId?: string
+  /** Settled when the lists are read anew. */
+  onReverted?: () => Promise<void>
+}
+
+export function ChangeSections({ sections, ...lines }: ChangeSectionsProps) {
+  return sections.map((section, index) => (
+    <Section key={section.id} section={section} startsOpen={index === 0 || sections.length <= 2} {...lines} />
+  ))
+}
+
+interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
+  section: ChangeSection
+  startsOpen: boolean
+}
+
+function Section({ section: { label, changes }, startsOpen, appId, onReverted }: SectionProps) {
+  const [isOpen, setOpen] = useState(startsOpen)
+  const keys = changeKeys(changes)
+  return (
+    <section className={styles.section}>
+      <h3>
+        <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+          <Icon name="chevron-down" size={14} />
+          <span>{label}</span>
+          <Badge>{changes.length === 1 ? t('1 change') : t('{n} changes', { n: changes.length })}</Badge>
+        </button>
+      </h3>
+      {/* What was asked of a change stays asked while its section is folded. */}
+      <ul hidden={!isOpen}>
+        {changes.map((change, index) => (
+          <ChangeLine key={keys[index]} change={change} appId={appId} onReverted={onReverted} />
+        ))}
+      </ul>
+    </section>
+  )
+}

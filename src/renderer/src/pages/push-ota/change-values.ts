@@ -1,0 +1,74 @@
+import { isRecord } from '#shared/records'
+import { t } from '../../i18n/translate'
+
+/** One line of a value as the merchant reads it. */
+export interface ValueLine {
+  /** Empty for a value that is not inside an object or a list. */
+  label: string
+  text: string
+  /** A colour that can be drawn beside the text. */
+  swatch?: string
+}
+
+const MAX_COLLECTED = 400
+
+/** Any value of the design as readable lines, the first `max` of them; `more` counts those left out. */
+export function valueLines(value: unknown, max = 8): { lines: ValueLine[]; more: number } {
+  const lines: ValueLine[] = []
+  collectLines(value, '', lines)
+  return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
+}
+
+/** "header.showLogo" reads "Header › Show logo". */
+export function prettyProperty(path: string): string {
+  return path
+    .split('.')
+    .filter((part) => part !== '')
+    .map(readableName)
+    .join(' › ')
+}
+
+function scalarText(value: unknown): string {
+  if (value === true) return t('On')
+  if (value === false) return t('Off')
+  return value === null || value === undefined || value === '' ? t('(empty)') : String(value)
+}
+
+/** The trimmed text when it is a colour that can be drawn, else null. */
+export function swatchColor(value: unknown): string | null {
+  if (typeof value !== 'string') return null
+  const colour = value.trim()
+  return /^(#[\da-f]{3,8}|rgba?\([\d., %]+\))$/i.test(colour) ? colour : null
+}
+
+function collectLines(value: unknown, label: string, lines: ValueLine[]): void {
+  if (lines.length >= MAX_COLLECTED) return
+  if (Array.isArray(value)) {
+    if (value.length === 0) lines.push({ label, text: t('(none)') })
+    else if (value.every(isScalar)) lines.push({ label, text: value.map(scalarText).join(', ') })
+    else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), lines)
+  } else if (isRecord(value)) {
+    const members = Object.entries(value)
+    if (members.length === 0) lines.push({ label, text: t('(empty)') })
+    for (const [key, member] of members) {
+      const name = prettyProperty(key)
+      collectLines(member, label ? `${label} › ${name}` : name, lines)
+    }
+  } else {
+    const swatch = swatchColor(value)
+    lines.push({ label, text: scalarText(value), ...(swatch !== null && { swatch }) })
+  }
+}
+
+function isScalar(value: unknown): boolean {
+  return typeof value !== 'object' || value === null
+}
+
+function readableName(part: string): string {
+  const words = part
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replace(/[-_]+/g, ' ')
+    .trim()
+    .toLowerCase()
+  return words.charAt(0).toUpperCase() + words.slice(1)
+}

@@ -1,0 +1,22 @@
+import { asText } from '#shared/records'
+import { type Message, message } from '../../i18n/translate'
+import type { ReleaseChange } from '../../status'
+import { prettyProperty } from './change-values'
+
+export const CHANGE_WORDS = {
+  added: { tag: message('ADD'), onRevert: message('This will remove it again.') },
+  removed: { tag: message('DEL'), onRevert: message('This will bring it back.') },
+  changed: { tag: message('MOD'), onRevert: message('This will put it back to what customers have now.') },
+} satisfies Record<ReleaseChange['type'], { tag: Message; onRevert: Message }>
+
+/** Sections have names of their own; everything else is named by its place in the design. */
+export function changeName({ property, revert }: ReleaseChange): string {
+  const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
+  return isSection ? property : prettyProperty(property)
+}
+
+/** A key for each change that holds while others come and go: a question about one must never end in another. */
+export function changeKeys(changes: readonly ReleaseChange[]): string[] {
+  const names = changes.map(({ type, property, revert }) => `${type} ${property} ${asText(revert)}`)
+  return names.map((name, index) => `${name} ${names.slice(0, index).filter((other) => other === name).length}`)
+}

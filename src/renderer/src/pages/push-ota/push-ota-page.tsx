@@ -1,0 +1,25 @@
+import { t } from '../../i18n/translate'
+import { PageColumn } from '../../page-frame'
+import { ChatPage } from '../../page-frame/chat-page'
+import { StoreUpdates } from './store-updates'
+
+/** Sends the current store's design to the app that its customers have. */
+export function PushOtaPage() {
+  return (
+    <ChatPage
+      tab="updates"
+      empty={{
+        title: t('Send your changes to customers'),
+        text: t('Ask what an update will send, or why an update failed.'),
+        suggestions: [
+          t('What will my next update send?'),
+          t('Why did my last update fail?'),
+          t('What needs a new build?'),
+        ],
+      }}
+      noStore={<PageColumn label="Tessaly-AI" title={t('Push OTA')} text={t('Pick a store to see its updates.')} />}
+    >
+      {(store) => <StoreUpdates storeId={store.id} />}
+    </ChatPage>
+  )
+}

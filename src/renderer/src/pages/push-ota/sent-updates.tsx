@@ -1,0 +1,113 @@
+import { chatKeyOf } from '#shared/assistant'
+import { AskAi, ReportFailure, useChat } from '../../chat'
+import { Button, Card, DoneFold, Notice, Pill } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
+import { useCurrentStoreId } from '../../stores/store-context'
+import { timeAgo, useNow } from '../../times'
+import { LiveOta } from './live-ota'
+import styles from './push-ota.module.css'
+import { isRunningUpdate, otaLabel, type Update } from './update-data'
+
+const SHOWN = 3
+
+interface SentUpdatesProps {
+  appId: string
+  updates: Update[]
+  /** One that was under way has ended. */
+  onEnded: () => void
+}
+
+/** What was sent to customers, the newest first. */
+export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
+  const now = useNow()
+  const [newest] = updates
+  if (!newest) return null
+  const earlier = updates.slice(SHOWN)
+  const row = (update: Update) => (
+    <UpdateRow key={update.id} update={update} appId={appId} now={now} onEnded={onEnded} />
+  )
+  return (
+    <Card
+      title={t('Sent updates')}
+      action={
+        newest.status === 'FAILED' ? (
+          <AskWhyFailed />
+        ) : (
+          <AskAi about="Over-the-air updates: design changes sent to installed apps without a new build" />
+        )
+      }
+    >
+      <div className={styles.stack}>
+        <ul className={styles.rows}>{updates.slice(0, SHOWN).map(row)}</ul>
+        <DoneFold
+          count={earlier.length}
+          label={earlier.length === 1 ? t('1 earlier update') : t('{n} earlier updates', { n: earlier.length })}
+        >
+          <ul className={styles.rows}>{earlier.map(row)}</ul>
+        </DoneFold>
+      </div>
+    </Card>
+  )
+}
+
+function AskWhyFailed() {
+  const [storeId] = useCurrentStoreId()
+  const { runningKey, ask } = useChat()
+  // The reply of another store would swallow the request.
+  const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
+  const request = t('Why did my last update fail? Find out and tell me how to fix it.')
+  return (
+    <Button
+      size="small"
+      icon="sparkle"
+      disabled={isElsewhere}
+      onClick={() => ask(storeId, request, message('Why did my last update fail?'), { stays: true })}
+    >
+      {t('Why did it fail?')}
+    </Button>
+  )
+}
+
+interface UpdateRowProps {
+  update: Update
+  appId: string
+  now: number
+  onEnded: () => void
+}
+
+function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
+  const { status, channel, runtimeVersion, publishedAt, triggeredAt, errorMessage } = update
+  const { text, tone } = otaLabel(status)
+  const facts = [
+    channel,
+    runtimeVersion && t('runtime {v}', { v: runtimeVersion }),
+    timeAgo(publishedAt ?? triggeredAt, now),
+  ]
+  return (
+    <li className={styles.row}>
+      <div className={styles.rowHead}>
+        <div>
+          <p>
+            <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
+          </p>
+          <p className={styles.quiet}>{facts.filter(Boolean).join(' · ')}</p>
+        </div>
+        <Pill tone={tone}>{tr(text)}</Pill>
+      </div>
+      {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
+      {status === 'FAILED' && (
+        <p className={styles.help}>
+          <span>{t('Something went wrong sending this update.')}</span>
+          <ReportFailure what={t('an update failed to send')} context={failureFacts(update)} />
+        </p>
+      )}
+      {isRunningUpdate(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}
+    </li>
+  )
+}
+
+/** For the assistant. */
+function failureFacts({ id, channel, runtimeVersion, errorMessage }: Update): string {
+  const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
+  return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`
+}

@@ -1,0 +1,115 @@
+import { asText, filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import { failure, type Result, success } from '#shared/result'
+import type { Tone } from '../../controls'
+import { type Line, message } from '../../i18n/translate'
+import { createReading, readService, settleStart, useReading } from '../../reading'
+import type { ReleaseChange } from '../../status'
+import { releaseStatusFrom } from '../../status/release-rules'
+
+/** Design changes on their way to the app that customers have, or there. */
+export interface Update {
+  id: string
+  /** In capitals. */
+  status: string
+  /** The merchant's note. */
+  message: string | null
+  type: string | null
+  channel: string | null
+  runtimeVersion: string | null
+  /** ISO times. */
+  triggeredAt: string | null
+  publishedAt: string | null
+  errorMessage: string | null
+}
+
+const LABELS: Record<string, { text: Line; tone: Tone } | undefined> = {
+  PUBLISHED: { text: message('Published'), tone: 'ok' },
+  SUCCESS: { text: message('Published'), tone: 'ok' },
+  FAILED: { text: message('Failed'), tone: 'bad' },
+  QUEUED: { text: message('Publishing'), tone: 'busy' },
+  PUBLISHING: { text: message('Publishing'), tone: 'busy' },
+}
+
+export function otaLabel(status: string): { text: Line; tone: Tone } {
+  const unknown = { text: status.toLowerCase() || message('Unknown'), tone: 'muted' } as const
+  return LABELS[status.toUpperCase()] ?? unknown
+}
+
+export const isRunningUpdate = ({ status }: Update) => status === 'QUEUED' || status === 'PUBLISHING'
+export const isPublished = ({ status }: Update) => status === 'PUBLISHED' || status === 'SUCCESS'
+export const isFailed = ({ status }: Update) => status === 'FAILED' || status === 'ROLLED_BACK'
+
+/** An app's last updates, newest first. */
+export const updateLists = createReading(readUpdates)
+
+/** One update by its path, for those that are under way. */
+export const liveUpdates = createReading<Update>(async (path) => {
+  const update = await readService(path)
+  if (!isRecord(update)) throw new Error('The service sent no update.')
+  return readUpdate(update)
+})
+
+async function readUpdates(appId: string): Promise<Update[]> {
+  return recordsIn(await readService(`/apps/${appId}/ota-updates?limit=10`)).map(readUpdate)
+}
+
+function readUpdate(record: JsonRecord): Update {
+  return {
+    id: asText(record.id),
+    status: asText(record.status).toUpperCase(),
+    message: filledText(record.message),
+    type: filledText(record.type),
+    channel: filledText(record.channel),
+    runtimeVersion: filledText(record.runtimeVersion),
+    triggeredAt: filledText(record.triggeredAt),
+    publishedAt: filledText(record.publishedAt),
+    errorMessage: filledText(record.errorMessage),
+  }
+}
+
+/** What became of the last wish to send. */
+type Send =
+  | { kind: 'asked' }
+  /** `before`: the ids of the updates that there were. */
+  | { kind: 'sent'; before: string[] }
+  | { kind: 'failed'; error: string }
+
+// It is put here and never read from anywhere: a send outlasts a look at another page, and goes with the sign-in.
+const sends = createReading<Send | null>(async () => null, { freshMs: Number.POSITIVE_INFINITY })
+
+export const useSend = (appId: string): Send | null => useReading(sends, appId).value
+
+export const forgetSend = (appId: string) => sends.put(appId, null)
+
+/** Sends the design to every customer, and makes sure whether the update began. */
+export async function sendUpdate(appId: string, note: string): Promise<boolean> {
+  sends.put(appId, { kind: 'asked' })
+  const answer = await askForUpdate(appId, note).catch((reason: Error) => failure(reason.message))
+  sends.put(appId, answer.ok ? { kind: 'sent', before: answer.value } : { kind: 'failed', error: answer.error })
+  // The page that asked may be gone, and another one shows the list.
+  if (answer.ok) void updateLists.refresh(appId)
+  return answer.ok
+}
+
+async function askForUpdate(appId: string, note: string): Promise<Result<string[]>> {
+  // Without those before it nobody could tell later whether this one is there.
+  const before = (await updateLists.read(appId, { fresh: true })).map(({ id }) => id)
+  const asked = window.tessly.api.post(`/apps/${appId}/ota-updates/push-design`, { message: note })
+  const answer = await settleStart(asked, async () => updateSince(before, await readUpdates(appId)))
+  return answer.ok ? success(before) : answer
+}
+
+/** The newest of the updates that was not there before. */
+export function updateSince(before: readonly string[], updates: readonly Update[]): Update | null {
+  return updates.find(({ id }) => !before.includes(id)) ?? null
+}
+
+/** Has the service take a waiting change back, and makes sure whether it is gone. */
+export function revertChange(appId: string, { revert }: ReleaseChange): Promise<Result<unknown>> {
+  return settleStart(window.tessly.api.post(`/apps/${appId}/ota-updates/revert-change`, { revert }), async () => {
+    const preview = await readService(`/apps/${appId}/ota-updates/preview-changes`)
+    const waiting = releaseStatusFrom(preview, null, appId).ota.sections.flatMap(({ changes }) => changes)
+    const isWaiting = waiting.some((change) => asText(change.revert) === asText(revert))
+    return isWaiting ? null : { appId }
+  })
+}

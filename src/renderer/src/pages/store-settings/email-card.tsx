@@ -1,0 +1,129 @@
+import { useState } from 'react'
+import type { StoreSummary } from '#shared/account'
+import { asText, recordOr, textOr } from '#shared/records'
+import { addresses } from '../../addresses'
+import { Button, CardRow, Select, useQuestion } from '../../controls'
+import { t, tr } from '../../i18n/translate'
+import { MAIL_SERVER_NEEDS, MailServerFields, mailServerIn, useMailServer } from '../../mail-server'
+import { readService } from '../../reading'
+import { Connection } from './connection'
+import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { TestMessage } from './test-message'
+
+interface EmailSender {
+  /** `MANAGED` is the service's own sender, `CUSTOM_SMTP` the merchant's server. */
+  mode: string
+  server: { host: string; port: string; from: string } | null
+  managed: { name: string; email: string }
+}
+
+const senders = createSetting(async (storeId): Promise<EmailSender> => {
+  const { mode, smtp, managed } = recordOr(await readService(`/stores/${storeId}/email-config`))
+  const { configured, host, port, from } = recordOr(smtp)
+  const { fromName, fromEmail } = recordOr(managed)
+  return {
+    mode: textOr(mode) || 'MANAGED',
+    server: configured === true ? { host: textOr(host), port: asText(port), from: textOr(from) } : null,
+    managed: { name: textOr(fromName), email: textOr(fromEmail) },
+  }
+})
+
+/** From where shoppers get the store's e-mails. */
+export function EmailCard({ store }: { store: StoreSummary }) {
+  const path = `/stores/${store.id}`
+  const card = useSetting(senders, store.id)
+  const { isBusy, change } = card
+  const { ask, dialog } = useQuestion()
+  const [isOpen, setOpen] = useState(false)
+  const form = useMailServer()
+
+  async function choose(mode: string, { server }: EmailSender) {
+    if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
+    await change(() => window.tessly.api.put(`${path}/email-config`, { mode }), {
+      isMade: (now) => now.mode === mode,
+      done: () => (mode === 'MANAGED' ? t('Using Tessaly’s sender.') : t('Using your own email server.')),
+    })
+  }
+
+  async function connect() {
+    const request = mailServerIn(form)
+    if (!request) return card.refuse(tr(MAIL_SERVER_NEEDS))
+    const { host, port, from } = request
+    const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
+      isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
+      done: (now) =>
+        now?.mode === 'CUSTOM_SMTP' && now.server
+          ? t('Your own email server is connected. Emails now go out through it.')
+          : t('Your own email server is connected.'),
+    })
+    if (!isDone) return
+    setOpen(false)
+    form.put('pass', '')
+  }
+
+  async function disconnect() {
+    if (!(await ask(t('Remove your email server? Emails will go back to Tessaly’s sender.')))) return
+    await change(() => window.tessly.api.del(`${path}/smtp-disconnect`), {
+      isMade: ({ server }) => server === null,
+      done: () => t('Removed. Using Tessaly’s sender.'),
+    })
+  }
+
+  return (
+    <SettingsCard
+      title={t('Email (SMTP)')}
+      note={t('The email your shoppers get, such as sign-in codes. Use Tessaly’s sender, or your own email server.')}
+      card={card}
+    >
+      {(sender) => (
+        <>
+          <CardRow label={t('Send from')} hint={senderLine(sender)}>
+            <Select
+              label={t('Send from')}
+              value={sender.mode}
+              options={[
+                { value: 'MANAGED', label: t('Tessaly’s sender') },
+                { value: 'CUSTOM_SMTP', label: t('My own email server') },
+              ]}
+              disabled={isBusy}
+              onChange={(mode) => choose(mode, sender)}
+            />
+          </CardRow>
+          <Connection
+            isOpen={isOpen}
+            onOpen={setOpen}
+            isBusy={isBusy}
+            label={sender.server ? t('Change server') : t('Connect my email server')}
+            end={
+              sender.server && (
+                <Button look="danger" disabled={isBusy} onClick={disconnect}>
+                  {t('Remove')}
+                </Button>
+              )
+            }
+            onSend={connect}
+          >
+            <MailServerFields form={form} store={store} autoFocus />
+          </Connection>
+          <TestMessage
+            card={card}
+            type="email"
+            placeholder={t('Send a test email to…')}
+            done={(email) => t('Test email sent to {email}.', { email })}
+            send={(to) => window.tessly.api.post(`${path}/email-test`, { to })}
+            onSent={card.readAgain}
+          />
+          {dialog}
+        </>
+      )}
+    </SettingsCard>
+  )
+}
+
+function senderLine({ mode, server, managed }: EmailSender): string {
+  if (mode === 'CUSTOM_SMTP' && server) return t('{host}, port {port}, as {from}', server)
+  return t('From {name} <{email}>', {
+    name: managed.name || t('Your store'),
+    email: managed.email || addresses.TSL_SENDER_EMAIL,
+  })
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react'
+import type { StoreSummary } from '#shared/account'
+import { recordOr, textOr } from '#shared/records'
+import { addresses } from '../../addresses'
+import { Away, Button, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
+import { t } from '../../i18n/translate'
+import { readService } from '../../reading'
+import { refreshHealth } from '../../status'
+import { Connection } from './connection'
+import styles from './settings.module.css'
+import { createSetting, SettingsCard, useSetting } from './settings-card'
+
+const accounts = createSetting(async (storeId) => {
+  const { connected, expo } = recordOr(await readService(`/stores/${storeId}/expo-status`))
+  const { accountName, projectSlug } = recordOr(expo)
+  return { isConnected: connected === true, account: textOr(accountName), project: textOr(projectSlug) }
+})
+
+/** The merchant's own Expo account, on which the store's app is built. */
+export function ExpoCard({ store }: { store: StoreSummary }) {
+  const { id: storeId, name } = store
+  const card = useSetting(accounts, storeId)
+  const { isBusy, change } = card
+  const { ask, dialog } = useQuestion()
+  const [isOpen, setOpen] = useState(false)
+  const fields = useFields({ token: '', account: '', project: slugOf(name) })
+  const { typed, fieldOf } = fields
+
+  async function connect() {
+    const project = slugOf(typed.project)
+    const [token, account] = [typed.token.trim(), typed.account.trim()]
+    fields.put('project', project)
+    if (!token || !account) {
+      return card.refuse(t('The access token, account name and project name are all needed.'))
+    }
+    const request = { expoAccessToken: token, expoAccountName: account, expoProjectSlug: project }
+    const isDone = await change(() => window.tessly.api.post(`/stores/${storeId}/expo-connect`, request), {
+      isMade: (now) => now.isConnected && now.account === account && now.project === project,
+      done: () => t('Your Expo account is connected.'),
+    })
+    if (!isDone) return
+    setOpen(false)
+    fields.put('token', '')
+    void refreshHealth(storeId)
+  }
+
+  async function disconnect() {
+    const question = t('Disconnect your Expo account? You will not be able to build until you connect one again.')
+    if (!(await ask(question))) return
+    const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
+      isMade: ({ isConnected }) => !isConnected,
+      done: () => t('Expo is disconnected.'),
+      staysFree: true,
+    })
+    if (isDone) void refreshHealth(storeId)
+  }
+
+  return (
+    <SettingsCard
+      title={t('Expo build account')}
+      note={t(
+        'Your app is built on your own Expo account. Make an access token on Expo’s web site and paste it here once.',
+      )}
+      card={card}
+    >
+      {({ isConnected, account, project }) => (
+        <>
+          <p className={styles.state}>
+            <StateDot tone={isConnected ? 'ok' : 'muted'} />
+            {isConnected
+              ? t('Connected as @{account}, project {slug}.', { account, slug: project })
+              : t('Not connected.')}
+          </p>
+          <Connection
+            isOpen={isOpen}
+            onOpen={setOpen}
+            isBusy={isBusy}
+            label={isConnected ? t('Use a different account') : t('Connect Expo')}
+            end={
+              isConnected && (
+                <Button look="danger" disabled={isBusy} onClick={disconnect}>
+                  {t('Disconnect')}
+                </Button>
+              )
+            }
+            onSend={connect}
+            aside={
+              <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
+                {t('Open Expo')} <Away />
+              </a>
+            }
+          >
+            <Field label={t('Expo access token')} isWide>
+              <TextField {...fields.secretOf('token')} autoFocus />
+            </Field>
+            <Field label={t('Expo account name')}>
+              <TextField {...fieldOf('account')} />
+            </Field>
+            <Field label={t('Project name')}>
+              <TextField {...fieldOf('project')} onBlur={() => fields.put('project', slugOf(typed.project))} />
+            </Field>
+          </Connection>
+          {dialog}
+        </>
+      )}
+    </SettingsCard>
+  )
+}
+
+/** Any text as the name of a project at Expo. */
+export function slugOf(text: string): string {
+  const slug = text
+    .toLowerCase()
+    .replace(/[^a-z\d]+/g, '-')
+    .replace(/^-+|-+$/g, '')
+  return slug.slice(0, 40) || 'my-app'
+}

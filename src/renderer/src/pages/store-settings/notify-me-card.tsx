@@ -1,0 +1,92 @@
+import { recordOr, recordsIn, textOr } from '#shared/records'
+import { CardRow, Switch, useQuestion } from '../../controls'
+import { t } from '../../i18n/translate'
+import { createReading, readService, useReading } from '../../reading'
+import styles from './settings.module.css'
+import { createSetting, SettingsCard, useSetting } from './settings-card'
+
+const MOST_PRODUCTS = 8
+
+const notifyMe = createSetting(async (storeId) => {
+  const { enabled } = recordOr(await readService(`/push-notifications/${storeId}/notify-me`))
+  return { isOn: enabled === true }
+})
+
+/** Who waits for a product; `canTell` is false where the store's plugin is too old to say so. */
+const waiting = createReading(async (storeId) => {
+  const answer = recordOr(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+  const totals = recordOr(answer.totals)
+  return {
+    canTell: answer.supported !== false,
+    customers: countOf(totals.waiting),
+    products: countOf(totals.products),
+    told: countOf(totals.notified),
+    list: recordsIn(answer.products).map(({ productId, name, waiting }) => ({
+      id: String(productId),
+      name: textOr(name),
+      waiting: countOf(waiting),
+    })),
+  }
+})
+
+/** Shoppers who ask to hear when a sold-out product is back. */
+export function NotifyMeCard({ storeId }: { storeId: string }) {
+  const card = useSetting(notifyMe, storeId)
+  const { value: who } = useReading(waiting, storeId)
+  const { ask, dialog } = useQuestion()
+
+  async function turn(enabled: boolean) {
+    if (!enabled && !(await ask(t('Turn off Notify Me? Requests already collected may be deleted.')))) return
+    const isDone = await card.change(
+      () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
+      {
+        isMade: (now) => now.isOn === enabled,
+        done: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
+      },
+    )
+    if (isDone) void waiting.refresh(storeId)
+  }
+
+  return (
+    <SettingsCard
+      title={t('Notify Me')}
+      note={t('Shoppers tap “Notify me” on a sold-out product and get a push when it is back in stock.')}
+      card={card}
+    >
+      {({ isOn }) => (
+        <>
+          <CardRow label={t('Collect Notify Me requests')}>
+            <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={turn} />
+          </CardRow>
+          {who?.canTell === false && (
+            <p className={styles.state}>{t('Update the Tessaly plugin on your store to see who is waiting.')}</p>
+          )}
+          {who?.canTell && isOn && (
+            <>
+              <p className={styles.state}>
+                {t('{n} customers waiting on {p} products. {m} already told.', {
+                  n: who.customers,
+                  p: who.products,
+                  m: who.told,
+                })}
+              </p>
+              {who.list.length > 0 && (
+                <ul className={styles.rows}>
+                  {who.list.slice(0, MOST_PRODUCTS).map(({ id, name, waiting }) => (
+                    <li key={id}>
+                      <span>{name}</span>
+                      <span className={styles.count}>{t('{n} waiting', { n: waiting })}</span>
+                    </li>
+                  ))}
+                </ul>
+              )}
+            </>
+          )}
+          {dialog}
+        </>
+      )}
+    </SettingsCard>
+  )
+}
+
+const countOf = (value: unknown) => (typeof value === 'number' ? value : 0)

@@ -1,0 +1,54 @@
+import { own, recordOr, textOr } from '#shared/records'
+
+/** The push that a shopper gets when their order comes to one status. Empty words stand for the standard ones. */
+export interface OrderTemplate {
+  enabled: boolean
+  title: string
+  body: string
+}
+
+export interface OrderStatus {
+  id: string
+  template: OrderTemplate
+  standard: Pick<OrderTemplate, 'title' | 'body'>
+}
+
+/** What the merchant has changed and not saved yet, by status. */
+export type Edits = Readonly<Record<string, Partial<OrderTemplate>>>
+
+/** The statuses that the service knows, with what the store has saved for them. */
+export function orderStatusesFrom(answer: unknown): OrderStatus[] {
+  const { defaults, templates } = recordOr(answer)
+  return Object.entries(recordOr(defaults)).map(([id, value]) => {
+    const first = recordOr(value)
+    const saved = recordOr(own(recordOr(templates), id))
+    const standard = { title: textOr(first.title), body: textOr(first.body) }
+    const template = {
+      enabled: typeof saved.enabled === 'boolean' ? saved.enabled : first.enabled === true,
+      title: textOr(saved.title),
+      body: textOr(saved.body),
+    }
+    return { id, standard, template: ownWords(template, standard) }
+  })
+}
+
+export function withEdits(statuses: readonly OrderStatus[], edits: Edits): OrderStatus[] {
+  return statuses.map((status) => ({ ...status, template: { ...status.template, ...own(edits, status.id) } }))
+}
+
+/** All of them: the service replaces what it has. */
+export function templatesOf(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
+  return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
+}
+
+/** Whether two readings of the same statuses say the same to shoppers. */
+export function isSame(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
+  const said = (statuses: readonly OrderStatus[]) =>
+    JSON.stringify(statuses.map(({ id, template, standard }) => [id, template.enabled, ownWords(template, standard)]))
+  return said(one) === said(other)
+}
+
+function ownWords(template: OrderTemplate, standard: OrderStatus['standard']): OrderTemplate {
+  const { enabled, title, body } = template
+  return { enabled, title: title === standard.title ? '' : title, body: body === standard.body ? '' : body }
+}

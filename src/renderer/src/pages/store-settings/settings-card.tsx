@@ -1,0 +1,113 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { failure, type Result, success } from '#shared/result'
+import { Card, Notice, ReadFailure, Skeleton } from '../../controls'
+import { t } from '../../i18n/translate'
+import { createReading, type Known, type Reading, settleStart, useReading } from '../../reading'
+import styles from './settings.module.css'
+
+/** What the service keeps for one card of the page, by the store's id. */
+interface Setting<Value> {
+  /** Asks the service itself, and throws when it can't be read. */
+  load: (storeId: string) => Promise<Value>
+  reading: Reading<Value>
+}
+
+export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
+  return { load, reading: createReading(load) }
+}
+
+/** What a card says in the end, in the light of what the service keeps by then; null when that can't be read. */
+type Sentence<Value> = (now: Value | null) => string
+
+interface Change<Value> {
+  /** Whether it was made, for an answer that was lost. */
+  isMade: (now: Value) => boolean
+  done: Sentence<Value>
+  /** The card can be used meanwhile. */
+  staysFree?: boolean
+}
+
+export type CardState<Value> = ReturnType<typeof useSetting<Value>>
+
+/** What a card knows, and its changes: one at a time, the last one with the sentence that it ended with. */
+export function useSetting<Value>({ load, reading }: Setting<Value>, storeId: string) {
+  const latest = useReading(reading, storeId)
+  const [isBusy, setBusy] = useState(false)
+  const [outcome, setOutcome] = useState<Result<Sentence<Value>> | null>(null)
+  const [changed, setChanged] = useState<Value | null>(null)
+  const actions = useRef(0)
+
+  // What was known before a change is not shown after it, whatever became of the reading.
+  const { error } = latest
+  const known: Known<Value> =
+    error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
+
+  /** True when it went well. */
+  async function run(work: () => Promise<Result<Sentence<Value>>>, { staysFree = false } = {}): Promise<boolean> {
+    if (isBusy) return false
+    const action = ++actions.current
+    setBusy(!staysFree)
+    setOutcome(null)
+    const answer = await work()
+    if (action === actions.current) {
+      setBusy(false)
+      setOutcome(answer)
+    }
+    return answer.ok
+  }
+
+  /** Asks for a change, and reads the setting again before it says so: the card never shows what was. */
+  function change(ask: () => Promise<Result<unknown>>, { isMade, done, staysFree }: Change<Value>): Promise<boolean> {
+    const before = known.value
+    // What was so before proves nothing. Nobody is harmed by asking for it once more.
+    const canTell = before === null || !isMade(before)
+    return run(
+      async () => {
+        const answer = await settleStart(ask(), async () => {
+          const now = await load(storeId)
+          return canTell && isMade(now) ? now : null
+        })
+        if (!answer.ok) return answer
+        setChanged(before)
+        await reading.refresh(storeId)
+        return success(done)
+      },
+      { staysFree },
+    )
+  }
+
+  return {
+    known,
+    isBusy,
+    outcome,
+    run,
+    change,
+    refuse: (error: string) => setOutcome(failure(error)),
+    readAgain: () => reading.refresh(storeId),
+  }
+}
+
+interface SettingsCardProps<Value> {
+  title: string
+  badge?: ReactNode
+  note: string
+  card: CardState<Value>
+  children: (value: Value) => ReactNode
+}
+
+/** One setting of the store: loading, or why it can't be shown, or its controls and what came of the last action. */
+export function SettingsCard<Value>({ title, badge, note, card, children }: SettingsCardProps<Value>) {
+  const { known, outcome, readAgain } = card
+  return (
+    <Card title={title} badge={badge} text={note}>
+      <div className={styles.card}>
+        {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
+        {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
+        {known.kind === 'ready' && children(known.value)}
+        {outcome && (
+          <Notice tone={outcome.ok ? 'ok' : 'error'}>{outcome.ok ? outcome.value(known.value) : outcome.error}</Notice>
+        )}
+      </div>
+    </Card>
+  )
+}

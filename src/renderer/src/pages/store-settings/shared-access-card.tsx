@@ -1,0 +1,116 @@
+import { type FormEvent, useState } from 'react'
+import { asText, recordOr, recordsIn, textOr } from '#shared/records'
+import { Button, Select, TextField, useQuestion } from '../../controls'
+import { t } from '../../i18n/translate'
+import { readService } from '../../reading'
+import styles from './settings.module.css'
+import { createSetting, SettingsCard, useSetting } from './settings-card'
+
+interface Person {
+  id: string
+  /** Empty for somebody who has given none. */
+  name: string
+  email: string
+  level: string
+}
+
+const people = createSetting(async (storeId): Promise<Person[]> => {
+  const { collaborators } = recordOr(await readService(`/stores/${storeId}/collaborators`))
+  return recordsIn(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
+    id: asText(id),
+    name: `${textOr(firstName)} ${textOr(lastName)}`.trim(),
+    email: textOr(email),
+    level: textOr(accessLevel) || 'VIEWER',
+  }))
+})
+
+/** Who else works on the store. */
+export function SharedAccessCard({ storeId }: { storeId: string }) {
+  const path = `/stores/${storeId}/collaborators`
+  const card = useSetting(people, storeId)
+  const { isBusy, change } = card
+  const { ask, dialog } = useQuestion()
+  const [typed, setTyped] = useState('')
+  const [level, setLevel] = useState('VIEWER')
+  const invited = typed.trim()
+  const levels = [
+    { value: 'VIEWER', label: t('Viewer: can look, not change') },
+    { value: 'BUILDER', label: t('Builder: can build and publish') },
+  ]
+
+  function setAccess({ id }: Person, accessLevel: string) {
+    return change(() => window.tessly.api.patch(`${path}/${id}`, { accessLevel }), {
+      isMade: (now) => now.some((person) => person.id === id && person.level === accessLevel),
+      done: () => t('Access updated.'),
+    })
+  }
+
+  async function remove({ id, name, email }: Person) {
+    if (!(await ask(t('Remove {who} from this store?', { who: name || email })))) return
+    await change(() => window.tessly.api.del(`${path}/${id}`), {
+      isMade: (now) => now.every((person) => person.id !== id),
+      done: () => t('Removed.'),
+    })
+  }
+
+  async function invite(event: FormEvent) {
+    event.preventDefault()
+    if (!invited || isBusy) return
+    await change(() => window.tessly.api.post(path, { email: invited, accessLevel: level }), {
+      isMade: (now) => now.some(({ email }) => email.toLowerCase() === invited.toLowerCase()),
+      done: () => t('Invited {email}.', { email: invited }),
+    })
+    setTyped((now) => (now === typed ? '' : now))
+  }
+
+  return (
+    <SettingsCard
+      title={t('Shared access')}
+      note={t('Invite someone who already has a Tessaly account to help with this store.')}
+      card={card}
+    >
+      {(list) => (
+        <>
+          {list.length === 0 && <p className={styles.state}>{t('Nobody else has access yet.')}</p>}
+          {list.length > 0 && (
+            <ul className={styles.rows}>
+              {list.map((person) => (
+                <li key={person.id}>
+                  <p className={styles.person}>
+                    <strong>{person.name || person.email}</strong>
+                    {person.name && <span> · {person.email}</span>}
+                  </p>
+                  <Select
+                    label={person.name || person.email}
+                    value={person.level}
+                    options={levels}
+                    disabled={isBusy}
+                    onChange={(next) => setAccess(person, next)}
+                  />
+                  <Button look="quiet" disabled={isBusy} onClick={() => remove(person)}>
+                    {t('Remove')}
+                  </Button>
+                </li>
+              ))}
+            </ul>
+          )}
+          <form className={styles.line} noValidate onSubmit={invite}>
+            <TextField
+              type="email"
+              placeholder={t('Their email')}
+              aria-label={t('Their email')}
+              autoComplete="off"
+              value={typed}
+              onChange={(event) => setTyped(event.target.value)}
+            />
+            <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
+            <Button type="submit" look="primary" disabled={isBusy || !invited}>
+              {t('Add')}
+            </Button>
+          </form>
+          {dialog}
+        </>
+      )}
+    </SettingsCard>
+  )
+}

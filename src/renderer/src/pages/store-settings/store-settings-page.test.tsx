@@ -1,0 +1,202 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, type Result, success } from '#shared/result'
+import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
+import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { StoreSettingsPage } from './store-settings-page'
+
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const SERVER = { configured: true, host: 'smtp.fern', port: 587, from: 'hi@fern' }
+
+let fake: FakeTessly
+/** By method and path without the store; a function may change the others, or answer later. */
+let answers: Record<string, unknown>
+
+beforeEach(() => {
+  localStorage.clear()
+  localStorage.setItem('tsl_ai_store', '1')
+  vi.useFakeTimers()
+  answers = {
+    'GET /stores/1': { store: { maintenanceMode: false, maintenanceMessage: '' } },
+    'GET /stores/1/email-config': { mode: 'MANAGED' },
+    'GET /stores/1/collaborators': { collaborators: [{ id: 7, email: 'jo@fern', accessLevel: 'ADMIN' }] },
+    'GET /push-notifications/1/order-templates': {
+      defaults: { paid: { enabled: true, title: 'Paid', body: 'Thanks.' }, odd: { title: 'Odd' } },
+      templates: { paid: { title: 'Paid', body: 'Our thanks.' }, gone: { enabled: true } },
+      appUrl: 'fern://orders',
+    },
+    'GET /push-notifications/1/notify-me': { enabled: 'yes' },
+  }
+  fake = installFakeTessly({
+    'stores:list': () => success([...DEMO_STORES, { ...DEMO_STORES[0], id: '3', role: 'BUILDER' } as never]),
+    'api:call': async (method, path, body) => {
+      const answer = answers[`${method} ${path}`]
+      const value = typeof answer === 'function' ? await answer(body) : answer
+      if (value === undefined) return failure('Not now.')
+      return typeof value === 'object' && value !== null && 'ok' in value ? value : success(value)
+    },
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const sent = (method: string) => fake.callsOf('api:call').filter(([asked]) => asked === method)
+const card = (title: string) => within(screen.getByRole('heading', { name: title }).closest('section') as HTMLElement)
+const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } })
+async function press(element: HTMLElement) {
+  fireEvent.click(element)
+  await pass()
+}
+
+async function open() {
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <StoreSettingsPage />
+    </ChatProvider>,
+  )
+  await pass()
+}
+
+test.each([
+  ['2', 'Connect this store first. Its settings open once it is connected.'],
+  ['3', 'Only the owner of a store can change these settings.'],
+])('store %s: %s', async (storeId, reason) => {
+  localStorage.setItem('tsl_ai_store', storeId)
+  await open()
+  expect(screen.getByText(reason)).toBeTruthy()
+  expect(fake.callsOf('api:call').filter(([, path]) => String(path).includes('email'))).toEqual([])
+})
+
+test('a mail server gets its password as typed, and “mails go out” needs the service’s word', async () => {
+  await open()
+  const email = card('Email (SMTP)')
+  await press(email.getByRole('button', { name: 'Connect my email server' }))
+  const values = {
+    'Server (host)': ' smtp.fern ',
+    Port: '25x',
+    Username: 'u',
+    Password: ' p ',
+    'Sender email': 'hi@fern',
+  }
+  for (const [label, value] of Object.entries(values)) type(email.getByLabelText(label), value)
+  answers['POST /stores/1/smtp-connect'] = {}
+  answers['GET /stores/1/email-config'] = { mode: 'MANAGED', smtp: { ...SERVER, port: 25 } }
+  await press(email.getByRole('button', { name: 'Connect' }))
+  expect(sent('POST')).toEqual([
+    ['POST', '/stores/1/smtp-connect', { host: 'smtp.fern', port: 25, user: 'u', pass: ' p ', from: 'hi@fern' }],
+  ])
+  expect(email.getByText('Your own email server is connected.')).toBeTruthy()
+
+  // The same server once more: nothing in what the service keeps could tell a lost answer from a refusal.
+  answers['POST /stores/1/smtp-connect'] = LOST
+  await press(email.getByRole('button', { name: 'Change server' }))
+  expect(email.getByLabelText<HTMLInputElement>('Password').value).toBe('')
+  type(email.getByLabelText('Password'), 'new')
+  await press(email.getByRole('button', { name: 'Connect' }))
+  await pass(10)
+  expect(email.getByRole('alert').textContent).toBe('Tessaly did not answer.')
+  expect(email.getByLabelText<HTMLInputElement>('Password').value).toBe('new')
+})
+
+test('a lost change is looked for, and what was so before it is not shown after it', async () => {
+  answers['GET /stores/1/email-config'] = { mode: 'CUSTOM_SMTP', smtp: SERVER }
+  await open()
+  const email = card('Email (SMTP)')
+  expect(email.getByText('smtp.fern, port 587, as hi@fern')).toBeTruthy()
+  answers['DELETE /stores/1/smtp-disconnect'] = () => {
+    answers['GET /stores/1/email-config'] = () => {
+      // Only the look gets through.
+      delete answers['GET /stores/1/email-config']
+      return { mode: 'MANAGED' }
+    }
+    return LOST
+  }
+  await press(email.getByRole('button', { name: 'Remove' }))
+  await press(screen.getByRole('button', { name: 'OK' }))
+  expect(email.getByText('Removed. Using Tessaly’s sender.')).toBeTruthy()
+  expect(email.getByRole('alert').textContent).toContain('Not now.')
+  expect(email.queryByText(/smtp\.fern/)).toBeNull()
+
+  answers['GET /stores/1/email-config'] = { mode: 'MANAGED' }
+  await press(email.getByRole('button', { name: 'Try again' }))
+  expect(email.getByRole('button', { name: 'Connect my email server' })).toBeTruthy()
+})
+
+test('a test message that may have gone out is not called failed', async () => {
+  await open()
+  const email = card('Email (SMTP)')
+  answers['POST /stores/1/email-test'] = LOST
+  type(email.getByPlaceholderText('Send a test email to…'), ' me@fern ')
+  await press(email.getByRole('button', { name: 'Send test' }))
+  expect(email.getByRole('alert').textContent).toMatch(/^Nobody knows yet whether/)
+  expect(sent('POST')).toEqual([['POST', '/stores/1/email-test', { to: 'me@fern' }]])
+})
+
+test('order messages are saved whole, and what is typed meanwhile stays', async () => {
+  await open()
+  const orders = card('Order notifications')
+  const title = () => orders.getByLabelText<HTMLInputElement>('Payment received: title')
+  expect([title().value, title().placeholder, orders.queryByRole('switch', { name: 'gone' })]).toEqual([
+    '',
+    'Paid',
+    null,
+  ])
+  type(title(), 'Money!')
+  await press(orders.getByRole('switch', { name: 'odd' }))
+  let answer = (_: unknown) => {}
+  answers['PUT /push-notifications/1/order-templates'] = ({ templates }: { templates: object }) => {
+    answers['GET /push-notifications/1/order-templates'] = {
+      defaults: { paid: { enabled: true, title: 'Paid', body: 'Thanks.' }, odd: { title: 'Odd' } },
+      templates,
+    }
+    return new Promise((resolve) => {
+      answer = resolve
+    })
+  }
+  await press(orders.getByRole('button', { name: 'Save' }))
+  type(title(), 'Money, thanks!')
+  await act(async () => answer({}))
+  await pass()
+  expect(sent('PUT')).toEqual([
+    [
+      'PUT',
+      '/push-notifications/1/order-templates',
+      {
+        templates: {
+          paid: { enabled: true, title: 'Money!', body: 'Our thanks.' },
+          odd: { enabled: true, title: '', body: '' },
+        },
+        appUrl: 'fern://orders',
+      },
+    ],
+  ])
+  expect([orders.getByText('Saved.') && title().value]).toEqual(['Money, thanks!'])
+  expect(orders.getByRole<HTMLButtonElement>('button', { name: 'Save' }).disabled).toBe(false)
+})
+
+test('the maintenance switch saves the typed message too', async () => {
+  await open()
+  const maintenance = card('Maintenance mode')
+  type(maintenance.getByLabelText('Message shoppers see (optional)'), ' Back at 5 ')
+  answers['PATCH /stores/1/maintenance'] = failure('Not allowed.')
+  await press(maintenance.getByRole('switch'))
+  expect(maintenance.getByRole('switch').getAttribute('aria-checked')).toBe('false')
+  answers['PATCH /stores/1/maintenance'] = (saved: { enabled: boolean; message: string }) => {
+    answers['GET /stores/1'] = { store: { maintenanceMode: saved.enabled, maintenanceMessage: saved.message } }
+    return {}
+  }
+  await press(maintenance.getByRole('switch'))
+  expect(sent('PATCH').at(-1)?.[2]).toEqual({ enabled: true, message: 'Back at 5' })
+  expect(maintenance.getByText('Your app now shows the maintenance screen.')).toBeTruthy()
+  expect(maintenance.getByText('On')).toBeTruthy()
+})
+
+test('Notify Me is on only when exactly true, and an unknown level shows as it is', async () => {
+  await open()
+  expect(card('Notify Me').getByRole('switch').getAttribute('aria-checked')).toBe('false')
+  expect(card('Shared access').getByRole('combobox', { name: 'jo@fern' }).textContent).toBe('ADMIN')
+})

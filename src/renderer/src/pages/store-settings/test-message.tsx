@@ -1,0 +1,54 @@
+import { type FormEvent, useState } from 'react'
+import { failure, type Result, success } from '#shared/result'
+import { Button, TextField } from '../../controls'
+import { t } from '../../i18n/translate'
+import styles from './settings.module.css'
+import type { CardState } from './settings-card'
+
+interface TestMessageProps<Value> {
+  card: CardState<Value>
+  type: 'email' | 'tel'
+  placeholder: string
+  /** What the card says once the message is out. */
+  done: (to: string) => string
+  send: (to: string) => Promise<Result<unknown>>
+  onSent?: () => void
+}
+
+/** Sends the merchant a message as shoppers get it. */
+export function TestMessage<Value>({ card, type, placeholder, done, send, onSent }: TestMessageProps<Value>) {
+  const [typed, setTyped] = useState('')
+  const to = typed.trim()
+
+  async function submit(event: FormEvent) {
+    event.preventDefault()
+    if (!to) return
+    const isSent = await card.run(async () => {
+      const answer = await send(to)
+      if (answer.ok) return success(() => done(to))
+      // Nothing at the service tells whether it went out; only the one who gets it knows.
+      return answer.unsettled
+        ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
+        : answer
+    })
+    if (!isSent || !onSent) return
+    setTyped((now) => (now === typed ? '' : now))
+    onSent()
+  }
+
+  return (
+    <form className={styles.line} noValidate onSubmit={submit}>
+      <TextField
+        type={type}
+        placeholder={placeholder}
+        aria-label={placeholder}
+        autoComplete="off"
+        value={typed}
+        onChange={(event) => setTyped(event.target.value)}
+      />
+      <Button type="submit" disabled={card.isBusy || !to}>
+        {t('Send test')}
+      </Button>
+    </form>
+  )
+}

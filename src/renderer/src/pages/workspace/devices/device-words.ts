@@ -1,8 +1,0 @@
-import type { DeviceTarget } from '../../../../../shared/devices'
-import { t } from '../../../i18n/translate'
-
-export const deviceName = (target: DeviceTarget): string =>
-  target === 'ios' ? t('iOS Simulator') : t('Android Emulator')
-
-/** Within a sentence. */
-export const deviceWord = (target: DeviceTarget): string => (target === 'ios' ? t('simulator') : t('emulator'))

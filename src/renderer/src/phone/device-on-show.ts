@@ -1,0 +1,39 @@
+import type { Viewing } from '#shared/assistant'
+import type { DeviceTarget } from '#shared/devices'
+
+/** The running device screen that the merchant sees, kept up to date by whoever draws it. */
+export const deviceShown: {
+  canvas: HTMLCanvasElement | null
+  /** Degrees clockwise by which the phone is drawn turned. */
+  turn: 0 | 90 | 180 | 270
+  target: DeviceTarget | null
+} = { canvas: null, turn: 0, target: null }
+
+const MAX_EDGE = 900
+
+/** The device screen as the merchant sees it, upright; null while none is on show. */
+export function deviceSnapshot(): NonNullable<Viewing['device']> | null {
+  const { canvas, turn, target } = deviceShown
+  if (!canvas || !target || canvas.width === 0 || canvas.height === 0) return null
+  // The canvas stays hidden until its first frame, and with the page around it.
+  if (!canvas.checkVisibility({ visibilityProperty: true })) return null
+  const isSideways = turn === 90 || turn === 270
+  const width = isSideways ? canvas.height : canvas.width
+  const height = isSideways ? canvas.width : canvas.height
+  const scale = Math.min(1, MAX_EDGE / Math.max(width, height))
+  const picture = document.createElement('canvas')
+  picture.width = Math.round(width * scale)
+  picture.height = Math.round(height * scale)
+  try {
+    const pen = picture.getContext('2d')
+    if (!pen) return null
+    pen.translate(picture.width / 2, picture.height / 2)
+    pen.rotate((turn * Math.PI) / 180)
+    pen.scale(scale, scale)
+    pen.drawImage(canvas, -canvas.width / 2, -canvas.height / 2)
+    const image = picture.toDataURL('image/jpeg', 0.7)
+    return image.startsWith('data:image/jpeg;base64,') ? { image, target } : null
+  } catch {
+    return null
+  }
+}

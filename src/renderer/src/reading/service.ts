@@ -1,0 +1,19 @@
+import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
+import type { Result } from '#shared/result'
+
+/** The value of an answer; throws the reason when the request failed. */
+export function valueIn<Value>(answer: Result<Value>): Value {
+  if (!answer.ok) throw new Error(answer.error)
+  return answer.value
+}
+
+/** The body of a service answer; throws the reason when the call failed. */
+export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
+  return unwrap(valueIn(await window.tessly.api.get(path)))
+}
+
+/** For what can be done without: null when the call failed, or when its answer is no object. */
+export async function readRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
+  const body = await readService(path, unwrap).catch(() => null)
+  return isRecord(body) ? body : null
+}

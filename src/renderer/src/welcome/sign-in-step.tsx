@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react'
+import type { Session } from '#shared/account'
+import { Button, Sentence } from '../controls'
+import { t } from '../i18n/translate'
+import { LogoMark } from './logo-mark'
+import styles from './steps.module.css'
+
+interface SignInStepProps {
+  title: string
+  onSignedIn: (session: Session) => void
+}
+
+/** Sends the merchant to the browser and waits there with the code that they type in it. */
+export function SignInStep({ title, onSignedIn }: SignInStepProps) {
+  const [waiting, setWaiting] = useState(false)
+  const [code, setCode] = useState<string | null>(null)
+  const [error, setError] = useState<string | null>(null)
+
+  useEffect(() => window.tessly.auth.onLoginCode(setCode), [])
+
+  async function signIn() {
+    setWaiting(true)
+    setError(null)
+    const answer = await window.tessly.auth.loginInBrowser()
+    setWaiting(false)
+    setCode(null)
+    if (answer.ok) onSignedIn(answer.value)
+    else setError(answer.error)
+  }
+
+  return (
+    <>
+      <LogoMark size={56} />
+      <h1>{title}</h1>
+      {waiting ? (
+        <div className={styles.waiting}>
+          <p>{t('Finish signing in in your browser, then come back here.')}</p>
+          {code !== null && (
+            <>
+              <p>{t('Type this code in the browser:')}</p>
+              {/* Written right to left, its halves would change places. */}
+              <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
+                {`${code.slice(0, 3)} ${code.slice(3)}`}
+              </output>
+            </>
+          )}
+          <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
+        </div>
+      ) : (
+        <Button look="primary" size="large" onClick={signIn}>
+          {t('Sign in with Tessaly')}
+        </Button>
+      )}
+      {error !== null && (
+        <p role="alert" className={styles.error}>
+          <Sentence>{error}</Sentence>
+        </p>
+      )}
+      <p className={styles.note}>{t('Opens Tessaly in your browser. No account yet? You can create one there.')}</p>
+    </>
+  )
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import type { Session } from '#shared/account'
+import { isMac } from '../computer'
+import { Button, Sentence } from '../controls'
+import { t } from '../i18n/translate'
+import { FrontScreen } from './front-screen'
+import { LogoMark } from './logo-mark'
+import styles from './steps.module.css'
+
+/**
+ * Says why the system is about to ask for the keychain. The saved sign-in is read only after "Continue": that read is
+ * what brings up the system's question.
+ */
+export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
+  // After a good answer another screen takes the place of this one.
+  const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
+  const [error, setError] = useState<string | null>(null)
+
+  async function open() {
+    setBusy('opening')
+    const answer = await window.tessly.auth.session()
+    if (answer.ok) return onSession(answer.value)
+    setBusy(null)
+    setError(answer.error)
+  }
+
+  async function signInAgain() {
+    setBusy('leaving')
+    await window.tessly.auth.logout()
+    onSession(null)
+  }
+
+  return (
+    <FrontScreen>
+      <div className={styles.step}>
+        <LogoMark size={56} />
+        <h1>{t('Welcome back')}</h1>
+        <p>
+          {isMac
+            ? t(
+                'Tessaly-AI keeps your Tessaly sign-in in your Mac keychain, so no one else can read it. macOS will ask you once to allow that: choose “Always Allow” and it will not ask again.',
+              )
+            : t(
+                'Tessaly-AI keeps your Tessaly sign-in in your computer’s secure storage, so no one else can read it. Your computer may ask you to allow that once.',
+              )}
+        </p>
+        <Button
+          look="primary"
+          size="large"
+          autoFocus
+          busy={busy === 'opening'}
+          disabled={busy === 'leaving'}
+          onClick={open}
+        >
+          {busy === 'opening' ? t('Opening…') : error === null ? t('Continue') : t('Try again')}
+        </Button>
+        {error !== null && (
+          <p role="alert" className={styles.error}>
+            <Sentence>{error}</Sentence>
+          </p>
+        )}
+        <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>
+          {t('Sign in again instead')}
+        </Button>
+      </div>
+    </FrontScreen>
+  )
+}
