@@ -26,7 +26,7 @@ const CORE_ORDER = [
   'assistant/review',
   'assistant/designer',
   'assistant/claude',
-  'emulator',
+  'devices',
   'assistant/preview',
   'assistant/media',
   'assistant/research',
@@ -68,11 +68,15 @@ const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 
 /** The reason why a file may not import another one, or a package; null when it may. */
 export function refusal(file, imported) {
-  if (!imported.startsWith('.')) {
+  if (!/^[.#]/.test(imported)) {
     const folders = Object.hasOwn(PACKAGES, imported) ? PACKAGES[imported] : null
     return folders && !folders.some((folder) => isIn(file, folder)) ? `only ${folders.join(' and ')} may know it` : null
   }
-  const target = join(dirname(file), imported).replaceAll('\\', '/')
+  // `#shared/records` is `src/shared/records`, from wherever it is imported.
+  const target = (imported.startsWith('#') ? `src/${imported.slice(1)}` : join(dirname(file), imported)).replaceAll(
+    '\\',
+    '/',
+  )
   const [from, to] = [file, target].map((path) => (isIn(path, PAGES) ? path.split('/')[4] : null))
   if (to !== null && from !== to && !isIn(file, `${WINDOW}/app`)) {
     return 'what two pages need lies beside them, not in one of them'
