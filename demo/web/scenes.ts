@@ -1,5 +1,4 @@
-import type { BannerPlan } from '../service/pictures/scenes'
-import { bannerScene } from '../service/pictures/scenes'
+import { type BannerPlan, bannerScene } from '../service/pictures/scenes'
 import { createSketch, darker, lighter, mix, type Sketch } from '../service/pictures/sketch'
 import { productsNamed, shopOf } from '../service/shops/catalogue'
 import type { CatalogName } from '../service/stores'

@@ -1,5 +1,4 @@
-import type { JsonRecord } from '#shared/records'
-import { recordOr, recordsIn, textOr } from '#shared/records'
+import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { JsonRecord } from '#shared/records'
-import { listOr, textOr } from '#shared/records'
+import { type JsonRecord, listOr, textOr } from '#shared/records'
 import { Refusal } from '../refusal'
 import { shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'

@@ -8,8 +8,15 @@ import { Picture } from '../parts/picture'
 import { prefersStill, ScrollRow } from '../parts/scroll-row'
 import { Skeleton } from '../parts/skeleton'
 import type { Category, Product } from '../service'
-import type { Catalogue } from '../shop/catalogue'
-import { biggestDiscount, discountOf, isSoldOut, lowestPrice, oldPriceOf, sorted } from '../shop/catalogue'
+import {
+  biggestDiscount,
+  type Catalogue,
+  discountOf,
+  isSoldOut,
+  lowestPrice,
+  oldPriceOf,
+  sorted,
+} from '../shop/catalogue'
 import css from './category-deals.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'

@@ -7,8 +7,7 @@ import { AnimatedText } from '../parts/animated-text'
 import { Icon } from '../parts/icon'
 import { useTimeLeft } from '../parts/use-time-left'
 import css from './countdown-timer.module.css'
-import type { SectionProps } from './section-context'
-import { useSection } from './section-context'
+import { type SectionProps, useSection } from './section-context'
 
 /** Counts down to the end of a sale. When it is over, shoppers no longer see it. */
 export function CountdownTimer({ data }: SectionProps) {

@@ -1,5 +1,7 @@
-import type { PlayAccountKind } from '../status'
 import { readStored, writeStored } from '../storage'
+
+/** The merchant's answer on the Publish page about their Google Play developer account. */
+export type PlayAccountKind = 'exempt' | 'personal'
 
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 

@@ -4,5 +4,14 @@ export { appHealth, type HealthRecord, refreshHealth, useAppHealth } from './hea
 export type { BuildItem, ChangeSection, LatestBuild, ReleaseChange, ReleaseStatus } from './release-rules'
 export { refreshReleaseStatus, releaseStatus, useKnownRelease, useReleaseStatus } from './release-status'
 export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
-export * from './testing-rules'
-export { refreshTesting, testingStatus, useKnownTesting, useTestingStatus } from './testing-status'
+export {
+  refreshTesting,
+  releaseOf,
+  type TestedApp,
+  type TestingStatus,
+  testingStatus,
+  type Uploaded,
+  uploadedOf,
+  useKnownTesting,
+  useTestingStatus,
+} from './testing-status'

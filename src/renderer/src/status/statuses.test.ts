@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { appHealth } from './health-status'
 import { releaseStatus } from './release-status'
-import { testingStatus } from './testing-status'
+import { type TestedApp, testingStatus, uploadedFrom } from './testing-status'
 
 const apps = [
   { id: 'other', store: { id: 'elsewhere' }, storeId: 'shop' },
@@ -47,4 +47,29 @@ test('the health of a store without an app is nothing, and is not asked for agai
   fake.calls.length = 0
   expect([await appHealth('new-shop'), await appHealth('new-shop')]).toEqual([null, null])
   expect(asked()).toEqual(['/apps'])
+})
+
+const iosOnly: TestedApp = { appId: 'a', appName: null, bundleId: 'x', packageName: null, ios: true, android: false }
+const androidOnly: TestedApp = { ...iosOnly, ios: false, android: true }
+const both: TestedApp = { ...iosOnly, android: true }
+
+test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
+  ['no app', null, { builds: [1] }, {}, [false, false, false]],
+  ['an unreadable App Store status', iosOnly, null, null, [null, false, null]],
+  ['App Store Connect not linked', iosOnly, { configured: false, builds: [1] }, null, [false, false, false]],
+  ['no builds at Apple', iosOnly, { builds: [] }, null, [false, false, false]],
+  ['a status without its builds', iosOnly, {}, null, [null, false, null]],
+  [
+    'Google Play not connected',
+    androidOnly,
+    null,
+    { connected: false, release: { live: true } },
+    [false, false, false],
+  ],
+  ['Google Play out of reach', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
+  ['a live release without tracks', androidOnly, null, { release: { live: true } }, [false, true, true]],
+  ['one known upload beside an unknown one', both, null, { release: { testingTracks: [1] } }, [null, true, true]],
+  ['nothing uploaded beside an unknown one', both, null, { release: {} }, [null, false, null]],
+])('uploaded with %s', (_, app, ascStatus, journey, [ios, android, any]) => {
+  expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
 })

@@ -1,7 +1,32 @@
-import { isRecord, unwrapData } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
 import { createReading, type Known, readRecord, useReading } from '../reading'
 import { readStoreApp } from './store-app'
-import { type TestedApp, type TestingStatus, uploadedFrom } from './testing-rules'
+
+/** The store's app as the testing page needs it. */
+export interface TestedApp {
+  appId: string
+  appName: string | null
+  bundleId: string | null
+  packageName: string | null
+  ios: boolean
+  android: boolean
+}
+
+/** Whether a build reached a store; null while the answer for a platform of the app could not be read. */
+export interface Uploaded {
+  ios: boolean | null
+  android: boolean | null
+  any: boolean | null
+}
+
+export interface TestingStatus {
+  app: TestedApp | null
+  /** App Store Connect's answer about the app, as the service sent it. */
+  asc: JsonRecord | null
+  /** Google Play's answer about the app, as the service sent it. */
+  journey: JsonRecord | null
+  uploaded: Uploaded
+}
 
 const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
 
@@ -58,4 +83,34 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
 /** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */
 export function unwrapStatus(answer: unknown): unknown {
   return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
+}
+
+export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): Uploaded {
+  const ios = app?.ios ? reachedTestFlight(ascStatus) : false
+  const android = app?.android ? reachedGooglePlay(journey) : false
+  return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
+}
+
+/** Whether a build of the app reached a store; null while that is not known. */
+export function uploadedOf(status: TestingStatus | null | undefined): boolean | null {
+  return status?.uploaded.any ?? null
+}
+
+function reachedTestFlight(ascStatus: unknown): boolean | null {
+  if (!isRecord(ascStatus)) return null
+  if (ascStatus.configured === false) return false
+  return Array.isArray(ascStatus.builds) ? ascStatus.builds.length > 0 : null
+}
+
+function reachedGooglePlay(journey: unknown): boolean | null {
+  if (!isRecord(journey)) return null
+  const release = journey.connected === false ? null : releaseOf(journey)
+  if (release?.live || listOr(release?.testingTracks).length > 0) return true
+  // Google could not be asked: what is missing says nothing.
+  return journey.unavailable === true ? null : false
+}
+
+/** What Google Play says of the app's releases. */
+export function releaseOf(journey: unknown): JsonRecord | null {
+  return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }

@@ -23,16 +23,16 @@ interface ChatProviderProps {
 
 /** Holds the window's one chat for every page inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
-  const [store] = useState(() => createConversations(merchantId))
+  const [conversations] = useState(() => createConversations(merchantId))
   const tellStoresChanged = useEffectEvent(onStoresChanged)
-  useEffect(() => store.listen(() => tellStoresChanged()), [store])
-  return <ChatContext value={store}>{children}</ChatContext>
+  useEffect(() => conversations.listen(() => tellStoresChanged()), [conversations])
+  return <ChatContext value={conversations}>{children}</ChatContext>
 }
 
 /** The chat. Its user is drawn again when a reply begins or ends, and not for every word of it. */
 export function useChat(): Chat {
-  const store = useConversations()
-  return useSyncExternalStore(store.subscribe, store.current)
+  const { subscribe, current } = useConversations()
+  return useSyncExternalStore(subscribe, current)
 }
 
 /** The conversation of a store as it grows. */
@@ -44,7 +44,7 @@ export function useConversation(storeId: string | null): { messages: Messages; q
 }
 
 function useConversations(): Conversations {
-  const store = useContext(ChatContext)
-  if (!store) throw new Error('useChat outside ChatProvider')
-  return store
+  const conversations = useContext(ChatContext)
+  if (!conversations) throw new Error('useChat outside ChatProvider')
+  return conversations
 }

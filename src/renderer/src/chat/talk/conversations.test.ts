@@ -11,7 +11,7 @@ import { noteTab } from './open-tab'
 import { CHATS_KEY } from './saved-chats'
 
 let fake: FakeTessly
-let store: Conversations
+let conversations: Conversations
 let stop = () => {}
 
 beforeEach(() => {
@@ -35,11 +35,11 @@ function open(answers: Answers = {}) {
     'assistant:clear': () => {},
     ...answers,
   })
-  store = createConversations()
-  stop = store.listen(() => {})
+  conversations = createConversations()
+  stop = conversations.listen(() => {})
 }
 
-const chat = () => store.current()
+const chat = () => conversations.current()
 const hear = (...events: AssistantEvent[]) => {
   for (const event of events) fake.push('assistant:event', event)
 }

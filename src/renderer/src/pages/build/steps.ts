@@ -8,7 +8,7 @@ import { sendWindowEvent } from '../../window-events'
 import type { Readiness } from './build-data'
 
 /** Where a step is done: on a page of the window, in a store's card on the Publish page, or in the browser. */
-export type Place = { tab: TabId } | { store: Platform } | { url: string }
+export type Place = { tab: TabId } | { platform: Platform } | { url: string }
 
 export interface WayOn {
   label: Message
@@ -93,7 +93,7 @@ export function appleAgreements(readiness: Readiness | null): WayOn {
 
 export function followWay({ place }: WayOn): void {
   if ('tab' in place) sendWindowEvent('tsl-open-tab', place.tab)
-  else if ('store' in place) openPlatformStatus(place.store)
+  else if ('platform' in place) openPlatformStatus(place.platform)
   else void window.tessly.openExternal(place.url)
 }
 
@@ -132,11 +132,11 @@ export function softNotes({ push, stores, isSplashMissing, warnings }: Readiness
     const text = message(
       'To send iPhone builds to the App Store automatically, add your App Store Connect credentials.',
     )
-    notes.push({ text, way: { label: message('Add credentials'), place: { store: 'IOS' } } })
+    notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'IOS' } } })
   }
   if (stores && app.android && !stores.android) {
     const text = message('Google Play credentials are missing, so Android builds are downloaded and uploaded by you.')
-    notes.push({ text, way: { label: message('Add credentials'), place: { store: 'ANDROID' } } })
+    notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'ANDROID' } } })
   }
   if (isSplashMissing) {
     const text = message('No splash screen yet: the app shows a plain screen while it opens.')

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { asText, type JsonRecord } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
-import { testerError, testerState, testFlightBuildState } from '../../status'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
+import { testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { Act } from './use-actions'
 
 const NOBODY = { email: '', firstName: '', lastName: '' }

@@ -1,10 +1,10 @@
 import { type FormEvent, useState } from 'react'
 import { Button, Card, moveChoice, Notice, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
-import { groupNameError } from '../../status'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
+import { groupNameError } from './testing-rules'
 import type { Act } from './use-actions'
 
 const KEY = 'new-group'

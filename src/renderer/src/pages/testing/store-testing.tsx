@@ -3,11 +3,12 @@ import { useChat } from '../../chat'
 import { Button, loadTab, ReadFailure, Skeleton, SubTabs } from '../../controls'
 import { t } from '../../i18n/translate'
 import { PageColumn } from '../../page-frame'
-import { defaultPlatform, refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
+import { refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
 import { writeStored } from '../../storage'
 import { sendWindowEvent } from '../../window-events'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
+import { defaultPlatform } from './testing-rules'
 
 const PLATFORMS = ['ios', 'android'] as const
 

@@ -1,10 +1,10 @@
 import { asText, filledText, type JsonRecord } from '#shared/records'
 import { Button, DoneFold, Pill } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import { testFlightBuildState } from '../../status'
 import { timeAgo, useNow } from '../../times'
 import { answerExportQuestion, isExportQuestion } from './testflight'
 import styles from './testing.module.css'
+import { testFlightBuildState } from './testing-rules'
 import type { Act } from './use-actions'
 
 const SHOWN = 3

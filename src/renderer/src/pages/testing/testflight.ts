@@ -1,8 +1,8 @@
 import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { createReading, readService, settleStart } from '../../reading'
-import { testFlightBuildState } from '../../status'
 import { unwrapStatus } from '../../status/testing-status'
+import { testFlightBuildState } from './testing-rules'
 
 /** Whoever tests the app at Apple, group by group. */
 export interface TestFlight {

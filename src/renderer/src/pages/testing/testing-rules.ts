@@ -1,6 +1,8 @@
-import { isRecord, type JsonRecord, listOr, own } from '#shared/records'
-import { addresses } from '../addresses'
-import { type Message, message } from '../i18n/translate'
+import { isRecord, type JsonRecord, own } from '#shared/records'
+import { addresses } from '../../addresses'
+import { type Message, message } from '../../i18n/translate'
+import type { PlayAccountKind } from '../../release'
+import { releaseOf, type Uploaded } from '../../status'
 
 /** A state in plain words; the tone is the colour of the pill that shows it. */
 export interface PlainState {
@@ -15,40 +17,11 @@ export interface TestFlightBuildState extends PlainState {
   code: string | null
 }
 
-/** The store's app as the testing page needs it. */
-export interface TestedApp {
-  appId: string
-  appName: string | null
-  bundleId: string | null
-  packageName: string | null
-  ios: boolean
-  android: boolean
-}
-
-/** Whether a build reached a store; null while the answer for a platform of the app could not be read. */
-export interface Uploaded {
-  ios: boolean | null
-  android: boolean | null
-  any: boolean | null
-}
-
-export interface TestingStatus {
-  app: TestedApp | null
-  /** App Store Connect's answer about the app, as the service sent it. */
-  asc: JsonRecord | null
-  /** Google Play's answer about the app, as the service sent it. */
-  journey: JsonRecord | null
-  uploaded: Uploaded
-}
-
 export interface NewTester {
   email: string
   firstName?: string
   lastName?: string
 }
-
-/** The merchant's answer on the Publish page about their Google Play developer account. */
-export type PlayAccountKind = 'exempt' | 'personal'
 
 const BLOCKERS = {
   PROCESSING: { tone: 'busy', text: message('Apple is processing it') },
@@ -92,17 +65,6 @@ const TRACK_STATUSES = {
 const MAX_EMAIL = 254
 const MAX_PERSON_NAME = 60
 const MAX_GROUP_NAME = 100
-
-export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): Uploaded {
-  const ios = app?.ios ? reachedTestFlight(ascStatus) : false
-  const android = app?.android ? reachedGooglePlay(journey) : false
-  return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
-}
-
-/** Whether a build of the app reached a store; null while that is not known. */
-export function uploadedOf(status: TestingStatus | null | undefined): boolean | null {
-  return status?.uploaded.any ?? null
-}
 
 export function defaultPlatform(uploaded: Uploaded): 'ios' | 'android' {
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
@@ -178,28 +140,10 @@ export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknow
   return steps.some(({ id, status }) => id === 'closed_test' && status !== 'done')
 }
 
-function reachedTestFlight(ascStatus: unknown): boolean | null {
-  if (!isRecord(ascStatus)) return null
-  if (ascStatus.configured === false) return false
-  return Array.isArray(ascStatus.builds) ? ascStatus.builds.length > 0 : null
-}
-
-function reachedGooglePlay(journey: unknown): boolean | null {
-  if (!isRecord(journey)) return null
-  const release = journey.connected === false ? null : releaseOf(journey)
-  if (release?.live || listOr(release?.testingTracks).length > 0) return true
-  // Google could not be asked: what is missing says nothing.
-  return journey.unavailable === true ? null : false
-}
-
 function isFixable(code: string | null, blocker: JsonRecord | null): boolean {
   // The merchant answers Apple's export question here, whatever the blocker says; an old build stays old.
   if (code === 'MISSING_EXPORT_COMPLIANCE') return true
   return code !== 'EXPIRED' && blocker?.fixable === true
-}
-
-function releaseOf(journey: unknown): JsonRecord | null {
-  return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }
 
 function entriesOf(list: unknown, track: string): JsonRecord[] {

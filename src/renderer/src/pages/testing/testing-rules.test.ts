@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { tr } from '../i18n/translate'
+import { tr } from '../../i18n/translate'
 import {
   closedTestRelevant,
   defaultPlatform,
@@ -8,36 +8,9 @@ import {
   latestTestFlightBuild,
   playReleaseState,
   playTrackName,
-  type TestedApp,
   testerError,
   testFlightBuildState,
-  uploadedFrom,
 } from './testing-rules'
-
-const iosOnly: TestedApp = { appId: 'a', appName: null, bundleId: 'x', packageName: null, ios: true, android: false }
-const androidOnly: TestedApp = { ...iosOnly, ios: false, android: true }
-const both: TestedApp = { ...iosOnly, android: true }
-
-test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
-  ['no app', null, { builds: [1] }, {}, [false, false, false]],
-  ['an unreadable App Store status', iosOnly, null, null, [null, false, null]],
-  ['App Store Connect not linked', iosOnly, { configured: false, builds: [1] }, null, [false, false, false]],
-  ['no builds at Apple', iosOnly, { builds: [] }, null, [false, false, false]],
-  ['a status without its builds', iosOnly, {}, null, [null, false, null]],
-  [
-    'Google Play not connected',
-    androidOnly,
-    null,
-    { connected: false, release: { live: true } },
-    [false, false, false],
-  ],
-  ['Google Play out of reach', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
-  ['a live release without tracks', androidOnly, null, { release: { live: true } }, [false, true, true]],
-  ['one known upload beside an unknown one', both, null, { release: { testingTracks: [1] } }, [null, true, true]],
-  ['nothing uploaded beside an unknown one', both, null, { release: {} }, [null, false, null]],
-])('uploaded with %s', (_, app, ascStatus, journey, [ios, android, any]) => {
-  expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
-})
 
 test('the page opens on the platform that has an upload, iPhone first', () => {
   const platforms = [
