@@ -74,6 +74,12 @@ export function windowTexts() {
 /** The English names of the window's tabs. */
 export const tabTitles = () => keysOfTable(read(CONTENT[0].file), CONTENT[0]).map(({ text }) => text)
 
+/** The codes of the languages that the merchant can choose. */
+export const languageCodes = () => {
+  const file = 'src/shared/languages.ts'
+  return keysOfTable(read(file), { file, table: 'LANGUAGES', keys: ['code'] }).map(({ text }) => text)
+}
+
 const read = (file) => readFileSync(join(root, file), 'utf8')
 
 function sourcesIn(folder) {

@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { root } from './install.mjs'
 import { AREA_NAMES, areaOf } from './translation-areas.mjs'
 import { tabTitles, windowTexts } from './translation-keys.mjs'
-import { CODES, entryFaults, fixedText } from './translation-rules.mjs'
+import { CODES, entryFaults, fixedText, missingRules } from './translation-rules.mjs'
 
 const HELP = `The window's texts in other languages
 
@@ -25,13 +25,18 @@ const COMMANDS = { check, list, write }
 
 function check() {
   const { texts, mistakes } = windowTexts()
-  const written = CODES.filter((code) => existsSync(catalogueFile(code)))
-  for (const code of written) {
-    const faults = catalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), [...texts.keys()])
-    mistakes.push(...faults.map((fault) => `${code}.json: ${fault}.`))
-  }
-  console.log(`The window has ${texts.size} texts, and speaks ${['en', ...written].join(', ')}.`)
+  for (const code of CODES) mistakes.push(...languageFaults(code, [...texts.keys()]))
+  if (mistakes.length === 0) console.log(`The window has ${texts.size} texts in ${CODES.length + 1} languages.`)
   report(mistakes)
+}
+
+function languageFaults(code, texts) {
+  const lacking = missingRules(code)
+  if (!existsSync(catalogueFile(code))) lacking.push(`The language ${code} has no catalogue.`)
+  if (lacking.length > 0) return lacking
+  return catalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), texts).map(
+    (fault) => `${code}.json: ${fault}.`,
+  )
 }
 
 /** What is wrong with a language's file, for a window with these texts. */
@@ -71,6 +76,8 @@ function asFile(catalogue) {
 
 function list([listFile, option, code]) {
   if (!listFile || (option && !(option === '--missing' && CODES.includes(code)))) return console.log(HELP)
+  const lackingRules = code ? missingRules(code) : []
+  if (lackingRules.length > 0) return report(lackingRules)
   const { texts } = windowTexts()
   const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
   const rows = [...texts].map(([text, places]) => {
@@ -125,6 +132,8 @@ function write(options) {
   const isPartly = options.includes('--partly')
   const [code, listFile, ...answerFiles] = options.filter((option) => option !== '--partly')
   if (!CODES.includes(code) || !listFile) return console.log(HELP)
+  const lackingRules = missingRules(code)
+  if (lackingRules.length > 0) return report(lackingRules)
   const texts = [...windowTexts().texts.keys()]
   const numbers = numbersIn(listFile)
   const { answers, faults } = answersIn(answerFiles)

@@ -1,4 +1,4 @@
-import { LANGUAGES } from '../../src/renderer/src/i18n/languages'
+import { LANGUAGES } from '#shared/languages'
 
 type Catalogue = Readonly<Record<string, string>>
 

@@ -1,22 +1,6 @@
+import { APP_LANGUAGES, type AppLanguage } from '../languages'
 import { isRecord, type JsonRecord, own, recordOr } from '../records'
 import type { StoreTheme } from '../theme'
-
-/** The languages of the store app. */
-export const APP_LANGUAGES: readonly string[] = [
-  'en',
-  'es',
-  'fr',
-  'de',
-  'pt',
-  'it',
-  'nl',
-  'hi',
-  'ar',
-  'ja',
-  'zh',
-  'ro',
-  'tr',
-]
 
 /** The texts that a design puts in place of the app's own. Some designs are wrapped in a record named `theme`. */
 export function savedCopy(theme: StoreTheme | null | undefined): JsonRecord {
@@ -25,10 +9,10 @@ export function savedCopy(theme: StoreTheme | null | undefined): JsonRecord {
 }
 
 /** The language that the store app runs in, without its region. */
-export function appLanguageOf(theme: StoreTheme | null | undefined): string {
+export function appLanguageOf(theme: StoreTheme | null | undefined): AppLanguage {
   const saved = recordOr(theme?.meta).appLanguage
   const language = typeof saved === 'string' ? saved.split(/[-_]/, 1)[0]?.toLowerCase() : undefined
-  return language !== undefined && APP_LANGUAGES.includes(language) ? language : 'en'
+  return APP_LANGUAGES.find((code) => code === language) ?? 'en'
 }
 
 /** Whoever pays sees the words that the app was shipped with. */

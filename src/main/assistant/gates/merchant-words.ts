@@ -1,3 +1,4 @@
+import { LANGUAGES, type LanguageCode } from '#shared/languages'
 import { straightApostrophes } from './apostrophes'
 
 /** The text without what people write one way or another: apostrophes, the dots of Hindi, the marks of Arabic. */
@@ -8,11 +9,15 @@ export function asHeard(text: string): string {
     .replace(/[أإآ]/g, 'ا')
 }
 
-/**
- * Finds words that a merchant may say. `words` stand alone, as in most languages; `unbroken` are found anywhere, for
- * Japanese and Chinese have no blanks. Each may hold several, divided by "|".
- */
-export function spoken(words: readonly string[], unbroken: readonly string[] = []): RegExp {
-  const alone = `(?<![\\p{L}\\p{M}\\p{N}_])(?:${asHeard(words.join('|'))})(?![\\p{L}\\p{M}\\p{N}_])`
-  return new RegExp([alone, ...unbroken].join('|'), 'iu')
+/** Patterns for the words of each language, divided by "|". English often has patterns of its own elsewhere. */
+type Words = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
+
+/** Finds what a merchant may say in any language. Words stand alone, but where a language writes none apart. */
+export function spoken(words: Words): RegExp {
+  const patterns = LANGUAGES.flatMap((language) => {
+    const own = words[language.code]
+    if (own === undefined || 'unbroken' in language) return own ?? []
+    return `(?<![\\p{L}\\p{M}\\p{N}_])(?:${asHeard(own)})(?![\\p{L}\\p{M}\\p{N}_])`
+  })
+  return new RegExp(patterns.join('|'), 'iu')
 }

@@ -1,168 +1,167 @@
 import { spoken } from './merchant-words'
 
-// What merchants call things when they ask for a new look, beside the English words of `redesign-request.ts`. A row is a
-// language: Spanish, French, German, Portuguese, Italian, Dutch, Romanian, Turkish, Arabic, Hindi; then Japanese, Chinese.
+// What merchants call things when they ask for a new look, beside the English words of `redesign-request.ts`.
 
 /** Arabic joins "and", "for", "in" and "the" to the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
-export const FESTIVALS = spoken(
-  [
-    'navidad|navideñ\\p{L}*|año nuevo|reyes magos|san valentín|día de la madre|día del padre|pascua|rebajas|liquidación',
-    'no[eë]l|nouvel an|saint-valentin|fête des (?:mères|pères)|pâques|soldes',
-    'weihnacht\\p{L}*|advents?|advents(?:zeit|design|angebot)\\p{L}*|silvester\\p{L}*|neujahr\\p{L}*|ostern|oster(?:n|design|angebot|aktion)\\p{L}*|valentinstag\\p{L}*|muttertag\\p{L}*|vatertag\\p{L}*|\\p{L}*ausverkauf\\p{L}*|schlussverkauf',
-    'promoção|natal|natalin\\p{L}*|ano novo|páscoa|carnaval|dia das mães|dia dos (?:pais|namorados)|festa junina|liquidação',
-    'natale|natalizi\\p{L}*|capodanno|pasqua\\p{L}*|carnevale|san valentino|festa (?:della mamma|del papà)|saldi',
-    'kerst\\p{L}*|sinterklaas\\p{L}*|nieuwjaar\\p{L}*|pasen|paas\\p{L}*|valentijns\\p{L}*|moederdag\\p{L}*|vaderdag\\p{L}*|koningsdag\\p{L}*|uitverkoop',
-    'crăciun\\p{L}*|craciun\\p{L}*|anul nou|anului nou|paște\\p{L}*|paști\\p{L}*|mărțișor\\p{L}*|ziua mamei|reduceri(?:le)? de|lichidare',
-    'bayram\\p{L}*|ramazan\\p{L}*|yılbaşı\\p{L}*|yeni yıl|sevgililer günü|anneler günü|babalar günü|efsane cuma|büyük indirim',
-    `${AL}(?:عيد|رمضان|كريسماس|ميلاد|تخفيضات)|رأس السنة|الجمعة البيضاء|اليوم الوطني`,
-    'त्योहार|त्यौहार|दिवाली|दीवाली|होली|ईद|क्रिसमस|नया साल|नए साल|रमजान|नवरात्रि|दशहरा|राखी|रक्षाबंधन|सेल',
-  ],
-  [
-    'クリスマス|ハロウィン|ディ(?:ワリ|ーワーリー)|ラマダン|イースター|感謝祭|正月|新年|バレンタイン|ホワイトデー|母の日|父の日|七夕|ひな祭り|夏祭り|ブラックフライデー|福袋|セール(?!価格|バッジ|ラベル|品)',
-    '春节|新年|元旦|排灯节|斋月|开斋节|万圣节|感恩节|复活节|中秋|端午|国庆|圣诞|情人节|母亲节|父亲节|双十一|双11|双十二|黑五|黑色星期五|大促|清仓|节日',
-  ],
-)
+export const FESTIVALS = spoken({
+  es: 'navidad|navideñ\\p{L}*|año nuevo|reyes magos|san valentín|día de la madre|día del padre|pascua|rebajas|liquidación',
+  fr: 'no[eë]l|nouvel an|saint-valentin|fête des (?:mères|pères)|pâques|soldes',
+  de: 'weihnacht\\p{L}*|advents?|advents(?:zeit|design|angebot)\\p{L}*|silvester\\p{L}*|neujahr\\p{L}*|ostern|oster(?:n|design|angebot|aktion)\\p{L}*|valentinstag\\p{L}*|muttertag\\p{L}*|vatertag\\p{L}*|\\p{L}*ausverkauf\\p{L}*|schlussverkauf',
+  pt: 'promoção|natal|natalin\\p{L}*|ano novo|páscoa|carnaval|dia das mães|dia dos (?:pais|namorados)|festa junina|liquidação',
+  it: 'natale|natalizi\\p{L}*|capodanno|pasqua\\p{L}*|carnevale|san valentino|festa (?:della mamma|del papà)|saldi',
+  nl: 'kerst\\p{L}*|sinterklaas\\p{L}*|nieuwjaar\\p{L}*|pasen|paas\\p{L}*|valentijns\\p{L}*|moederdag\\p{L}*|vaderdag\\p{L}*|koningsdag\\p{L}*|uitverkoop',
+  ro: 'crăciun\\p{L}*|craciun\\p{L}*|anul nou|anului nou|paște\\p{L}*|paști\\p{L}*|mărțișor\\p{L}*|ziua mamei|reduceri(?:le)? de|lichidare',
+  tr: 'bayram\\p{L}*|ramazan\\p{L}*|yılbaşı\\p{L}*|yeni yıl|sevgililer günü|anneler günü|babalar günü|efsane cuma|büyük indirim',
+  ar: `${AL}(?:عيد|رمضان|كريسماس|ميلاد|تخفيضات)|رأس السنة|الجمعة البيضاء|اليوم الوطني`,
+  hi: 'त्योहार|त्यौहार|दिवाली|दीवाली|होली|ईद|क्रिसमस|नया साल|नए साल|रमजान|नवरात्रि|दशहरा|राखी|रक्षाबंधन|सेल',
+  ja: 'クリスマス|ハロウィン|ディ(?:ワリ|ーワーリー)|ラマダン|イースター|感謝祭|正月|新年|バレンタイン|ホワイトデー|母の日|父の日|七夕|ひな祭り|夏祭り|ブラックフライデー|福袋|セール(?!価格|バッジ|ラベル|品)',
+  zh: '春节|新年|元旦|排灯节|斋月|开斋节|万圣节|感恩节|复活节|中秋|端午|国庆|圣诞|情人节|母亲节|父亲节|双十一|双11|双十二|黑五|黑色星期五|大促|清仓|节日',
+})
 
-export const NEW_LOOKS = spoken(
-  [
-    'tema|rediseñ\\p{L}*|modo (?:oscuro|claro)|nuevo (?:aspecto|diseño|look)',
-    'thème|refonte|relook\\p{L}*|mode (?:sombre|clair)|nouveau (?:look|design)|nouvelle apparence',
-    'neugestalt\\p{L}*|umgestalt\\p{L}*|dunkelmodus|(?:dunkler|heller) modus|neue[sn]? (?:design|look|aussehen)|\\p{L}+design|\\p{L}*theme',
-    'redesenh\\p{L}*|modo (?:escuro|claro)|novo (?:visual|design)|nova aparência',
-    'ridisegn\\p{L}*|restyling|modalità (?:scura|chiara)|nuovo (?:aspetto|look|design)',
-    'thema|herontwerp\\p{L}*|(?:donkere|lichte) modus|nieuwe look|nieuw (?:uiterlijk|ontwerp)',
-    'temă|tema|reproiect\\p{L}*|mod(?:ul)? (?:întunecat|luminos)|aspect nou|look nou|un nou aspect',
-    'tema\\p{L}*|yeniden tasarla\\p{L}*|yeni (?:görünüm|tasarım)|(?:koyu|karanlık|açık) (?:mod|tema)',
-    `${AL}(?:ثيم|سمة)|إعادة تصميم|(?:تصميم|مظهر|شكل) جديد|الوضع (?:الداكن|الليلي|الفاتح)`,
-    'थीम|नया लुक|नया डिज़ाइन|डार्क मोड|लाइट मोड|रीडिज़ाइन',
-  ],
-  [
-    'テーマ|リデザイン|リニューアル|模様替え|ダークモード|ライトモード|新しい(?:見た目|デザイン)|デザインを一新|配色',
-    '主题|重新设计|改版|换新|(?:深色|暗黑|浅色)模式|新(?:外观|风格|设计)|配色',
-  ],
-)
+export const NEW_LOOKS = spoken({
+  es: 'tema|rediseñ\\p{L}*|modo (?:oscuro|claro)|nuevo (?:aspecto|diseño|look)',
+  fr: 'thème|refonte|relook\\p{L}*|mode (?:sombre|clair)|nouveau (?:look|design)|nouvelle apparence',
+  de: 'neugestalt\\p{L}*|umgestalt\\p{L}*|dunkelmodus|(?:dunkler|heller) modus|neue[sn]? (?:design|look|aussehen)|\\p{L}+design|\\p{L}*theme',
+  pt: 'redesenh\\p{L}*|modo (?:escuro|claro)|novo (?:visual|design)|nova aparência',
+  it: 'ridisegn\\p{L}*|restyling|modalità (?:scura|chiara)|nuovo (?:aspetto|look|design)',
+  nl: 'thema|herontwerp\\p{L}*|(?:donkere|lichte) modus|nieuwe look|nieuw (?:uiterlijk|ontwerp)',
+  ro: 'temă|tema|reproiect\\p{L}*|mod(?:ul)? (?:întunecat|luminos)|aspect nou|look nou|un nou aspect',
+  tr: 'tema\\p{L}*|yeniden tasarla\\p{L}*|yeni (?:görünüm|tasarım)|(?:koyu|karanlık|açık) (?:mod|tema)',
+  ar: `${AL}(?:ثيم|سمة)|إعادة تصميم|(?:تصميم|مظهر|شكل) جديد|الوضع (?:الداكن|الليلي|الفاتح)`,
+  hi: 'थीम|नया लुक|नया डिज़ाइन|डार्क मोड|लाइट मोड|रीडिज़ाइन',
+  ja: 'テーマ|リデザイン|リニューアル|模様替え|ダークモード|ライトモード|新しい(?:見た目|デザイン)|デザインを一新|配色',
+  zh: '主题|重新设计|改版|换新|(?:深色|暗黑|浅色)模式|新(?:外观|风格|设计)|配色',
+})
 
-export const REMOVALS = spoken(
-  [
-    'quit(?:a|ar|es?)|elimin\\p{L}*|borr(?:a|ar|e)|desactiv\\p{L}*|ocult\\p{L}*|deshaz|deshacer',
-    'enlèv\\p{L}*|enlever|retirer|retirez|retire l[ae]s?|supprim\\p{L}*|désactiv\\p{L}*|masque[rz]|masque l[ae]s?|cache[rz]|cache l[ae]s?|annul\\p{L}*',
-    'entfern\\p{L}*|lösch\\p{L}*|\\p{L}*schalt\\p{L}* .{0,40}(?:aus|ab)|ausschalt\\p{L}*|abschalt\\p{L}*|ausblend\\p{L}*|versteck\\p{L}*|rückgängig|weg',
-    'tirar|tir[ae] (?:o|a)s?|remov\\p{L}*|apag\\p{L}*|exclu(?:a|ir|i)|desativ\\p{L}*|escond\\p{L}*|desfa[çz]\\p{L}*',
-    'togli\\p{L}*|rimuov\\p{L}*|disattiv\\p{L}*|nascond\\p{L}*|annull\\p{L}*',
-    'verwijder\\p{L}*|weghalen|uitzetten|uitschakel\\p{L}*|zet .{0,40}uit|verberg\\p{L}*|ongedaan',
-    'șterge\\p{L}*|scoate\\p{L}*|dezactiv\\p{L}*|ascund\\p{L}*|anulează|renunță',
-    'kaldır\\p{L}*|sil|silin|kapat\\p{L}*|gizle\\p{L}*|geri al\\p{L}*',
-    'احذف\\p{L}*|حذف|أزل\\p{L}*|إزالة|أطفئ|عطل|أخف\\p{L}*|إخفاء|ألغ\\p{L}*|إلغاء|تراجع|شيل',
-    'हटा[\\p{L}\\p{M}]*|मिटा[\\p{L}\\p{M}]*|छिपा[\\p{L}\\p{M}]*|बंद कर[\\p{L}\\p{M}]*|निकाल[\\p{L}\\p{M}]*',
-  ],
-  ['削除|消して|外して|やめて|オフに|非表示|元に戻', '删除|删掉|去掉|移除|取消|关闭|关掉|隐藏|撤销|恢复'],
-)
+export const REMOVALS = spoken({
+  es: 'quit(?:a|ar|es?)|elimin\\p{L}*|borr(?:a|ar|e)|desactiv\\p{L}*|ocult\\p{L}*|deshaz|deshacer',
+  fr: 'enlèv\\p{L}*|enlever|retirer|retirez|retire l[ae]s?|supprim\\p{L}*|désactiv\\p{L}*|masque[rz]|masque l[ae]s?|cache[rz]|cache l[ae]s?|annul\\p{L}*',
+  de: 'entfern\\p{L}*|lösch\\p{L}*|\\p{L}*schalt\\p{L}* .{0,40}(?:aus|ab)|ausschalt\\p{L}*|abschalt\\p{L}*|ausblend\\p{L}*|versteck\\p{L}*|rückgängig|weg',
+  pt: 'tirar|tir[ae] (?:o|a)s?|remov\\p{L}*|apag\\p{L}*|exclu(?:a|ir|i)|desativ\\p{L}*|escond\\p{L}*|desfa[çz]\\p{L}*',
+  it: 'togli\\p{L}*|rimuov\\p{L}*|disattiv\\p{L}*|nascond\\p{L}*|annull\\p{L}*',
+  nl: 'verwijder\\p{L}*|weghalen|uitzetten|uitschakel\\p{L}*|zet .{0,40}uit|verberg\\p{L}*|ongedaan',
+  ro: 'șterge\\p{L}*|scoate\\p{L}*|dezactiv\\p{L}*|ascund\\p{L}*|anulează|renunță',
+  tr: 'kaldır\\p{L}*|sil|silin|kapat\\p{L}*|gizle\\p{L}*|geri al\\p{L}*',
+  ar: 'احذف\\p{L}*|حذف|أزل\\p{L}*|إزالة|أطفئ|عطل|أخف\\p{L}*|إخفاء|ألغ\\p{L}*|إلغاء|تراجع|شيل',
+  hi: 'हटा[\\p{L}\\p{M}]*|मिटा[\\p{L}\\p{M}]*|छिपा[\\p{L}\\p{M}]*|बंद कर[\\p{L}\\p{M}]*|निकाल[\\p{L}\\p{M}]*',
+  ja: '削除|消して|外して|やめて|オフに|非表示|元に戻',
+  zh: '删除|删掉|去掉|移除|取消|关闭|关掉|隐藏|撤销|恢复',
+})
 
-export const PARTS = spoken(
-  [
-    'banners?|cabecera|encabezado|título|texto|botón|botones|sección|pestaña|icono|imagen|foto|etiqueta|precio|cartel',
-    'bannières?|bandeau|en-tête|titre|texte|boutons?|section|onglet|icône|image|photo|badge|prix|affiche',
-    '\\p{L}*banner|kopfzeile|header|überschrift|titel|text|knopf|button|schaltfläche|bereich|abschnitt|symbol|bild|foto|preis|plakat',
-    'cabeçalho|botão|botões|seção|secção|aba|ícone|imagem|preço|etiqueta|pôster',
-    'intestazione|titolo|testo|pulsante|bottone|sezione|scheda|icona|immagine|prezzo|etichetta|locandina',
-    'koptekst|kop|tekst|knop|sectie|tabblad|pictogram|afbeelding|prijs|poster',
-    'banner(?:ul|e)?|antet(?:ul)?|titlul?|text(?:ul)?|buton(?:ul)?|secțiune\\p{L}*|pictogram\\p{L}*|imagine\\p{L}*|preț\\p{L}*|afiș\\p{L}*',
-    'banner\\p{L}*|afiş\\p{L}*|başlık\\p{L}*|başlığ\\p{L}*|metin|metni|buton\\p{L}*|düğme\\p{L}*|bölüm\\p{L}*|simge\\p{L}*|resim|resmi|fiyat\\p{L}*',
-    `${AL}(?:لافتة|بانر|رأس|عنوان|نص|زر|قسم|أيقونة|صورة|سعر|ملصق)`,
-    'बैनर|हेडर|शीर्षक|टेक्स्ट|बटन|सेक्शन|टैब|आइकन|तस्वीर|फ़ोटो|कीमत|पोस्टर',
-  ],
-  [
-    'バナー|ヘッダー|タイトル|見出し|文字|テキスト|ボタン|セクション|タブ|アイコン|画像|写真|価格|ポスター',
-    '横幅|页眉|标题|文字|文案|按钮|板块|标签|图标|图片|照片|价格|海报',
-  ],
-)
+export const PARTS = spoken({
+  es: 'banners?|cabecera|encabezado|título|texto|botón|botones|sección|pestaña|icono|imagen|foto|etiqueta|precio|cartel',
+  fr: 'bannières?|bandeau|en-tête|titre|texte|boutons?|section|onglet|icône|image|photo|badge|prix|affiche',
+  de: '\\p{L}*banner|kopfzeile|header|überschrift|titel|text|knopf|button|schaltfläche|bereich|abschnitt|symbol|bild|foto|preis|plakat',
+  pt: 'cabeçalho|botão|botões|seção|secção|aba|ícone|imagem|preço|etiqueta|pôster',
+  it: 'intestazione|titolo|testo|pulsante|bottone|sezione|scheda|icona|immagine|prezzo|etichetta|locandina',
+  nl: 'koptekst|kop|tekst|knop|sectie|tabblad|pictogram|afbeelding|prijs|poster',
+  ro: 'banner(?:ul|e)?|antet(?:ul)?|titlul?|text(?:ul)?|buton(?:ul)?|secțiune\\p{L}*|pictogram\\p{L}*|imagine\\p{L}*|preț\\p{L}*|afiș\\p{L}*',
+  tr: 'banner\\p{L}*|afiş\\p{L}*|başlık\\p{L}*|başlığ\\p{L}*|metin|metni|buton\\p{L}*|düğme\\p{L}*|bölüm\\p{L}*|simge\\p{L}*|resim|resmi|fiyat\\p{L}*',
+  ar: `${AL}(?:لافتة|بانر|رأس|عنوان|نص|زر|قسم|أيقونة|صورة|سعر|ملصق)`,
+  hi: 'बैनर|हेडर|शीर्षक|टेक्स्ट|बटन|सेक्शन|टैब|आइकन|तस्वीर|फ़ोटो|कीमत|पोस्टर',
+  ja: 'バナー|ヘッダー|タイトル|見出し|文字|テキスト|ボタン|セクション|タブ|アイコン|画像|写真|価格|ポスター',
+  zh: '横幅|页眉|标题|文字|文案|按钮|板块|标签|图标|图片|照片|价格|海报',
+})
 
-export const TWEAKS = spoken(
-  [
-    'más (?:grande|pequeñ|alt|baj|anch|oscur|clar|brillante)\\p{L}*|agranda\\p{L}*|muev\\p{L}*|mover|corrig\\p{L}*|corregir|cambia\\p{L}* el (?:texto|título|color)|reemplaz\\p{L}*|alinea\\p{L}*|centra\\p{L}*|añad\\p{L}*|agreg\\p{L}*',
-    'plus (?:grand|petit|haut|bas|large|sombre|foncé|clair)\\p{L}*|agrandi\\p{L}*|déplac\\p{L}*|corrig\\p{L}*|change\\p{L}* le (?:texte|titre)|change\\p{L}* la couleur|remplac\\p{L}*|align\\p{L}*|centr\\p{L}*|ajout\\p{L}*',
-    'größer|kleiner|höher|niedriger|breiter|schmaler|dunkler|heller|verschieb\\p{L}*|korrigier\\p{L}*|änder\\p{L}* (?:den text|die farbe|den titel)|ersetz\\p{L}*|zentrier\\p{L}*|hinzu\\p{L}*|ergänz\\p{L}*',
-    'maior|menor|mais (?:alt|baix|larg|escur|clar)\\p{L}*|aument\\p{L}*|mov(?:a|er)|corrij\\p{L}*|mud\\p{L}* (?:o texto|o título|a cor)|substitu\\p{L}*|alinh\\p{L}*|centraliz\\p{L}*|adicion\\p{L}*',
-    'più (?:grand|piccol|alt|bass|larg|scur|chiar)\\p{L}*|ingrandi\\p{L}*|spost\\p{L}*|corregg\\p{L}*|cambia\\p{L}* (?:il testo|il titolo|il colore)|sostitui\\p{L}*|alline\\p{L}*|centra\\p{L}*|aggiung\\p{L}*',
-    'groter|kleiner|hoger|lager|breder|smaller|donkerder|lichter|verplaats\\p{L}*|verbeter\\p{L}*|verander\\p{L}* (?:de tekst|de titel|de kleur)|vervang\\p{L}*|centreer|voeg\\p{L}*|toevoegen',
-    'mai (?:mar|mic|înalt|lat|închis|deschis)\\p{L}*|mărește|micșorează|mută|corectează|schimbă (?:textul|titlul|culoarea)|înlocui\\p{L}*|aliniază|centrează|adaugă',
-    '(?:daha )?(?:büyük|küçük|geniş|dar|koyu|açık) (?:yap|olsun)\\p{L}*|büyüt\\p{L}*|küçült\\p{L}*|taşı\\p{L}*|düzelt\\p{L}*|değiştir\\p{L}*|hizala\\p{L}*|ortala\\p{L}*|ekle\\p{L}*',
-    'أكبر|أصغر|أطول|أعرض|أغمق|أفتح|كبر|صغر|حرك|انقل|صحح|غير (?:النص|العنوان|اللون)|استبدل|وسط|أضف',
-    'बड़[ाीे]|छोट[ाीे]|चौड़[ाीे]|गहर[ाीे]|हल्क[ाीे]|खिसका[\\p{L}\\p{M}]*|ठीक कर[\\p{L}\\p{M}]*|बदल[\\p{L}\\p{M}]*|जोड़[\\p{L}\\p{M}]*',
-  ],
-  [
-    '大きく|小さく|高く|低く|広く|狭く|暗く|明るく|移動|直して|修正|変更して|置き換え|中央|追加',
-    '大一点|小一点|更大|更小|变大|变小|放大|缩小|移到|移动|改成|修改|更正|替换|居中|对齐|添加|加上',
-  ],
-)
+export const TWEAKS = spoken({
+  es: 'más (?:grande|pequeñ|alt|baj|anch|oscur|clar|brillante)\\p{L}*|agranda\\p{L}*|muev\\p{L}*|mover|corrig\\p{L}*|corregir|cambia\\p{L}* el (?:texto|título|color)|reemplaz\\p{L}*|alinea\\p{L}*|centra\\p{L}*|añad\\p{L}*|agreg\\p{L}*',
+  fr: 'plus (?:grand|petit|haut|bas|large|sombre|foncé|clair)\\p{L}*|agrandi\\p{L}*|déplac\\p{L}*|corrig\\p{L}*|change\\p{L}* le (?:texte|titre)|change\\p{L}* la couleur|remplac\\p{L}*|align\\p{L}*|centr\\p{L}*|ajout\\p{L}*',
+  de: 'größer|kleiner|höher|niedriger|breiter|schmaler|dunkler|heller|verschieb\\p{L}*|korrigier\\p{L}*|änder\\p{L}* (?:den text|die farbe|den titel)|ersetz\\p{L}*|zentrier\\p{L}*|hinzu\\p{L}*|ergänz\\p{L}*',
+  pt: 'maior|menor|mais (?:alt|baix|larg|escur|clar)\\p{L}*|aument\\p{L}*|mov(?:a|er)|corrij\\p{L}*|mud\\p{L}* (?:o texto|o título|a cor)|substitu\\p{L}*|alinh\\p{L}*|centraliz\\p{L}*|adicion\\p{L}*',
+  it: 'più (?:grand|piccol|alt|bass|larg|scur|chiar)\\p{L}*|ingrandi\\p{L}*|spost\\p{L}*|corregg\\p{L}*|cambia\\p{L}* (?:il testo|il titolo|il colore)|sostitui\\p{L}*|alline\\p{L}*|centra\\p{L}*|aggiung\\p{L}*',
+  nl: 'groter|kleiner|hoger|lager|breder|smaller|donkerder|lichter|verplaats\\p{L}*|verbeter\\p{L}*|verander\\p{L}* (?:de tekst|de titel|de kleur)|vervang\\p{L}*|centreer|voeg\\p{L}*|toevoegen',
+  ro: 'mai (?:mar|mic|înalt|lat|închis|deschis)\\p{L}*|mărește|micșorează|mută|corectează|schimbă (?:textul|titlul|culoarea)|înlocui\\p{L}*|aliniază|centrează|adaugă',
+  tr: '(?:daha )?(?:büyük|küçük|geniş|dar|koyu|açık) (?:yap|olsun)\\p{L}*|büyüt\\p{L}*|küçült\\p{L}*|taşı\\p{L}*|düzelt\\p{L}*|değiştir\\p{L}*|hizala\\p{L}*|ortala\\p{L}*|ekle\\p{L}*',
+  ar: 'أكبر|أصغر|أطول|أعرض|أغمق|أفتح|كبر|صغر|حرك|انقل|صحح|غير (?:النص|العنوان|اللون)|استبدل|وسط|أضف',
+  hi: 'बड़[ाीे]|छोट[ाीे]|चौड़[ाीे]|गहर[ाीे]|हल्क[ाीे]|खिसका[\\p{L}\\p{M}]*|ठीक कर[\\p{L}\\p{M}]*|बदल[\\p{L}\\p{M}]*|जोड़[\\p{L}\\p{M}]*',
+  ja: '大きく|小さく|高く|低く|広く|狭く|暗く|明るく|移動|直して|修正|変更して|置き換え|中央|追加',
+  zh: '大一点|小一点|更大|更小|变大|变小|放大|缩小|移到|移动|改成|修改|更正|替换|居中|对齐|添加|加上',
+})
 
 /** The app as a whole, in any words. */
-export const WHOLE_APP = spoken(
-  [
-    '(?:la|mi|toda la) (?:app|aplicación)|todas las (?:páginas|pantallas)|tema|modo',
-    "(?:l'|mon |toute l')app(?:li|lication)?|toutes les (?:pages|bannières)|tous les écrans|thème|mode",
-    '(?:die|meine|ganze|gesamte) app|alle (?:seiten|banner)|theme|design|\\p{L}+modus|modus',
-    '(?:o|meu|todo o) app|todas as (?:páginas|telas)|tema|modo',
-    "(?:l'|la mia |tutta l')app|tutte le (?:pagine|schermate)|tema|modalità",
-    "(?:de|mijn|hele) app|alle (?:pagina's|schermen|banners)|thema|modus",
-    'aplicați\\p{L}*|toate (?:paginile|ecranele|bannerele)|temă|tema|modul',
-    'uygulama\\p{L}*|tüm (?:sayfa|ekran)\\p{L}*|tema\\p{L}*|mod',
-    `${AL}تطبيق\\p{L}*|(?:كل|جميع) (?:الصفحات|الشاشات)|${AL}(?:ثيم|سمة)|الوضع`,
-    'ऐप|(?:सभी|सारे) (?:पेज|बैनर)|थीम|मोड',
-  ],
-  ['アプリ|全(?:ページ|画面|体)|すべてのページ|テーマ|モード', '应用|(?:所有|全部|每个)(?:页面|横幅)|主题|模式'],
-)
+export const WHOLE_APP = spoken({
+  es: '(?:la|mi|toda la) (?:app|aplicación)|todas las (?:páginas|pantallas)|tema|modo',
+  fr: "(?:l'|mon |toute l')app(?:li|lication)?|toutes les (?:pages|bannières)|tous les écrans|thème|mode",
+  de: '(?:die|meine|ganze|gesamte) app|alle (?:seiten|banner)|theme|design|\\p{L}+modus|modus',
+  pt: '(?:o|meu|todo o) app|todas as (?:páginas|telas)|tema|modo',
+  it: "(?:l'|la mia |tutta l')app|tutte le (?:pagine|schermate)|tema|modalità",
+  nl: "(?:de|mijn|hele) app|alle (?:pagina's|schermen|banners)|thema|modus",
+  ro: 'aplicați\\p{L}*|toate (?:paginile|ecranele|bannerele)|temă|tema|modul',
+  tr: 'uygulama\\p{L}*|tüm (?:sayfa|ekran)\\p{L}*|tema\\p{L}*|mod',
+  ar: `${AL}تطبيق\\p{L}*|(?:كل|جميع) (?:الصفحات|الشاشات)|${AL}(?:ثيم|سمة)|الوضع`,
+  hi: 'ऐप|(?:सभी|सारे) (?:पेज|बैनर)|थीम|मोड',
+  ja: 'アプリ|全(?:ページ|画面|体)|すべてのページ|テーマ|モード',
+  zh: '应用|(?:所有|全部|每个)(?:页面|横幅)|主题|模式',
+})
 
 /** Which pages: all of them, or home alone. */
-export const PAGES_SAID = spoken(
-  [
-    'tod[ao]s (?:las|los) (?:páginas|pantallas|banners)|toda la (?:app|aplicación)|en todas partes|por todas partes|inicio|página principal|portada',
-    "toutes les (?:pages|bannières)|tous les écrans|toute l'app(?:li|lication)?|partout|accueil",
-    'allen? (?:seiten|banner)|jeder seite|(?:ganze|gesamte)n? app|überall|startseite|nur (?:die )?home\\p{L}*',
-    'todas as (?:páginas|telas)|todos os banners|todo o app|app (?:todo|inteiro)|em todo lugar|(?:página|tela|ecrã) inicial|início',
-    "tutte le (?:pagine|schermate)|tutti i banner|tutta l'app|ovunque|dappertutto|solo (?:la )?home|(?:pagina|schermata) (?:iniziale|principale)",
-    "alle (?:pagina's|schermen|banners)|elke pagina|hele app|overal|alleen (?:de )?home\\p{L}*|startpagina|startscherm|beginscherm",
-    'toate (?:paginile|ecranele|bannerele)|toată aplicația|întreaga aplicație|peste tot|doar acasă|(?:pagina|ecranul) (?:principal[ăa]?|de start|de pornire)|prima pagină',
-    '(?:tüm|bütün) (?:sayfa|ekran|banner|uygulama)\\p{L}*|her (?:sayfa|yer)\\p{L}*|ana ?(?:sayfa|ekran)\\p{L}*',
-    '(?:كل|جميع) (?:الصفحات|الشاشات|اللافتات|التطبيق)|التطبيق (?:كله|كاملا|بالكامل)|كامل التطبيق|في كل مكان|(?:ال)?رئيسية',
-    '(?:सभी|सारे|सब|हर) (?:पेज|बैनर|स्क्रीन|जगह)|(?:पूर[ाे]) ऐप|होम',
-  ],
-  [
-    '(?:すべて|全て|全部)の(?:ページ|画面|バナー)|全(?:ページ|画面|体|部)|ホーム(?:だけ|のみ|画面|タブ|ページ)',
-    '(?:所有|全部|每个|每一)(?:的)?(?:页|横幅|屏幕)|整个应用|全部|到处|首页|主页',
-  ],
-)
+export const PAGES_SAID = spoken({
+  es: 'tod[ao]s (?:las|los) (?:páginas|pantallas|banners)|toda la (?:app|aplicación)|en todas partes|por todas partes|inicio|página principal|portada',
+  fr: "toutes les (?:pages|bannières)|tous les écrans|toute l'app(?:li|lication)?|partout|accueil",
+  de: 'allen? (?:seiten|banner)|jeder seite|(?:ganze|gesamte)n? app|überall|startseite|nur (?:die )?home\\p{L}*',
+  pt: 'todas as (?:páginas|telas)|todos os banners|todo o app|app (?:todo|inteiro)|em todo lugar|(?:página|tela|ecrã) inicial|início',
+  it: "tutte le (?:pagine|schermate)|tutti i banner|tutta l'app|ovunque|dappertutto|solo (?:la )?home|(?:pagina|schermata) (?:iniziale|principale)",
+  nl: "alle (?:pagina's|schermen|banners)|elke pagina|hele app|overal|alleen (?:de )?home\\p{L}*|startpagina|startscherm|beginscherm",
+  ro: 'toate (?:paginile|ecranele|bannerele)|toată aplicația|întreaga aplicație|peste tot|doar acasă|(?:pagina|ecranul) (?:principal[ăa]?|de start|de pornire)|prima pagină',
+  tr: '(?:tüm|bütün) (?:sayfa|ekran|banner|uygulama)\\p{L}*|her (?:sayfa|yer)\\p{L}*|ana ?(?:sayfa|ekran)\\p{L}*',
+  ar: '(?:كل|جميع) (?:الصفحات|الشاشات|اللافتات|التطبيق)|التطبيق (?:كله|كاملا|بالكامل)|كامل التطبيق|في كل مكان|(?:ال)?رئيسية',
+  hi: '(?:सभी|सारे|सब|हर) (?:पेज|बैनर|स्क्रीन|जगह)|(?:पूर[ाे]) ऐप|होम',
+  ja: '(?:すべて|全て|全部)の(?:ページ|画面|バナー)|全(?:ページ|画面|体|部)|ホーム(?:だけ|のみ|画面|タブ|ページ)',
+  zh: '(?:所有|全部|每个|每一)(?:的)?(?:页|横幅|屏幕)|整个应用|全部|到处|首页|主页',
+})
 
-const COLOURS =
-  'color(?:es)?|couleurs?|farben?|\\p{L}*farben|cores|colori|kleuren|culori(?:le)?|renk\\p{L}*|ألوان\\p{L}*|الألوان|रंग|tema|thème|theme|thema'
-const KEEP =
-  'mant[eé]n\\p{L}*|conserv\\p{L}*|dej(?:a|ar|en)|mism[oa]s|gard\\p{L}*|mêmes|behalt\\p{L}*|beibehalt\\p{L}*|gleichen|so lassen|manter|mantenha|mesmas|deix\\p{L}*|mantieni|mantenere|lascia\\p{L}*|stessi|behoud\\p{L}*|houd|hou|dezelfde|păstr\\p{L}*|aceleași|koru\\p{L}*|kalsın|aynı|mevcut|أبق\\p{L}*|احتفظ\\p{L}*|حافظ\\p{L}*|نفس|रख[\\p{L}\\p{M}]*|वही'
+export const KEPT_COLOURS = spoken({
+  es: together('mant[eé]n\\p{L}*|conserv\\p{L}*|dej(?:a|ar|en)|mism[oa]s', 'color(?:es)?|tema|theme'),
+  fr: together('gard\\p{L}*|conserv\\p{L}*|mêmes', 'couleurs?|thème|theme'),
+  de: together('behalt\\p{L}*|beibehalt\\p{L}*|gleichen|so lassen', '\\p{L}*farben?|thema|theme'),
+  pt: together('manter|mantenha|conserv\\p{L}*|mesmas|deix\\p{L}*', 'cores|tema|theme'),
+  it: together('mantieni|mantenere|conserv\\p{L}*|lascia\\p{L}*|stessi', 'colori|tema|theme'),
+  nl: together('behoud\\p{L}*|houd|hou|dezelfde', 'kleuren|thema|theme'),
+  ro: together('păstr\\p{L}*|aceleași', 'culori(?:le)?|tema|theme'),
+  tr: together('koru\\p{L}*|kalsın|aynı|mevcut', 'renk\\p{L}*|tema|theme'),
+  ar: together('أبق\\p{L}*|احتفظ\\p{L}*|حافظ\\p{L}*|نفس', 'ألوان\\p{L}*|الألوان'),
+  hi: together('रख[\\p{L}\\p{M}]*|वही', 'रंग|theme'),
+  ja: '(?:色|カラー|配色|テーマ)[^。！？\\n]{0,12}(?:そのまま|維持|キープ|変え(?:ない|ず)|残)|(?:今|現在)の(?:色|カラー|配色)',
+  zh: '(?:保留|保持|不改|不变|不要改)[^。！？\\n]{0,8}(?:颜色|配色|色彩)|(?:颜色|配色|色彩)[^。！？\\n]{0,8}(?:不变|不改|保持|保留)',
+})
 
-export const KEPT_COLOURS = spoken(
-  [
-    `(?:${KEEP})(?![\\p{L}\\p{M}])[^.!?\\n]{0,30}(?<!\\p{L})(?:${COLOURS})|(?:${COLOURS})(?!\\p{L})[^.!?\\n]{0,30}(?<!\\p{L})(?:${KEEP})`,
-  ],
-  [
-    '(?:色|カラー|配色|テーマ)[^。！？\\n]{0,12}(?:そのまま|維持|キープ|変え(?:ない|ず)|残)|(?:今|現在)の(?:色|カラー|配色)',
-    '(?:保留|保持|不改|不变|不要改)[^。！？\\n]{0,8}(?:颜色|配色|色彩)|(?:颜色|配色|色彩)[^。！？\\n]{0,8}(?:不变|不改|保持|保留)',
-  ],
-)
+/** Both in one sentence, whichever comes first. */
+function together(keep: string, colours: string): string {
+  const near = '[^.!?\\n]{0,30}(?<!\\p{L})'
+  return `(?:${keep})(?![\\p{L}\\p{M}])${near}(?:${colours})|(?:${colours})(?!\\p{L})${near}(?:${keep})`
+}
 
-export const DARK_WORDS = spoken(
-  [
-    'oscur[oa]s?|sombres?|foncée?s?|dunk(?:el|l)\\p{L}*|escur[oa]s?|scur[oaie]|donkere?|întunecat\\p{L}*|închis\\p{L}*',
-    'koyu|karanlık|داكن\\p{L}*|الداكن|ليلي|الليلي|غامق\\p{L}*|مظلم|डार्क|गहर[ाीे]|काल[ाीे]',
-  ],
-  ['ダーク|暗い|暗め|暗く|黒', '深色|暗|黑(?!五|色星期五)'],
-)
+export const DARK_WORDS = spoken({
+  es: 'oscur[oa]s?',
+  fr: 'sombres?|foncée?s?',
+  de: 'dunk(?:el|l)\\p{L}*',
+  pt: 'escur[oa]s?',
+  it: 'scur[oaie]',
+  nl: 'donkere?',
+  ro: 'întunecat\\p{L}*|închis\\p{L}*',
+  tr: 'koyu|karanlık',
+  ar: 'داكن\\p{L}*|الداكن|ليلي|الليلي|غامق\\p{L}*|مظلم',
+  hi: 'डार्क|गहर[ाीे]|काल[ाीे]',
+  ja: 'ダーク|暗い|暗め|暗く|黒',
+  zh: '深色|暗|黑(?!五|色星期五)',
+})
 
-export const LIGHT_WORDS = spoken(
-  [
-    // "Claro" is also a yes, which stands first.
-    '(?<!^\\s*)clar[oa]s?|(?:mode|couleurs?|pages?|version) claires?|clair|hell(?! (?:yes|yeah|no))|helle[rsnm]?|chiar[oie]|(?:modalità|versione) chiara|lichte?|luminos\\p{L}*|deschis\\p{L}*',
-    'açık|aydınlık|فاتح\\p{L}*|الفاتح|مضيء|लाइट|हल्क[ाीे]|सफ़ेद',
-  ],
-  ['ライト|明るい|明るめ|明るく|白', '浅色|明亮|亮色|白色'],
-)
+/** "Claro" is also a yes, which stands first. */
+const CLARO = '(?<!^\\s*)clar[oa]s?'
+
+export const LIGHT_WORDS = spoken({
+  es: CLARO,
+  fr: '(?:mode|couleurs?|pages?|version) claires?|clair',
+  de: 'hell(?! (?:yes|yeah|no))|helle[rsnm]?',
+  pt: CLARO,
+  it: 'chiar[oie]|(?:modalità|versione) chiara',
+  nl: 'lichte?',
+  ro: 'luminos\\p{L}*|deschis\\p{L}*',
+  tr: 'açık|aydınlık',
+  ar: 'فاتح\\p{L}*|الفاتح|مضيء',
+  hi: 'लाइट|हल्क[ाीे]|सफ़ेद',
+  ja: 'ライト|明るい|明るめ|明るく|白',
+  zh: '浅色|明亮|亮色|白色',
+})

@@ -12,58 +12,65 @@ let lastText = ''
 /** The drafts that wait for an answer. */
 const drafts = new Map<string, { shownAt: number; refusedAt: number | null }>()
 
-const YES = spoken(
-  [
-    'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
-    'haan|ha|theek hai|kar do|bhej do|हाँ|हां|जी|ठीक है|भेजो|भेजें|भेज (?:दो|दें|दीजिए)|कर (?:दो|दें)|ज़रूर|बिल्कुल',
-    'sí|si|vale|de acuerdo|adelante|hazlo|env[ií]al[oa]|env[ií]a|enviar|m[aá]ndal[oa]|confirmo',
-    "oui|d'accord|vas-y|allez-y|envoie|envoyez|envoyer|bien sûr|je confirme",
-    'ja|jawohl|klar|gerne?|einverstanden|senden?|schicke?n?|abschicken|absenden|in ordnung',
-    'sim|claro|envi[ae]|manda|mande|pode (?:enviar|mandar)|está bem|tá bom',
-    "sì|certo|va bene|d'accordo|invia(?:l[oa]|re)?|mandal[oa]|procedi|confermo",
-    'akkoord|verstuur|versturen|stuur|verzend|doe maar|graag|oké',
-    'desigur|de acord|trimite(?:ți)?|în regulă',
-    'evet|tamam|olur(?! mu)|gönder(?:in|ebilirsin)?|elbette|tabii|onaylıyorum',
-    'نعم|أجل|أيوه|أيوة|حسنا|موافق|أرسل(?:ه|ها|ي)?|تمام|طبعا|تفضل',
-    // These mean something else in another language, or in the middle of a sentence.
-    '(?<=^\\s*)(?:da|bine|sigur|goed|prima)(?=\\s*(?:$|[,.!]))',
-  ],
-  [
+const YES = spoken({
+  en: 'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
+  es: 'sí|si|vale|de acuerdo|adelante|hazlo|env[ií]al[oa]|env[ií]a|enviar|m[aá]ndal[oa]|confirmo',
+  fr: "oui|d'accord|vas-y|allez-y|envoie|envoyez|envoyer|bien sûr|je confirme",
+  de: 'ja|jawohl|klar|gerne?|einverstanden|senden?|schicke?n?|abschicken|absenden|in ordnung',
+  pt: 'sim|claro|envi[ae]|manda|mande|pode (?:enviar|mandar)|está bem|tá bom',
+  it: "sì|certo|va bene|d'accordo|invia(?:l[oa]|re)?|mandal[oa]|procedi|confermo",
+  nl: `akkoord|verstuur|versturen|stuur|verzend|doe maar|graag|oké|${byItself('goed|prima')}`,
+  ro: `desigur|de acord|trimite(?:ți)?|în regulă|${byItself('da|bine|sigur')}`,
+  tr: 'evet|tamam|olur(?! mu)|gönder(?:in|ebilirsin)?|elbette|tabii|onaylıyorum',
+  ar: 'نعم|أجل|أيوه|أيوة|حسنا|موافق|أرسل(?:ه|ها|ي)?|تمام|طبعا|تفضل',
+  hi: 'haan|ha|theek hai|kar do|bhej do|हाँ|हां|जी|ठीक है|भेजो|भेजें|भेज (?:दो|दें|दीजिए)|कर (?:दो|दें)|ज़रूर|बिल्कुल',
+  ja: [
     '(?:^|[\\s、。！,!.])(?:はい|ええ|うん|了解|承知|どうぞ|オーケー|オッケー|お願い|いいですよ|いいよ|送信)(?=$|[\\s、。！,!.]|し|で|送|お願い)',
     '(?:送って|送信して)(?=$|[\\s、。！,!.]|ください|下さい|いい)',
+  ].join('|'),
+  zh: [
     '(?:^|[\\s，。！、,!.])(?:好的?|好吧|可以|行|是的?|对|嗯|同意|没问题|当然|确认|发送)(?=$|[\\s，。！、,!.]|吧|啊|发|请)',
     '请发|发送吧|发吧|发出去吧',
-  ],
-)
-const NO = spoken(
-  [
-    "no|nope|don't|dont|do not|stop|cancel|wait|not now",
-    'nahi|nahin|mat|non|nein|hayır|hayir',
-    'नहीं|नही|ना|मत|रुको|रुकें|रुकिए|बाद में|रद्द',
-    'nunca|espera|espere|detente|cancela|cancelar',
-    'pas|jamais|attends|attendez|arrête|arrêtez|annule|annulez|annuler|plus tard',
-    'nicht|nee|stopp|warte|warten|abbrechen|später',
-    'não|nao|cancele|pare',
-    'aspetta|aspetti|fermati|annulla',
-    'neen|niet|wacht|annuleer|annuleren',
-    'nu(?:-l| (?:trimite|încă|acum|vreau|este|e|o|îl))|așteaptă|stai|oprește|anulează',
-    '(?<=^\\s*)nu(?! ver)',
-    'değil|bekle|bekleyin|dur|durun|iptal|İptal|vazgeç|vazgeçtim|gönderme|göndermeyin|istemiyorum|sonra',
-    'لا|كلا|لن|لم|ليس|انتظر|توقف|إلغاء|لاحقا|مش|بلاش',
-  ],
-  [
-    'いいえ|いや(?!な)|やめ|待って|まって|まだ|ないで|しない|不要|いりません|要りません|キャンセル|中止|結構です|後で|あとで|だめ|ダメ',
-    '不|别|等等|等一下|等下|稍等|停|取消|算了|没',
-  ],
-)
+  ].join('|'),
+})
+
+/** For words that mean something else in another language, or in the middle of a sentence. */
+function byItself(words: string): string {
+  return `(?<=^\\s*)(?:${words})(?=\\s*(?:$|[,.!]))`
+}
+
+const NO = spoken({
+  en: "no|nope|don't|dont|do not|stop|cancel|wait|not now",
+  es: 'nunca|espera|espere|detente|cancela|cancelar',
+  fr: 'non|pas|jamais|attends|attendez|arrête|arrêtez|annule|annulez|annuler|plus tard',
+  de: 'nein|nicht|stopp|warte|warten|abbrechen|später',
+  pt: 'não|nao|cancele|pare',
+  it: 'non|aspetta|aspetti|fermati|annulla',
+  nl: 'nee|neen|niet|wacht|annuleer|annuleren',
+  ro: 'nu(?:-l| (?:trimite|încă|acum|vreau|este|e|o|îl))|așteaptă|stai|oprește|anulează|(?<=^\\s*)nu(?! ver)',
+  tr: 'hayır|hayir|değil|bekle|bekleyin|dur|durun|iptal|İptal|vazgeç|vazgeçtim|gönderme|göndermeyin|istemiyorum|sonra',
+  ar: 'لا|كلا|لن|لم|ليس|انتظر|توقف|إلغاء|لاحقا|مش|بلاش',
+  hi: 'nahi|nahin|mat|नहीं|नही|ना|मत|रुको|रुकें|रुकिए|बाद में|रद्द',
+  ja: 'いいえ|いや(?!な)|やめ|待って|まって|まだ|ないで|しない|不要|いりません|要りません|キャンセル|中止|結構です|後で|あとで|だめ|ダメ',
+  zh: '不|别|等等|等一下|等下|稍等|停|取消|算了|没',
+})
+
 /** These deny a difficulty, not the question. */
-const NO_DIFFICULTY = spoken(
-  [
-    "no problem|no worries|no hay problema|pas de (?:problème|souci)|warum nicht|non c'è problema|sorun değil",
-    'لا مشكلة|لا بأس|لا مانع',
-  ],
-  ['問題ない|問題ありません', '没问题|没事|不错|不客气'],
-)
+const NO_DIFFICULTY = spoken({
+  en: 'no problem|no worries',
+  es: 'no hay problema',
+  fr: 'pas de (?:problème|souci)',
+  de: 'warum nicht',
+  pt: '(?:não|nao) (?:há|tem) problema',
+  it: "non c'è problema",
+  nl: 'waarom niet',
+  ro: 'nu e (?:nicio )?problemă',
+  tr: 'sorun değil',
+  ar: 'لا مشكلة|لا بأس|لا مانع',
+  hi: 'कोई (?:दिक्कत|समस्या) नहीं',
+  ja: '問題ない|問題ありません',
+  zh: '没问题|没事|不错|不客气',
+})
 
 /** Called for every message of the merchant, before anything else happens to it. */
 export function noteUserMessage(text: string): void {

@@ -1,4 +1,5 @@
 import { appLanguageOf, savedCopy } from '#shared/app-copy/overrides'
+import type { AppLanguage } from '#shared/languages'
 import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
@@ -16,7 +17,7 @@ const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * The languages of the store's app beside English. The way to the payment may be pressed; where a language has the same
  * words for both, they count as paying.
  */
-const WORDS: Readonly<Record<string, { pays: string; secret: string }>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret: string }>> = {
   es: {
     pays: whole(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',

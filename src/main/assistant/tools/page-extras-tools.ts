@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { APP_LANGUAGES } from '#shared/app-copy/overrides'
 import { DesignError } from '#shared/design-error'
 import { describeSponsor, SPONSOR_PAGES, SPONSOR_SCREENS } from '#shared/designer/sponsor-banner'
+import { APP_LANGUAGES } from '#shared/languages'
 import { type JsonRecord, listOr, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { addBlock, newBlockData } from '../design/operations/blocks'

@@ -1,4 +1,4 @@
-import type { LanguageCode } from './languages'
+import type { LanguageCode } from '#shared/languages'
 
 /** From the English text to its translation. */
 export type Catalogue = Readonly<Record<string, string>>

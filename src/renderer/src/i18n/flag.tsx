@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { LanguageCode } from './languages'
+import type { LanguageCode } from '#shared/languages'
 
 const STAR = 'm0-2.6.6 1.8h1.9L1 .3l.6 1.8L0 1-1.6 2.1-1 .3-2.5-.8h1.9Z'
 

@@ -1,4 +1,4 @@
-import type { LanguageCode } from './languages'
+import type { LanguageCode } from '#shared/languages'
 import { useLanguage } from './translate'
 
 /** The marks of a line that is put together from texts of different looks, which no single translation can hold. */
@@ -13,15 +13,20 @@ interface Marks {
 
 const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.', blank: ' ' }
 
-const OTHERS: { [Code in LanguageCode]?: Partial<Marks> } = {
-  es: { open: '«', close: '»' },
-  fr: { open: '« ', close: ' »', colon: ' :' },
-  de: { open: '„', close: '“' },
-  hi: { stop: '।' },
-  ar: { open: '«', close: '»' },
+const MARKS: Record<LanguageCode, Marks> = {
+  en: ENGLISH,
+  es: { ...ENGLISH, open: '«', close: '»' },
+  fr: { ...ENGLISH, open: '« ', close: ' »', colon: ' :' },
+  de: { ...ENGLISH, open: '„', close: '“' },
+  pt: ENGLISH,
+  it: ENGLISH,
+  nl: ENGLISH,
+  hi: { ...ENGLISH, stop: '।' },
+  ar: { ...ENGLISH, open: '«', close: '»' },
   ja: { open: '「', close: '」', colon: '：', stop: '。', blank: '' },
-  zh: { colon: '：', stop: '。', blank: '' },
-  ro: { open: '„' },
+  zh: { ...ENGLISH, colon: '：', stop: '。', blank: '' },
+  ro: { ...ENGLISH, open: '„' },
+  tr: ENGLISH,
 }
 
-export const useMarks = (): Marks => ({ ...ENGLISH, ...OTHERS[useLanguage()] })
+export const useMarks = (): Marks => MARKS[useLanguage()]

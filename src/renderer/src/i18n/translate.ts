@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
+import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { readStored, writeStored } from '../storage'
 import { type Catalogue, loadCatalogue } from './catalogues'
-import { isLanguageCode, LANGUAGES, type LanguageCode } from './languages'
 
 export type TextValues = Readonly<Record<string, Line | number>>
 

@@ -1,6 +1,7 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { APP_LANGUAGES, appLanguageOf, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
+import { appLanguageOf, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
 import { DesignError } from '#shared/design-error'
+import { APP_LANGUAGES } from '#shared/languages'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../design/operations/theme-keys'
@@ -139,7 +140,7 @@ function textToStore(key: string, value: unknown): string | Record<string, strin
   const texts: Record<string, string> = {}
   for (const [code, text] of Object.entries(value)) {
     const language = code === '*' ? 'default' : code
-    if (language !== 'default' && !APP_LANGUAGES.includes(language)) {
+    if (language !== 'default' && !APP_LANGUAGES.some((code) => code === language)) {
       const languages = APP_LANGUAGES.join(', ')
       throw new DesignError(`${key}.${code}: the app has no language "${code}". Languages: ${languages}, or default.`)
     }

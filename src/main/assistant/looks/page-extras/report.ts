@@ -1,6 +1,7 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { APP_LANGUAGES, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
+import { isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
 import { momentOf } from '#shared/designer/values'
+import { APP_LANGUAGES } from '#shared/languages'
 import { asText, isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { COPY_LIMITS } from './app-texts'

@@ -1,4 +1,4 @@
-/** The languages in the picker's order. English needs no catalogue: its texts are the keys. */
+/** The languages of the window, in the picker's order. English needs no catalogue: its texts are the keys. */
 export const LANGUAGES = [
   { code: 'en', native: 'English', english: 'English' },
   { code: 'es', native: 'Español', english: 'Spanish' },
@@ -9,8 +9,8 @@ export const LANGUAGES = [
   { code: 'nl', native: 'Nederlands', english: 'Dutch' },
   { code: 'hi', native: 'हिन्दी', english: 'Hindi' },
   { code: 'ar', native: 'العربية', english: 'Arabic', rtl: true },
-  { code: 'ja', native: '日本語', english: 'Japanese' },
-  { code: 'zh', native: '中文', english: 'Chinese' },
+  { code: 'ja', native: '日本語', english: 'Japanese', unbroken: true },
+  { code: 'zh', native: '中文', english: 'Chinese', unbroken: true },
   { code: 'ro', native: 'Română', english: 'Romanian' },
   { code: 'tr', native: 'Türkçe', english: 'Turkish' },
 ] as const satisfies readonly Language[]
@@ -22,9 +22,30 @@ export interface Language {
   english: string
   /** Written right to left. */
   rtl?: true
+  /** Written without blanks between its words. */
+  unbroken?: true
 }
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
+
+/** The languages that the store app has texts in. They come with the app, so a language of the window adds none here. */
+export const APP_LANGUAGES = [
+  'en',
+  'es',
+  'fr',
+  'de',
+  'pt',
+  'it',
+  'nl',
+  'hi',
+  'ar',
+  'ja',
+  'zh',
+  'ro',
+  'tr',
+] as const satisfies readonly LanguageCode[]
+
+export type AppLanguage = (typeof APP_LANGUAGES)[number]
 
 export function isLanguageCode(value: string): value is LanguageCode {
   return LANGUAGES.some((language) => language.code === value)
