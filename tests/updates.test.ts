@@ -8,7 +8,8 @@ import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 
 // Merchants with the same packaged copy meet four releases: a good one, one that does not start, one signed by somebody
-// else and one cut short on its way. After each they have an application that works.
+// else and one cut short on its way. One of them has no screen for a moment, and then a disk that damages a file. After
+// each they have an application that works.
 
 const home = mkdtempSync(join(tmpdir(), 'tessaly-updates-'))
 const installed = join(home, 'installed', 'Tessaly-AI')
@@ -61,12 +62,24 @@ test('merchants keep a working application through good and bad releases', async
   await soon(() => expect(lucky.has('2.0.0')).toBe(true))
   await closeAll()
 
+  await lucky.startWithoutScreen()
   publish('good', brokenVersion('5.0.0'))
   expect(await lucky.start()).toBe('2.0.0')
   await soon(() => expect(lucky.has('5.0.0')).toBe(true))
   await closeAll()
   expect(await lucky.start()).toBe('2.0.0')
-  expect(JSON.parse(readFileSync(join(lucky.data, 'versions', 'choice.json'), 'utf8')).failed).toEqual(['5.0.0'])
+  const choice = () => JSON.parse(readFileSync(join(lucky.data, 'versions', 'choice.json'), 'utf8'))
+  await soon(() => expect([choice().failed, lucky.has('5.0.0')]).toEqual([['5.0.0'], false]))
+  await closeAll()
+
+  publish('good', join(home, 'installed', archiveName('2.0.0')))
+  const page = join(lucky.data, 'versions', '2.0.0', 'app', 'renderer', 'index.html')
+  writeFileSync(page, '')
+  await lucky.start()
+  await soon(() => expect(lucky.starts().at(-1)).toBe('1.0.0'))
+  await soon(() => expect(readFileSync(page, 'utf8')).not.toBe(''))
+  await closeAll()
+  expect(await lucky.start()).toBe('2.0.0')
 }, 240_000)
 
 const soon = (check: () => void) => vi.waitFor(check, { timeout: 60_000, interval: 100 })
@@ -94,6 +107,7 @@ function brokenVersion(version: string): string {
   for (const name of ['app', 'runtime']) mkdirSync(join(folder, name), { recursive: true })
   symlinkSync(process.execPath, join(folder, 'runtime', 'node'))
   writeFileSync(join(folder, 'app', 'main.js'), 'throw new Error("does not start")')
+  for (const note of ['app/installed.json', 'files.json']) writeFileSync(join(folder, note), '{}')
   execFileSync('tar', ['-czf', join(home, archiveName(version)), '-C', join(home, 'broken'), 'Tessaly-AI'])
   return join(home, archiveName(version))
 }
@@ -102,6 +116,9 @@ interface Merchant {
   data: string
   /** Starts the application as a double click does, and says which version came up. */
   start(): Promise<string | undefined>
+  /** The versions that have come up so far. */
+  starts(): (string | undefined)[]
+  startWithoutScreen(): Promise<void>
   has(version: string): boolean
   log(): string
 }
@@ -114,18 +131,26 @@ function merchantOf(site: string): Merchant {
     return existsSync(path) ? readFileSync(path, 'utf8') : ''
   }
   const starts = () => [...log().matchAll(/Tessaly-AI (\S+) starting/g)].map(([, version]) => version)
+  const press = (environment: NodeJS.ProcessEnv = {}) =>
+    spawn(join(installed, 'Tessaly-AI'), {
+      env: { ...process.env, TSL_USER_DATA: data, TSL_UPDATE_URL, ...environment },
+      stdio: 'ignore',
+    })
   return {
     data,
     log,
+    starts,
     has: (version) => existsSync(join(data, 'versions', version)),
     async start() {
       const before = starts().length
-      spawn(join(installed, 'Tessaly-AI'), {
-        env: { ...process.env, TSL_USER_DATA: data, TSL_UPDATE_URL },
-        stdio: 'ignore',
-      })
+      press()
       await soon(() => expect(starts().length).toBeGreaterThan(before))
       return starts().at(-1)
+    },
+    async startWithoutScreen() {
+      press({ DISPLAY: undefined, WAYLAND_DISPLAY: undefined })
+      await soon(() => expect(log().match(/needs a screen/g)).toHaveLength(2))
+      await soon(() => expect(running()).toEqual([]))
     },
   }
 }

@@ -1,9 +1,10 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Desktop } from '../../shell/desktop'
 import { connectPreviews } from '../assistant/design/live-previews'
 import { previewBridge } from '../assistant/preview/preview-bridge'
 import { logger } from '../base/log'
 import { installation } from '../base/product'
-import { beginAnswers, pushTo } from '../base/requests'
+import { beginAnswers, firstRequest, pushTo } from '../base/requests'
 import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { unwatchAll, watched } from '../devices/stream'
@@ -11,9 +12,11 @@ import { prune } from '../files/attachments'
 import { registerChannels } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
 import { track } from './reporting/analytics'
-import { confirmStarted } from './self-update/installed-versions'
+import { confirmStarted, leaveDamaged, startAgain } from './self-update/installed-versions'
 import { createSiteClient } from './self-update/site-client'
 import { initUpdater } from './self-update/updater'
+
+const EMPTY_LIMIT_MS = 20_000
 
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
 export async function start(desktop: Desktop): Promise<void> {
@@ -39,5 +42,17 @@ export async function start(desktop: Desktop): Promise<void> {
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)
   await createWindow()
-  if (installation) confirmStarted(installation.version)
+  if (installation) await seeThatItWorks(desktop, installation.version)
+}
+
+/** A window whose scripts can't be loaded opens, stays empty and asks nothing. */
+async function seeThatItWorks(desktop: Desktop, version: string): Promise<void> {
+  const isEmpty = await Promise.race([firstRequest.then(() => false), wait(EMPTY_LIMIT_MS, true, { ref: false })])
+  if (isEmpty && leaveDamaged(version) && startAgain()) return desktop.quit()
+  await firstRequest
+  try {
+    confirmStarted(version)
+  } catch (error) {
+    logger.warn('This version could not be noted as started:', error)
+  }
 }

@@ -48,7 +48,14 @@ const answersBegin = new Promise<void>((resolve) => {
   beginAnswers = resolve
 })
 
+let noteRequest: () => void
+/** Settled by the first request of all: the page's own scripts are at work. */
+export const firstRequest = new Promise<void>((resolve) => {
+  noteRequest = resolve
+})
+
 export async function answerRequest(caller: Caller, channel: string, args: unknown[]): Promise<unknown> {
+  noteRequest()
   await answersBegin
   const handler = handlers.get(channel)
   if (handler) return handler(caller, ...args)

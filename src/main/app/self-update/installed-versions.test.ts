@@ -1,16 +1,72 @@
-import { mkdirSync, mkdtempSync } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
-import { choiceBeside, chooseVersion, rejectVersion, versionFolder } from './installed-versions'
+import { beforeEach, expect, test } from 'vitest'
+import {
+  choiceBeside,
+  chooseVersion,
+  confirmStarted,
+  giveWay,
+  leaveDamaged,
+  readChoice,
+  versionFolder,
+} from './installed-versions'
+
+beforeEach(() => {
+  process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
+  for (const version of ['2.0.0', '4.0.0']) download(version)
+})
+
+/** As an archive unpacks it, with one file beside the note on what it is. */
+function download(version: string): void {
+  const app = join(versionFolder(version), 'app')
+  mkdirSync(app, { recursive: true })
+  writeFileSync(join(app, 'installed.json'), '{}')
+  writeFileSync(join(app, 'main.js'), version)
+  const hash = createHash('sha256').update(version).digest('hex')
+  writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
+}
 
 test('a copy that the merchant installed afresh goes before older downloads, now and when a newer one fails', () => {
-  process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
-  for (const version of ['2.0.0', '4.0.0']) mkdirSync(versionFolder(version), { recursive: true })
   chooseVersion('2.0.0')
   expect(choiceBeside('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   expect(choiceBeside('3.0.0')).toMatchObject({ version: null, started: true })
   chooseVersion('4.0.0')
   expect(choiceBeside('3.0.0').version).toBe('4.0.0')
-  expect(rejectVersion('4.0.0')).toMatchObject({ version: null, failed: ['4.0.0'] })
+  expect(giveWay('failed')).toBe(null)
+})
+
+test('a new version is condemned only when the one before it comes up after it failed, or was slow twice', () => {
+  chooseVersion('2.0.0')
+  confirmStarted('2.0.0')
+  download('4.0.0')
+  chooseVersion('4.0.0')
+  // Without a screen neither starts. With one, the new version has its chance.
+  expect(giveWay('failed')).toBe('2.0.0')
+  expect(readChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
+  const versionAfter = (trouble: 'slow' | 'failed') => {
+    giveWay(trouble)
+    confirmStarted('2.0.0')
+    return readChoice().version
+  }
+  expect(versionAfter('slow')).toBe('4.0.0')
+  expect(versionAfter('slow')).toBe('2.0.0')
+  expect(readChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
+  expect([existsSync(versionFolder('2.0.0')), existsSync(versionFolder('4.0.0'))]).toEqual([true, false])
+
+  // Fetched once more because nothing else will do, it comes up.
+  download('4.0.0')
+  chooseVersion('4.0.0')
+  confirmStarted('4.0.0')
+  expect(readChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
+})
+
+test('only a version with damaged files gives way to the installed copy', () => {
+  chooseVersion('4.0.0')
+  confirmStarted('4.0.0')
+  expect(leaveDamaged('4.0.0')).toBe(false)
+  writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
+  expect(leaveDamaged('4.0.0')).toBe(true)
+  expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })

@@ -11,6 +11,7 @@ import { version } from '../../base/product'
 import { settings } from '../../base/settings'
 import {
   chooseVersion,
+  isDamaged,
   readChoice,
   removeHalfDownloads,
   startAgain,
@@ -28,11 +29,12 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
   let ready: string | null = null
   removeHalfDownloads()
 
-  async function check() {
+  async function check({ isNeeded }: { isNeeded: boolean }) {
     const release = await findRelease(options, updateKey)
-    found = release
-    if (!release) return report({ kind: 'current' })
-    report({ kind: 'available', version: release.version, notes: release.notes })
+    // One that did not start here is not fetched again, unless the merchant can't go on without it.
+    found = release && (isNeeded || !readChoice().failed.includes(release.version)) ? release : null
+    if (!found) return report({ kind: 'current' })
+    report({ kind: 'available', version: found.version, notes: found.notes })
     // The check has its answer; a download can take minutes.
     if (options.autoDownload) download().catch((error: Error) => report({ kind: 'failed', error }))
   }
@@ -64,8 +66,11 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
     return { done, given }
   }
 
-  desktop().onBeforeQuit(() => {
+  desktop().onBeforeQuit(async () => {
     if (ready && options.installOnQuit) chooseVersion(ready)
+    // Half a download is of no use to the next start, which begins it anew.
+    downloading?.given.abort()
+    await downloading?.done
   })
 
   return {
@@ -96,10 +101,10 @@ async function findRelease(options: UpdateOptions, updateKey: string): Promise<R
   })
   if (!answer.ok) throw new Error(`The update site answered ${answer.status}.`)
   const release = readFeed(parseJson(await answer.text()), options.channel, updateKey)
-  // Never back to an older version, and not again to one that did not start here.
+  // Never back to an older version.
   if (compareVersions(release.version, version) !== 1) return null
   if (release.version.includes('-') && !options.allowPrerelease) return null
-  return readChoice().failed.includes(release.version) ? null : release
+  return release
 }
 
 /** Brings a version into its own folder; it stands there only when its size and its hash were right. */
@@ -109,7 +114,7 @@ async function fetchVersion(
   onPercent: (percent: number) => void,
 ): Promise<void> {
   const folder = versionFolder(release.version)
-  if (existsSync(folder)) return
+  if (existsSync(folder) && !isDamaged(release.version)) return
   mkdirSync(versionsFolder(), { recursive: true })
   // A download that was given up may still tidy up while the next one begins.
   const mark = randomBytes(4).toString('hex')
@@ -119,7 +124,8 @@ async function fetchVersion(
     await fetchArchive(release, archive, signal, onPercent)
     rmSync(draft, { recursive: true, force: true })
     mkdirSync(draft)
-    await promisify(execFile)('tar', ['-xzf', archive, '--strip-components', '1', '-C', draft])
+    await promisify(execFile)('tar', ['-xzf', archive, '--strip-components', '1', '-C', draft], { signal })
+    rmSync(folder, { recursive: true, force: true })
     renameSync(draft, folder)
   } finally {
     rmSync(archive, { force: true })

@@ -3,8 +3,11 @@ import type { UpdateChannel } from '#shared/app-state'
 /** What the updater needs of the program that finds, fetches and installs new versions. */
 export interface UpdateClient {
   configure(options: UpdateOptions): void
-  /** Asks the feed; what it finds comes as reports. Fails when the feed can't be asked. */
-  check(): Promise<void>
+  /**
+   * Asks the feed; what it finds comes as reports. Fails when the feed can't be asked. `isNeeded`: this version is too old
+   * to go on with.
+   */
+  check(options: { isNeeded: boolean }): Promise<void>
   download(): Promise<void>
   /** Gives up the version that was found, is loading or is ready. */
   forget(): void

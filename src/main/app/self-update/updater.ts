@@ -45,7 +45,7 @@ export async function checkForUpdates(): Promise<UpdaterSnapshot> {
   // A download under way, or one that waits to be installed, is not disturbed.
   if (state.status === 'downloading' || state.status === 'ready') return show(state)
   show({ status: 'checking' })
-  await client.check().catch(fail)
+  await client.check({ isNeeded: required !== null }).catch(fail)
   return updates()
 }
 
