@@ -82,6 +82,13 @@ async function buildInto(outdir, installed) {
   if (!installed) writeFileSync(join(outdir, STAMP), '')
 }
 
+/** What a source file exports, for scripts that need its rules. */
+export async function loadSource(path) {
+  const { runnerImport } = await import('vite')
+  const { module } = await runnerImport(join(root, path))
+  return module
+}
+
 export async function buildIfStale() {
   if (newest(SOURCES) <= modified(join(root, 'out', STAMP))) return
   console.log('Building…')

@@ -1,18 +1,20 @@
 import { execFileSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
 import {
   chmodSync,
   copyFileSync,
   cpSync,
   existsSync,
   mkdirSync,
+  readdirSync,
   readFileSync,
   rmSync,
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { join, relative, resolve, sep } from 'node:path'
 import { parseArgs } from 'node:util'
-import { build, EXTERNAL } from './build.mjs'
+import { build, EXTERNAL, loadSource } from './build.mjs'
 import { checkNode, installPackages, root } from './install.mjs'
 
 // Makes an installed copy for the system it runs on: a folder and its archive in `package`. The copy brings its
@@ -35,18 +37,24 @@ await build({ outdir: join(folder, 'app'), installed: true })
 copyPackages(EXTERNAL)
 cpSync(join(root, 'resources'), join(folder, 'app', 'resources'), { recursive: true })
 copyRuntime()
-const settings = Object.fromEntries(
-  Object.entries(process.env).filter(([name]) => /^TSL_\w+_(URL|ID|SECRET)$/.test(name)),
-)
-const installation = { version, updateKey, runtime: process.version, settings }
+const given = (name) => process.env[name] !== undefined
+const settings = (await loadSource('src/shared/settings.ts')).readSettings(process.env)
+const own = Object.fromEntries(Object.entries(settings).filter(([name]) => given(name)))
+const installation = { version, updateKey, runtime: process.version, settings: own }
 writeFileSync(join(folder, 'app', 'installed.json'), JSON.stringify(installation))
 writeFileSync(join(folder, 'package.json'), JSON.stringify({ type: 'module' }))
 writeStarter()
+writeFileSync(join(folder, 'files.json'), JSON.stringify(fileHashes()))
 
 const archive = `${manifest.productName}-${version}-${process.platform}-${process.arch}.tar.gz`
 execFileSync('tar', ['-czf', join(target, archive), '-C', target, manifest.productName])
 console.log(`${folder}\n${join(target, archive)}`)
 if (!updateKey) console.log('Without TSL_UPDATE_KEY_FILE this copy takes no updates.')
+const ofDemo = Object.keys(settings).filter((name) => !given(name) && /127\.0\.0\.1|\.example$/.test(settings[name]))
+if (ofDemo.length > 0) {
+  console.log('These addresses are those of the demo, which merchants do not have. Set them before you package:')
+  console.log(ofDemo.join('\n'))
+}
 
 /** The packages that the core loads at run time, with all that these need. */
 function copyPackages(names) {
@@ -63,6 +71,17 @@ function copyPackages(names) {
       if (!wanted.includes(needed)) wanted.push(needed)
     }
   }
+}
+
+/** What each file holds: a copy that does not start finds out by it whether the disk has damaged one. */
+function fileHashes() {
+  const files = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile())
+  const hashOf = (path) => createHash('sha256').update(readFileSync(path)).digest('hex')
+  return Object.fromEntries(
+    files
+      .map((file) => join(file.parentPath, file.name))
+      .map((path) => [relative(folder, path).replaceAll(sep, '/'), hashOf(path)]),
+  )
 }
 
 function copyRuntime() {

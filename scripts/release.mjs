@@ -1,7 +1,9 @@
 import { createHash, createPrivateKey, sign } from 'node:crypto'
-import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { parseArgs } from 'node:util'
+import { loadSource } from './build.mjs'
+import { checkNode, installPackages } from './install.mjs'
 
 // Publishes a packaged archive: puts it into the update site's folder with a signed feed file for its channel.
 // TSL_RELEASE_KEY_FILE names the private half of the key that the copies in use were packaged with.
@@ -13,17 +15,18 @@ const { values, positionals } = parseArgs({
 const [archive] = positionals
 const named = /-(\d+\.\d+\.\d+(?:-[\w.]+)?)-(darwin|linux|win32)-(\w+)\.tar\.gz$/.exec(archive ?? '')
 const keyFile = process.env.TSL_RELEASE_KEY_FILE
-if (!named || !values.site || !keyFile) {
+if (!named || !values.site || !keyFile || !['latest', 'beta'].includes(values.channel)) {
   console.error(
     'Usage: TSL_RELEASE_KEY_FILE=… npm run release -- <archive> --site <folder> [--channel beta] [--notes …]',
   )
   process.exit(1)
 }
 
+checkNode()
+installPackages()
 const [, version, platform, arch] = named
 const bytes = readFileSync(archive)
-const release = JSON.stringify({
-  channel: values.channel,
+const release = {
   platform,
   arch,
   version,
@@ -31,9 +34,28 @@ const release = JSON.stringify({
   size: bytes.length,
   sha512: createHash('sha512').update(bytes).digest('hex'),
   notes: values.notes ?? null,
-})
-const signature = sign(null, Buffer.from(release), createPrivateKey(readFileSync(keyFile))).toString('base64')
+}
+const key = createPrivateKey(readFileSync(keyFile))
 mkdirSync(values.site, { recursive: true })
-copyFileSync(archive, join(values.site, basename(archive)))
-writeFileSync(join(values.site, `${values.channel}-${platform}-${arch}.json`), JSON.stringify({ release, signature }))
-console.log(`${version} is out on ${values.channel} for ${platform} ${arch}.`)
+copyFileSync(archive, join(values.site, release.file))
+publish(values.channel)
+// Whoever follows the betas gets the final release too, unless a newer beta is out.
+if (values.channel === 'latest' && (await isNewerThanBeta())) publish('beta')
+
+function publish(channel) {
+  const text = JSON.stringify({ channel, ...release })
+  const signature = sign(null, Buffer.from(text), key).toString('base64')
+  writeFileSync(feedFile(channel), JSON.stringify({ release: text, signature }))
+  console.log(`${version} is out on ${channel} for ${platform} ${arch}.`)
+}
+
+async function isNewerThanBeta() {
+  if (!existsSync(feedFile('beta'))) return true
+  const { compareVersions } = await loadSource('src/shared/versions.ts')
+  const beta = JSON.parse(JSON.parse(readFileSync(feedFile('beta'), 'utf8')).release)
+  return compareVersions(version, beta.version) === 1
+}
+
+function feedFile(channel) {
+  return join(values.site, `${channel}-${platform}-${arch}.json`)
+}
