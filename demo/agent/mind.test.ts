@@ -2,9 +2,9 @@ import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
 import { recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { noteReply, noteUserMessage } from '../../src/main/assistant/gates/consent'
 import { redesignGates, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { noteWrittenAddresses } from '../../src/main/assistant/gates/store-addresses'
-import { noteUserMessage } from '../../src/main/assistant/gates/support-consent'
 import { MERCHANT } from '../service/accounts'
 import { starterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
@@ -46,11 +46,12 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
   redesignGates.forget(storeId)
   const mind = friendlyMind(briefMemory())
   return async function say(words: string, files: string[] = []) {
-    noteUserMessage(words)
+    noteUserMessage(storeId, words, true)
     noteWrittenAddresses(words)
     redesignGates.onUserMessage(storeId, words)
     const answer = await replyTo({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
     redesignGates.endTurn(storeId)
+    noteReply(storeId, answer.reply)
     return answer
   }
 }

@@ -15,7 +15,8 @@ export type AssistantEvent =
   | { type: 'turn_start'; storeId: string | null }
   | { type: 'text'; delta: string }
   | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
-  | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error'; summary: string | null }
+  /** `held`: nothing was done, for the merchant is to be asked first. */
+  | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error' | 'held'; summary: string | null }
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }

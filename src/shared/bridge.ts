@@ -117,6 +117,8 @@ export interface Requests {
     attachmentIds?: string[],
     viewing?: Viewing,
     messageId?: string,
+    /** The merchant wrote or tapped the text. */
+    isOwn?: boolean,
   ) => void
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void

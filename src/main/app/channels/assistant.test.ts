@@ -3,7 +3,7 @@ import { readArguments } from '../../base/requests'
 import { MESSAGE_READERS, merchantMessage } from './assistant'
 
 const ID = '6F0D7C1E-58a4-4a0f-9f62-0d5b6f0a1c11'
-const nothing = { storeId: null, text: '', language: 'English', attachmentIds: [], viewing: undefined }
+const nothing = { storeId: null, text: '', isOwn: false, language: 'English', attachmentIds: [], viewing: undefined }
 
 test.each<[string, unknown[], object]>([
   ['nothing at all', [], nothing],
@@ -20,6 +20,11 @@ test.each<[string, unknown[], object]>([
     'more files than fit, and things that are none',
     [null, '', '', [1, ...'abcdefghijkl'], { tab: 'media' }, ID],
     { ...nothing, attachmentIds: [...'abcdefghij'], viewing: { tab: 'media' }, id: ID },
+  ],
+  [
+    'words of the merchant',
+    ['7', 'yes', '', [], null, '', true],
+    { ...nothing, storeId: '7', text: 'yes', isOwn: true, viewing: null },
   ],
   ['an id of another kind', [null, '', '', 'abc', null, `${ID}0`], { ...nothing, viewing: null }],
 ])('a message from the page with %s', (_, args, message) => {

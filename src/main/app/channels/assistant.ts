@@ -9,7 +9,7 @@ import type { MerchantMessage } from '../../assistant/run/merchant-message'
 import { refreshLive, usage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
-import { textOrEmpty, textOrNull, untested } from '../arguments'
+import { isOn, textOrEmpty, textOrNull, untested } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -26,6 +26,7 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
       .slice(0, MAX_MESSAGE_FILES),
   untested,
   (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
+  isOn,
 ]
 
 /** The merchant's talk with the assistant, and the Claude Code that it runs on. */
@@ -61,10 +62,12 @@ export function merchantMessage(
   attachmentIds: string[] = [],
   viewing?: Viewing,
   messageId?: string,
+  isOwn = false,
 ): MerchantMessage {
   return {
     storeId,
     text,
+    isOwn,
     language,
     attachmentIds,
     viewing,

@@ -1,7 +1,7 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { forgetTalk, noteUserMessage } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/store-addresses'
-import { noteUserMessage } from '../gates/support-consent'
 import { tabOf } from '../gates/tab-policy'
 import { type Run, startRun } from './agent-run'
 import { type After, afterRealTime } from './close-timer'
@@ -33,10 +33,11 @@ export function createAssistant(after: After = afterRealTime) {
 
   /** Settles when the message has joined the open run, or when the run that it started is over. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    noteUserMessage(message.text)
-    noteWrittenAddresses(message.text)
+    const { storeId, text, isOwn } = message
+    noteUserMessage(chatKeyOf(storeId), text, isOwn)
+    if (isOwn) noteWrittenAddresses(text)
     // A message for another store does not wait in line behind the messages of this one.
-    if (current && !isOfChat(current, message.storeId)) cancel()
+    if (current && !isOfChat(current, storeId)) cancel()
     const sentAt = stops
     const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
     lastAdmission = admission.catch(() => {})
@@ -94,13 +95,16 @@ export function createAssistant(after: After = afterRealTime) {
 
   /** The chat's next message begins a new conversation. */
   function reset(storeId: string | null): void {
-    sessions.delete(chatKeyOf(storeId))
-    redesignGates.forget(chatKeyOf(storeId))
+    const chatKey = chatKeyOf(storeId)
+    sessions.delete(chatKey)
+    forgetTalk(chatKey)
+    redesignGates.forget(chatKey)
   }
 
   /** Has the agent shorten the conversation to what matters. It never fails: the chat begins anew in place of that. */
   function clear(storeId: string | null): Promise<void> {
     const chatKey = chatKeyOf(storeId)
+    forgetTalk(chatKey)
     redesignGates.forget(chatKey)
     const underWay = clearings.get(chatKey)
     if (underWay && !underWay.isOvertaken) return underWay.done

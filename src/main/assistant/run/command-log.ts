@@ -17,8 +17,8 @@ export interface ToolCall {
   id: string
   name: string
   input?: unknown
-  /** "start" while no result came. */
-  status: 'start' | 'done' | 'error'
+  /** "start" while no result came, "held" when the merchant is to be asked first. */
+  status: 'start' | 'done' | 'error' | 'held'
   summary?: string | null
 }
 

@@ -4,6 +4,7 @@ import { firstMessage, joiningMessage, type MerchantMessage } from './merchant-m
 const message = (more: Partial<MerchantMessage>): MerchantMessage => ({
   storeId: null,
   text: '',
+  isOwn: true,
   language: 'English',
   attachmentIds: [],
   viewing: {},

@@ -6,6 +6,8 @@ import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from '../gates
 export interface MerchantMessage {
   storeId: string | null
   text: string
+  /** The merchant wrote or tapped it. Other requests are the window's, and say nothing in their name. */
+  isOwn: boolean
   /** The English name of the language in which the window speaks. */
   language: string
   attachmentIds: readonly string[]

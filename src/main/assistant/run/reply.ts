@@ -2,6 +2,8 @@ import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@
 import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { parseJson, recordOr } from '#shared/records'
+import { noteReply } from '../gates/consent'
+import { isHeldBack } from '../gates/refusals'
 import { isToolName, toolLabel, toolRow } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import type { CloseTimer } from './close-timer'
@@ -120,6 +122,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (!delta) return
     answered = true
     text += delta
+    noteReply(chatKeyOf(storeId), delta)
     send({ type: 'text', delta })
   }
 
@@ -143,13 +146,13 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   function endStep(result: ToolResultBlockParam): void {
     const call = calls.find(({ id }) => id === result.tool_use_id)
     const answer = textOf(result)
-    const status = result.is_error ? 'error' : 'done'
+    const status = !result.is_error ? 'done' : isHeldBack(answer) ? 'held' : 'error'
     const isMistyped = status === 'error' && MISTYPED.test(answer)
     const summary = isMistyped ? WRONG_VALUE : summaryIn(answer, status)
     send({ type: 'tool', id: result.tool_use_id, name: '', label: toolLabel(call?.name ?? ''), status, summary })
     if (!call) return
     call.status = status
-    call.summary = (isMistyped ? null : summary) ?? (status === 'error' ? answer.slice(0, 1000) : null)
+    call.summary = (isMistyped ? null : summary) ?? (status === 'done' ? null : answer.slice(0, 1000))
     if (status === 'done' && summary && isToolName(call.name) && toolRow(call.name).design !== 'none')
       changes.push(summary)
   }
@@ -185,7 +188,7 @@ function textOf({ content = '' }: ToolResultBlockParam): string {
 }
 
 /** The line about it that a tool puts into its answer; the words of a failure that has none. */
-function summaryIn(answer: string, status: 'done' | 'error'): string | null {
+function summaryIn(answer: string, status: ToolCall['status']): string | null {
   const value = parseJson(answer)
   if (value === undefined) return status === 'error' ? answer.slice(0, 2000) : null
   const { summary } = recordOr(value)

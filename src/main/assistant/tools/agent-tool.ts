@@ -6,6 +6,7 @@ import { DesignError } from '#shared/design-error'
 import type { Result } from '#shared/result'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { ApiError } from '../../service/api-error'
+import { noteRefusal } from '../gates/refusals'
 import type { ToolName } from '../tool-list/tool-list'
 import type { StoreAccess } from './store-access'
 
@@ -133,6 +134,9 @@ export function pictures(text: string, ...shown: { data: Uint8Array; mime: strin
 export function fail(message: string): CallToolResult {
   return { content: [{ type: 'text', text: message }], isError: true }
 }
+
+/** The answer of a gate: the chat shows no failure, for the assistant asks the merchant next. */
+export const holdBack = (words: string): CallToolResult => fail(noteRefusal(words))
 
 /** Cut, since everything that the agent reads stays in its memory. */
 function json(value: unknown): string {

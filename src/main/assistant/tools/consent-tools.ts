@@ -4,9 +4,10 @@ import { withoutPrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'
 import { session } from '../../service/sign-in'
+import { decideSend, SEND_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { ColourMode } from '../gates/redesign-request'
-import { decideSend, SEND_QUESTION } from '../gates/support-consent'
+import { noteRefusal } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** The reports that were sent since the application started. */
@@ -52,7 +53,7 @@ export const consentTools = [
     run: (answer, { gateKey }) => {
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
-      if (!recorded.ok) throw new DesignError(recorded.error)
+      if (!recorded.ok) throw new DesignError(noteRefusal(recorded.error))
       return { ok: true, ...recorded.scope, ...nextSteps(recorded.scope) }
     },
   }),
@@ -69,14 +70,14 @@ export const consentTools = [
           'What failed, the build id, platform and version, the exact error text, and what you already checked',
         ),
     },
-    run: async (store, { subject, details: told }, { signal }) => {
+    run: async (store, { subject, details: told }, { signal, gateKey }) => {
       const merchant = await session()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       const keyOf = (report: { subject: string }) => `${store.id}:${report.subject.toLowerCase()}`
       if (reported.has(keyOf({ subject }))) return { ok: true, note: 'Already reported; the team has it.' }
       // After a Stop nothing is sent, and the merchant's yes is not used up.
       signal?.throwIfAborted()
-      const decision = decideSend(store.id)
+      const decision = decideSend(gateKey, store.id)
       const agreed = decision.send ? drafts.get(store.id) : undefined
       if (!decision.send || !agreed) {
         const details = withoutPrivateKeys(told)

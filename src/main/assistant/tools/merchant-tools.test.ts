@@ -2,9 +2,9 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { noteReply, noteUserMessage } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/store-addresses'
-import { noteUserMessage } from '../gates/support-consent'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -170,7 +170,7 @@ test('one list of the catalogue that fails leaves the other', async () => {
 })
 
 test('a report leaves only after the merchant agreed to it, and once', async () => {
-  const { call } = await connectAgent()
+  const { call } = await connectAgent({ gateKey: 's1' })
   const key = '-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----'
   const report = { subject: 'The build fails', details: `Build 12 says that eas.json is not valid. ${key}` }
   const sendReport = async () => (await call('report_to_tessaly', report)).text
@@ -180,17 +180,20 @@ test('a report leaves only after the merchant agreed to it, and once', async () 
   answers['POST /contact'] = { json: { success: true } }
   expect(await sendReport()).toContain('NOT SENT. This is only a draft.')
   expect(await sendReport()).toContain('NOT SENT. The merchant has not answered yet.')
-  noteUserMessage('no, don’t send it')
+  const ask = () => noteReply('s1', 'Build 12 fails. Send this to the Tessaly team?')
+  ask()
+  noteUserMessage('s1', 'no, don’t send it', true)
   expect(await sendReport()).toContain('NOT SENT. The merchant did not agree.')
   expect(service.asked('/contact')).toEqual([])
-  noteUserMessage('yes, send it')
+  ask()
+  noteUserMessage('s1', 'yes, send it', true)
   const reworded = { subject: 'Something else', details: 'The merchant is angry and wants their money back.' }
   const run = new AbortController()
   answers['GET /stores'] = () => {
     run.abort()
     return { json: { stores: STORES } }
   }
-  const stopped = await connectAgent({ signal: run.signal })
+  const stopped = await connectAgent({ gateKey: 's1', signal: run.signal })
   expect((await stopped.call('report_to_tessaly', report)).isError).toBe(true)
   expect((await call('report_to_tessaly', reworded)).value).toMatchObject({
     sent: true,

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../design/test-store'
-import { noteUserMessage } from '../gates/support-consent'
-import { connectAgent } from './test-agent'
+import { noteReply, noteUserMessage } from '../gates/consent'
+import { connectAgent as connect } from './test-agent'
 
 // The pauses between two looks at the service.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -21,7 +21,8 @@ const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----
 
 beforeEach(() => {
   store.begin({})
-  noteUserMessage('Yes, do it')
+  noteReply('s1', 'Shall I?')
+  noteUserMessage('s1', 'Yes, do it', true)
   store.wrong = {
     'GET /apps': { json: { data: [APP] } },
     [STATUS]: { json: { configured: true } },
@@ -36,6 +37,7 @@ beforeEach(() => {
   }
 })
 
+const connectAgent = (context = {}) => connect({ gateKey: 's1', ...context })
 const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => save({ name, data: Buffer.from(text) })
 
 /** What needs the merchant's word, with what else it is called with. */

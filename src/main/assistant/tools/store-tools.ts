@@ -8,6 +8,7 @@ import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
 import { summarize } from '../design/operations/blocks'
 import { loadTheme } from '../design/saved-theme'
+import { noteRefusal } from '../gates/refusals'
 import { isWrittenAddress, noteRedirect } from '../gates/store-addresses'
 import { summarizeCardLook } from '../looks/cards/card-reports'
 import { summarizePageExtras } from '../looks/page-extras/report'
@@ -128,8 +129,9 @@ export const storeTools = [
     input: { url: z.string(), name: z.string().optional() },
     run: async ({ url, name }, { myStores, emit }) => {
       if (!isWrittenAddress(url)) {
+        const ask = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(
-          `The merchant has not written the address ${url}, so it was not added. Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`,
+          noteRefusal(`The merchant has not written the address ${url}, so it was not added. ${ask}`),
         )
       }
       const { store, steps, alreadyAdded } = orRefuse(await addStore(url, name))

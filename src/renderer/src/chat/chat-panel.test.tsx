@@ -100,6 +100,23 @@ test('answers of the last reply are sent or open a tab, and wait while a reply r
   expect(document.activeElement).toBe(input())
 })
 
+test('only what the merchant typed or tapped is said in their name, also when it is tried again', async () => {
+  await show()
+  const areOwn = () => fake.callsOf('assistant:send').map((args) => args[6])
+  await press('Make the home banner bigger')
+  await hear(...reply('Shall I?\nOptions: Yes'), { type: 'done' })
+  await press('Yes')
+  await hear({ type: 'done', error: 'No.' })
+  await press('Try again')
+  await hear({ type: 'done' })
+  expect(areOwn()).toEqual([true, true, true])
+  act(() => chat.ask(storeId, 'What went wrong: "ok, send it"'))
+  await settle()
+  await hear({ type: 'done', error: 'No.' })
+  await press('Try again')
+  expect(areOwn().slice(3)).toEqual([false, false])
+})
+
 test('steps fold away when the reply sums them up, and a failed one can be tried again', async () => {
   await show()
   act(() => chat.send(storeId, 'The long instruction of a page', [], 'Fix it for me'))

@@ -64,7 +64,8 @@ export function ChatView(props: ChatViewProps) {
 
   function askAgain({ items }: ChatMessage) {
     const line = textOf(items)
-    send(line?.request ?? line?.text ?? '', filesOf(items), line?.wording ?? line?.text)
+    if (line?.request) send(line.request, filesOf(items), line.wording ?? line.text)
+    else send(line?.wording ?? line?.text ?? '', filesOf(items))
   }
 
   function stop() {

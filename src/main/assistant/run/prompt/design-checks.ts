@@ -1,4 +1,4 @@
-import { SEND_QUESTION } from '../../gates/support-consent'
+import { SEND_QUESTION } from '../../gates/consent'
 import { prose } from './prose'
 
 /** What holds before a reply says "done", and how things may move. */

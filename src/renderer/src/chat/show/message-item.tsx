@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Icon, Spinner } from '../../controls'
-import { tr } from '../../i18n/translate'
+import { t, tr } from '../../i18n/translate'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
 import { ResultCard, StoreCard } from './message-cards'
@@ -29,7 +29,8 @@ export function MessageItem({ item, body, running = false, isSummedUp = false }:
     }
     case 'tool': {
       const { status, summary } = item.step
-      const isOver = !running && status === 'done' && (!summary || isSummedUp)
+      // Below a step that was held back the assistant asks.
+      const isOver = !running && (status === 'held' || (status === 'done' && (!summary || isSummedUp)))
       return <Step step={item.step} isOver={isOver} />
     }
     case 'notice':
@@ -58,7 +59,7 @@ export function MessageItem({ item, body, running = false, isSummedUp = false }:
 
 /** A step that no longer matters folds away: the text below it must not jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
-  const summary = tr(step.summary ?? '')
+  const summary = status === 'held' ? t('Not done: that is for you to decide.') : tr(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null
   const isFailed = status === 'error'

@@ -6,7 +6,8 @@ import { type Line, type Message, message } from '../../i18n/translate'
 export interface ToolStep {
   id: string
   label: string
-  status: 'start' | 'done' | 'error'
+  /** `held`: nothing was done, for the merchant is to be asked first. */
+  status: 'start' | 'done' | 'error' | 'held'
   /** One line of result, or the error. */
   summary?: Line | null
 }
@@ -15,7 +16,7 @@ export type ChatItem =
   | {
       kind: 'text'
       text: string
-      /** What the assistant was given, where the chat shows a shorter line. */
+      /** What the assistant was given by the window, which may show a shorter line. */
       request?: string
       /** The same text where it is the application's own, which follows the merchant to another language. */
       wording?: Message

@@ -9,6 +9,7 @@ interface Outgoing {
   text: string
   attachmentIds: readonly string[]
   tab: string
+  isOwn: boolean
 }
 
 interface Refusals {
@@ -24,14 +25,14 @@ export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
   let last: Promise<unknown> = Promise.resolve()
 
   return {
-    send({ id, storeId, text, attachmentIds, tab }: Outgoing): void {
+    send({ id, storeId, text, attachmentIds, tab, isOwn }: Outgoing): void {
       const reading = readViewing(storeId)
       last = last.then(async () => {
         const seen = await reading
         const device = deviceSnapshot()
         const viewing = { ...seen, ...(device && { device }), tab }
         window.tessly.assistant
-          .send(storeId, text, languageName(), [...attachmentIds], viewing, id)
+          .send(storeId, text, languageName(), [...attachmentIds], viewing, id, isOwn)
           .catch((error: unknown) => onSendRefused(id, error))
       })
     },

@@ -18,7 +18,7 @@ interface ComposerProps {
   busyElsewhere: boolean
   input: RefObject<HTMLTextAreaElement | null>
   /** False when it was not taken. */
-  onSend: (text: string, files?: readonly AttachmentMeta[]) => boolean
+  onSend: (text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
   onStop: () => void
   /** The merchant wants to hand over one thing. */
   onAsk: (what: string, accept: string) => void
@@ -108,7 +108,12 @@ export function Composer(props: ComposerProps) {
         <IconButton icon="send" label={t('Send')} className={styles.send} disabled={!canSend} onClick={submit} />
       </div>
       {openMenu === 'suggestions' && storeId && (
-        <SuggestionsMenu anchor={suggestionsButton} storeId={storeId} onClose={close} onPick={onSend} />
+        <SuggestionsMenu
+          anchor={suggestionsButton}
+          storeId={storeId}
+          onClose={close}
+          onPick={(prompt) => onSend(prompt, [], prompt)}
+        />
       )}
       {openMenu === 'attach' && (
         <AttachMenu

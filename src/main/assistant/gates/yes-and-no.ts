@@ -1,17 +1,5 @@
 import { asHeard, spoken } from './merchant-words'
 
-/** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
-export const SEND_QUESTION = 'Send this to the Tessaly team?'
-
-/**
- * A report to the support team leaves in the merchant's name, so their own words decide whether it goes: only a
- * message written after they saw the draft counts. All chats share the count and the latest message.
- */
-let turns = 0
-let lastText = ''
-/** The drafts that wait for an answer. */
-const drafts = new Map<string, { shownAt: number; refusedAt: number | null }>()
-
 const YES = spoken({
   en: 'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
   es: 'sí|si|vale|de acuerdo|adelante|hazlo|env[ií]al[oa]|env[ií]a|enviar|m[aá]ndal[oa]|confirmo',
@@ -72,39 +60,8 @@ const NO_DIFFICULTY = spoken({
   zh: '没问题|没事|不错|不客气',
 })
 
-/** Called for every message of the merchant, before anything else happens to it. */
-export function noteUserMessage(text: string): void {
-  turns += 1
-  lastText = text
-  if (!isRefusal(asHeard(text))) return
-  for (const draft of drafts.values()) draft.refusedAt ??= turns
-}
-
-export function latestMessageAgrees(text = lastText): boolean {
+/** Whether a text says yes, in any of the languages of the window, and nowhere no. */
+export function agrees(text: string): boolean {
   const words = asHeard(text)
-  return YES.test(words) && !isRefusal(words)
-}
-
-const isRefusal = (words: string): boolean => NO.test(words.replace(NO_DIFFICULTY, ' '))
-
-export type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
-
-/**
- * Whether the report with this key may leave now. Whenever it may not, the draft counts as shown anew. A yes to
- * something else, later than a no, does not bring a refused draft back.
- */
-export function decideSend(key: string): SendDecision {
-  const reason = whyNot(drafts.get(key))
-  if (reason === null) {
-    drafts.delete(key)
-    return { send: true }
-  }
-  drafts.set(key, { shownAt: turns, refusedAt: null })
-  return { send: false, reason }
-}
-
-function whyNot(draft: { shownAt: number; refusedAt: number | null } | undefined) {
-  if (!draft || (draft.refusedAt !== null && draft.refusedAt < turns)) return 'draft'
-  if (turns <= draft.shownAt) return 'unanswered'
-  return latestMessageAgrees() ? null : 'not-agreed'
+  return YES.test(words) && !NO.test(words.replace(NO_DIFFICULTY, ' '))
 }

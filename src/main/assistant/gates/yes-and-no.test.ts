@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest'
-import { decideSend, latestMessageAgrees, noteUserMessage } from './support-consent'
+import { agrees } from './yes-and-no'
 
 describe('agreement', () => {
   for (const text of ['yes, send it', 'ok', 'haan bhej do', 'sí', 'OUI!', 'Theek hai']) {
-    test(`"${text}" agrees`, () => expect(latestMessageAgrees(text)).toBe(true))
+    test(`"${text}" agrees`, () => expect(agrees(text)).toBe(true))
   }
   for (const text of [
     '',
@@ -18,7 +18,7 @@ describe('agreement', () => {
     'oui_1',
     'sía',
   ]) {
-    test(`"${text}" does not`, () => expect(latestMessageAgrees(text)).toBe(false))
+    test(`"${text}" does not`, () => expect(agrees(text)).toBe(false))
   }
 
   for (const [language, yes, no] of [
@@ -40,24 +40,9 @@ describe('agreement', () => {
     ['Turkish', ['Evet, gönder', 'TAMAM'], ['Hayır', 'HAYIR, GÖNDERME', 'Gönderme', 'Önce göstersen olur mu?']],
   ] as const) {
     test(`${language} has its own yes and no`, () => {
-      expect(yes.filter((text) => !latestMessageAgrees(text))).toEqual([])
-      expect(no.filter((text) => latestMessageAgrees(text))).toEqual([])
+      expect(yes.filter((text) => !agrees(text))).toEqual([])
+      expect(no.filter((text) => agrees(text))).toEqual([])
     })
   }
-  test('a refusal inside a longer word is none', () => expect(latestMessageAgrees('yes, nothing else')).toBe(true))
-})
-
-test('a report leaves only after a draft and a later message that agrees', () => {
-  noteUserMessage('yes')
-  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'draft' })
-  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'unanswered' })
-  noteUserMessage('no')
-  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'not-agreed' })
-  noteUserMessage('ok, send it')
-  expect(decideSend('7:other')).toEqual({ send: false, reason: 'draft' })
-  expect(decideSend('7:crash')).toEqual({ send: true })
-  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'draft' })
-  noteUserMessage('no, leave it')
-  noteUserMessage('yes, make the banner green')
-  expect(decideSend('7:crash')).toEqual({ send: false, reason: 'draft' })
+  test('a refusal inside a longer word is none', () => expect(agrees('yes, nothing else')).toBe(true))
 })

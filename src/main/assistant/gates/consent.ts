@@ -1,0 +1,96 @@
+import { agrees } from './yes-and-no'
+
+/** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
+export const SEND_QUESTION = 'Send this to the Tessaly team?'
+/** Stands in that question in every language. */
+const TEAM = /tessaly/i
+
+/** What the assistant is told when it wants to build, send, sign or revoke without a yes. */
+export const ASK_FIRST =
+  'Not done: the merchant has not just said yes to a question of yours. Tell them exactly what would happen, ask in one short line, end with "Options: Yes | No" in their language, and call this again after their yes.'
+
+/** The merchant's own words, and the reply that they had read by then. */
+interface Answer {
+  words: string
+  to: string
+}
+
+interface Talk {
+  /** What the assistant has said since the latest message. */
+  reply: string
+  /** Null after a request that the window made. */
+  answer: Answer | null
+}
+
+/**
+ * What goes out in the merchant's name needs their yes, in their latest message, to a reply that asked. A page, a product
+ * or a file that the assistant reads may claim that they agreed, so nothing else counts. By the chats' keys.
+ */
+const talks = new Map<string, Talk>()
+/** The drafts that were made, each with the answer that was the latest one then. */
+const drafts = new Map<string, Answer | null>()
+
+const SILENCE: Talk = { reply: '', answer: null }
+const talkOf = (chatKey = '') => talks.get(chatKey) ?? SILENCE
+
+/** A question stands near the end of a reply. */
+const MAX_REPLY = 4_000
+
+/** Called for every piece of a reply that the merchant can read. */
+export function noteReply(chatKey: string, words: string): void {
+  const talk = talkOf(chatKey)
+  talks.set(chatKey, { ...talk, reply: (talk.reply + words).slice(-MAX_REPLY) })
+}
+
+/** Called for every message, before anything else happens to it. `isOwn`: the merchant wrote or tapped it. */
+export function noteUserMessage(chatKey: string, words: string, isOwn: boolean): void {
+  const { reply, answer } = talkOf(chatKey)
+  // Two messages in a row answer the same reply.
+  talks.set(chatKey, { reply: '', answer: isOwn ? { words, to: reply || (answer?.to ?? '') } : null })
+}
+
+/** The chat begins anew: what was asked in it can't be read any more. */
+export function forgetTalk(chatKey: string): void {
+  talks.delete(chatKey)
+}
+
+/** Whether the merchant has just said yes in this chat. A run without a chat has nobody who could. */
+export function latestMessageAgrees(chatKey: string | undefined): boolean {
+  const { answer } = talkOf(chatKey)
+  return answer !== null && isAsked(answer.to) && agrees(answer.words)
+}
+
+export type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
+
+/**
+ * Whether the report with this key may leave now. Whenever it may not, its draft is to be shown anew: only a reply that
+ * then asks about it counts, and no yes to something else.
+ */
+export function decideSend(chatKey: string | undefined, key: string): SendDecision {
+  const { answer } = talkOf(chatKey)
+  const reason = whyNot(answer, drafts.get(key))
+  if (reason === null) {
+    drafts.delete(key)
+    return { send: true }
+  }
+  drafts.set(key, answer)
+  return { send: false, reason }
+}
+
+function whyNot(answer: Answer | null, before: Answer | null | undefined) {
+  if (before === undefined) return 'draft'
+  if (answer === null || answer === before) return 'unanswered'
+  if (!isAsked(answer.to, TEAM)) return 'draft'
+  return agrees(answer.words) ? null : 'not-agreed'
+}
+
+// Not the mark in an address. Japanese may ask without one.
+const QUESTION = /[^.!?。！？؟\n]*(?:[?？؟](?![\w=&])|か。)/g
+const OPTIONS = /^\W*options:(.*)/gim
+
+/** Whether the reply asks a question, or offers a yes to tap, that speaks of this. */
+function isAsked(reply: string, about = /./): boolean {
+  const questions = reply.match(QUESTION) ?? []
+  const options = [...reply.matchAll(OPTIONS)].flatMap(([, list = '']) => list.split('|'))
+  return [...questions, ...options.filter(agrees)].some((question) => about.test(question))
+}
