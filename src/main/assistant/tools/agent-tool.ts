@@ -7,8 +7,8 @@ import type { Result } from '#shared/result'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { ApiError } from '../../service/api-error'
 import { noteRefusal } from '../gates/refusals'
-import type { ToolName } from '../tool-list/tool-list'
-import type { StoreAccess } from './store-access'
+import type { DesignToolName, ToolName } from '../tool-list/tool-list'
+import type { DesignAccess, StoreAccess } from './store-access'
 
 /** One tool of the assistant: all that is special about it. The rest stands in its row of the tool list. */
 export interface AgentTool<Name extends ToolName = ToolName> {
@@ -17,11 +17,14 @@ export interface AgentTool<Name extends ToolName = ToolName> {
   description: string
   input: z.ZodRawShape
   /** May throw: the server turns that into an answer. */
-  answer: (args: never, access: StoreAccess) => Promise<CallToolResult>
+  answer: (args: never, access: DesignAccess) => Promise<CallToolResult>
 }
 
 type Args<Input extends z.ZodRawShape> = z.infer<z.ZodObject<Input>>
 type StoreArgs<Input extends z.ZodRawShape> = Args<Input> & { storeId?: string }
+
+/** Only a tool whose row says so can save a design. */
+type AccessOf<Name extends ToolName> = Name extends DesignToolName ? DesignAccess : StoreAccess
 
 interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
   name: Name
@@ -43,7 +46,7 @@ export const settingsField = z.record(z.string(), z.unknown())
 export function agentTool<Name extends ToolName, Input extends z.ZodRawShape>({
   run,
   ...definition
-}: Definition<Name, Input> & { run: (args: Args<Input>, access: StoreAccess) => unknown }): AgentTool<Name> {
+}: Definition<Name, Input> & { run: (args: Args<Input>, access: AccessOf<Name>) => unknown }): AgentTool<Name> {
   return { ...definition, answer: async (args: Args<Input>, access) => text(await run(args, access)) }
 }
 
@@ -55,7 +58,7 @@ export function storeTool<Name extends ToolName, Input extends z.ZodRawShape>({
   ...definition
 }: Definition<Name, Input> & {
   changes?: boolean
-  run: (store: StoreSummary, args: Args<Input>, access: StoreAccess) => unknown
+  run: (store: StoreSummary, args: Args<Input>, access: AccessOf<Name>) => unknown
 }): AgentTool<Name> {
   return {
     ...definition,
@@ -68,7 +71,7 @@ export function storeTool<Name extends ToolName, Input extends z.ZodRawShape>({
 }
 
 /** A tool that changes the design. `run` is the pure step; checks, backup and saving are the save path's. */
-export function designTool<Name extends ToolName, Input extends z.ZodRawShape>({
+export function designTool<Name extends DesignToolName, Input extends z.ZodRawShape>({
   input,
   run,
   ...definition
@@ -93,7 +96,7 @@ export function ownFormTool<Name extends ToolName, Input extends z.ZodRawShape>(
 }: Definition<Name, Input> & {
   failure: string | ((args: Args<Input>) => string)
   refusesPlainly?: boolean
-  answer: (args: Args<Input>, access: StoreAccess) => Promise<CallToolResult>
+  answer: (args: Args<Input>, access: AccessOf<Name>) => Promise<CallToolResult>
 }): AgentTool<Name> {
   return {
     ...definition,

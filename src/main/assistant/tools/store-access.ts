@@ -24,7 +24,10 @@ export interface ToolContext {
   signal?: AbortSignal
 }
 
-export type StoreAccess = ReturnType<typeof storeAccess>
+/** What a tool reaches that changes the design. */
+export type DesignAccess = ReturnType<typeof storeAccess>
+/** What every other tool reaches. */
+export type StoreAccess = Omit<DesignAccess, 'applyDesign'>
 
 const OTHER_STORE =
   'Only the store open in the app can be used here. Ask the merchant to switch to that store first (the store picker at the top), then try again.'
