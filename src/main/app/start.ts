@@ -9,7 +9,7 @@ import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { unwatchAll, watched } from '../devices/stream'
 import { prune } from '../files/attachments'
-import { registerChannels } from './channels'
+import { requestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
 import { track } from './reporting/analytics'
 import { confirmStarted, leaveDamaged, startAgain } from './self-update/installed-versions'
@@ -32,13 +32,13 @@ export async function start(desktop: Desktop): Promise<void> {
     updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
   )
   connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watched()) })
-  registerChannels()
+  const handlers = requestHandlers()
   // Started devices go on running; what shows and touches them ends with us.
   desktop.onBeforeQuit(() => {
     unwatchAll()
     closeAll()
   })
-  beginAnswers()
+  beginAnswers(handlers)
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)
   await createWindow()

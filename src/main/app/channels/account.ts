@@ -10,36 +10,38 @@ import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */
-export function registerAccount(): void {
-  handle('auth:saved', [], hasSavedSession)
-  handle('auth:session', [], () => toResult(session))
-  handle('auth:loginInBrowser', [], async () => {
-    const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
-    // The merchant is still in the browser: bring them back.
-    if (result.ok) await mainWindow()?.focus()
-    return result
-  })
-  handle('auth:cancelLogin', [], cancelLogin)
-  handle('auth:logout', [], logout)
+export function accountRequests() {
   setSignedOutListener(() => {
     for (const window of desktop().windows()) pushTo(window, 'auth:signedOut', undefined)
   })
-
-  handle('apps:list', [], listApps)
-  handle('stores:list', [], listStores)
-  handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined))
-  handle('stores:previewUrl', [text], async (storeId) => {
-    const query = `store_id=${encodeURIComponent(storeId)}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
-    return `${await previewBase()}/?${query}`
-  })
-
-  handle('campaigns:list', [text], listCampaigns)
-  handle('campaigns:keep', [text, campaignFrom], (storeId, campaign) =>
-    toResult(() => {
-      keepCampaign(storeId, campaign)
-      return null
+  return [
+    handle('auth:saved', [], hasSavedSession),
+    handle('auth:session', [], () => toResult(session)),
+    handle('auth:loginInBrowser', [], async () => {
+      const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
+      // The merchant is still in the browser: bring them back.
+      if (result.ok) await mainWindow()?.focus()
+      return result
     }),
-  )
+    handle('auth:cancelLogin', [], cancelLogin),
+    handle('auth:logout', [], logout),
 
-  handle('api:call', [untested, text, (body) => body], (method, path, body) => windowCall(text(method), path, body))
+    handle('apps:list', [], listApps),
+    handle('stores:list', [], listStores),
+    handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined)),
+    handle('stores:previewUrl', [text], async (storeId) => {
+      const query = `store_id=${encodeURIComponent(storeId)}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
+      return `${await previewBase()}/?${query}`
+    }),
+
+    handle('campaigns:list', [text], listCampaigns),
+    handle('campaigns:keep', [text, campaignFrom], (storeId, campaign) =>
+      toResult(() => {
+        keepCampaign(storeId, campaign)
+        return null
+      }),
+    ),
+
+    handle('api:call', [untested, text, (body) => body], (method, path, body) => windowCall(text(method), path, body)),
+  ]
 }

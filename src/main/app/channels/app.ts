@@ -8,29 +8,31 @@ import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
-export function registerApp(): void {
-  handle('app:info', [], appInfo)
-  handle('app:setCrashReports', [isOn], (on) => {
-    setCrashReports(on)
-    return appInfo()
-  })
-  handle('app:setAnalytics', [isOn], (on) => {
-    setAnalytics(on)
-    return appInfo()
-  })
-  handle('app:track', [text, untested], track)
-  handle('app:saveDiagnostics', [], async () => success(await saveDiagnostics()))
-  handle('app:openLogs', [], async () => {
-    await desktop().showInFolder(logsPath())
-  })
-  handle('app:openExternal', [text], async (url) => {
-    if (/^https?:\/\//i.test(url)) await desktop().openExternal(url)
-  })
+export function appRequests() {
+  return [
+    handle('app:info', [], appInfo),
+    handle('app:setCrashReports', [isOn], (on) => {
+      setCrashReports(on)
+      return appInfo()
+    }),
+    handle('app:setAnalytics', [isOn], (on) => {
+      setAnalytics(on)
+      return appInfo()
+    }),
+    handle('app:track', [text, untested], track),
+    handle('app:saveDiagnostics', [], async () => success(await saveDiagnostics())),
+    handle('app:openLogs', [], async () => {
+      await desktop().showInFolder(logsPath())
+    }),
+    handle('app:openExternal', [text], async (url) => {
+      if (/^https?:\/\//i.test(url)) await desktop().openExternal(url)
+    }),
 
-  handle('updates:state', [], updates)
-  handle('updates:check', [], checkForUpdates)
-  handle('updates:install', [], installNow)
-  handle('updates:download', [], downloadNow)
-  handle('updates:setAuto', [isOn], setAutoUpdate)
-  handle('updates:setChannel', [choice('latest', 'beta')], setChannel)
+    handle('updates:state', [], updates),
+    handle('updates:check', [], checkForUpdates),
+    handle('updates:install', [], installNow),
+    handle('updates:download', [], downloadNow),
+    handle('updates:setAuto', [isOn], setAutoUpdate),
+    handle('updates:setChannel', [choice('latest', 'beta')], setChannel),
+  ]
 }

@@ -30,29 +30,31 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
 ]
 
 /** The merchant's talk with the assistant, and the Claude Code that it runs on. */
-export function registerAssistant(): void {
+export function assistantRequests() {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
   const arrived = new Set<string>()
-  handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
-    const message = merchantMessage(...args)
-    // The window sends a message again when its line broke, since it can't know whether it arrived.
-    if (message.id && arrived.has(message.id)) return
-    if (message.id) arrived.add(message.id)
-    // The reply comes in pushes, to the window that asked.
-    void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
-  })
-  handle('assistant:cancel', [], assistant.cancel)
-  handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId))
-  handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId))
-  handle('assistant:draftEmail', [untested], draftEmail)
+  return [
+    handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
+      const message = merchantMessage(...args)
+      // The window sends a message again when its line broke, since it can't know whether it arrived.
+      if (message.id && arrived.has(message.id)) return
+      if (message.id) arrived.add(message.id)
+      // The reply comes in pushes, to the window that asked.
+      void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
+    }),
+    handle('assistant:cancel', [], assistant.cancel),
+    handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId)),
+    handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),
+    handle('assistant:draftEmail', [untested], draftEmail),
 
-  handle('claude:status', [], status)
-  handle('claude:login', [], login)
-  handle('claude:usage', [], async () => {
-    await refreshLive()
-    return usage()
-  })
+    handle('claude:status', [], status),
+    handle('claude:login', [], login),
+    handle('claude:usage', [], async () => {
+      await refreshLive()
+      return usage()
+    }),
+  ]
 }
 
 export function merchantMessage(

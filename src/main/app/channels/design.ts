@@ -31,41 +31,43 @@ const BACKUP_RESTORED =
   'Check it with get_app_design before changing it.'
 
 /** Reading and changing a store's design, and going back to how it was. */
-export function registerDesign(): void {
-  handle('design:get', [text], getDesign)
-  handle('design:apply', [text, untested], applyManual)
+export function designRequests() {
   // The window sends what was typed last as it closes.
   desktop().onBeforeQuit(manualChangesEnded)
-  handle('design:catalog', [], catalogEntries)
-  handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems)
-  handle('design:uploadImage', [text, text], (storeId, id) => uploadImage(storeId, id, attachments))
-  handle('design:uploadVideo', [text, text], (storeId, id) => uploadVideo(storeId, id, attachments))
-  handle('design:features', [], featureCatalog)
+  return [
+    handle('design:get', [text], getDesign),
+    handle('design:apply', [text, untested], applyManual),
+    handle('design:catalog', [], catalogEntries),
+    handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems),
+    handle('design:uploadImage', [text, text], (storeId, id) => uploadImage(storeId, id, attachments)),
+    handle('design:uploadVideo', [text, text], (storeId, id) => uploadVideo(storeId, id, attachments)),
+    handle('design:features', [], featureCatalog),
 
-  handle('assistant:canUndo', [text], hasBackup)
-  handle('assistant:history', [text], history)
-  handle('assistant:suggestions', [text], async (storeId) => suggestFor(storeId, await desktop().locale()))
-  handle('assistant:undo', [text], async (storeId) => {
-    const restored = await restoreLatest(storeId)
-    return afterRestore(storeId, restored, 'Could not undo')
-  })
-  handle('assistant:revert', [text, text], async (storeId, entryId) => {
-    const restored = await restoreEntry(storeId, entryId)
-    return afterRestore(storeId, restored, 'Could not go back', WENT_BACK)
-  })
+    handle('assistant:canUndo', [text], hasBackup),
+    handle('assistant:history', [text], history),
+    handle('assistant:suggestions', [text], async (storeId) => suggestFor(storeId, await desktop().locale())),
+    handle('assistant:undo', [text], async (storeId) => {
+      const restored = await restoreLatest(storeId)
+      return afterRestore(storeId, restored, 'Could not undo')
+    }),
+    handle('assistant:revert', [text, text], async (storeId, entryId) => {
+      const restored = await restoreEntry(storeId, entryId)
+      return afterRestore(storeId, restored, 'Could not go back', WENT_BACK)
+    }),
 
-  handle('snapshots:list', [textOrEmpty], listSnapshots)
-  handle('snapshots:create', [textOrEmpty, optionalText, optionalText], (storeId, name, note) =>
-    createSnapshot(storeId, { kind: 'manual', name, note }),
-  )
-  handle('snapshots:rename', [textOrEmpty, textOrEmpty, textOrEmpty], renameSnapshot)
-  handle('snapshots:remove', [textOrEmpty, textOrEmpty], deleteSnapshot)
-  handle('snapshots:restore', [textOrEmpty, textOrEmpty], async (storeId, snapshotId) => {
-    const result = await restoreSnapshot(storeId, snapshotId)
-    if (result.ok) noteDesignWentBack(storeId, BACKUP_RESTORED)
-    return result
-  })
-  handle('snapshots:setRetention', [textOrEmpty, recordOr], setRetention)
+    handle('snapshots:list', [textOrEmpty], listSnapshots),
+    handle('snapshots:create', [textOrEmpty, optionalText, optionalText], (storeId, name, note) =>
+      createSnapshot(storeId, { kind: 'manual', name, note }),
+    ),
+    handle('snapshots:rename', [textOrEmpty, textOrEmpty, textOrEmpty], renameSnapshot),
+    handle('snapshots:remove', [textOrEmpty, textOrEmpty], deleteSnapshot),
+    handle('snapshots:restore', [textOrEmpty, textOrEmpty], async (storeId, snapshotId) => {
+      const result = await restoreSnapshot(storeId, snapshotId)
+      if (result.ok) noteDesignWentBack(storeId, BACKUP_RESTORED)
+      return result
+    }),
+    handle('snapshots:setRetention', [textOrEmpty, recordOr], setRetention),
+  ]
 }
 
 function afterRestore(

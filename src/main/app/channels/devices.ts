@@ -17,45 +17,49 @@ import { choice, optionalText, text, untested } from '../arguments'
 const target = choice('android', 'ios')
 
 /** The devices of this computer: starting them, showing their screens and touching them. */
-export function registerDevices(): void {
-  handle('devices:list', [], list)
-  handle('emulator:devices', [target], (of) => listDevices(of).catch(() => []))
-  handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => start(...wish)))
-  handle('emulator:installApp', [target, text], (...device) =>
-    install(...device).then(
-      (version) => success({ version }),
-      (error) =>
-        error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, connectionWords),
+export function deviceRequests() {
+  return [
+    handle('devices:list', [], list),
+    handle('emulator:devices', [target], (of) => listDevices(of).catch(() => [])),
+    handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => start(...wish))),
+    handle('emulator:installApp', [target, text], (...device) =>
+      install(...device).then(
+        (version) => success({ version }),
+        (error) =>
+          error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, connectionWords),
+      ),
     ),
-  )
-  handle('emulator:frame', [target, text], (...device) => toResult(() => frame(...device)))
-  handle('emulator:input', [target, text, untested], (...given) => done(() => input(...given)))
-  handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrl(...link)))
-  handle('emulator:stop', [target, text], (of, id) => {
-    unwatch(id)
-    return done(() => stop(of, id))
-  })
-  handleFrom('emulator:watch', [target, text], (caller, of, id) =>
-    watch(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
-  )
-  handle('emulator:unwatch', [text], unwatch)
+    handle('emulator:frame', [target, text], (...device) => toResult(() => frame(...device))),
+    handle('emulator:input', [target, text, untested], (...given) => done(() => input(...given))),
+    handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrl(...link))),
+    handle('emulator:stop', [target, text], (of, id) => {
+      unwatch(id)
+      return done(() => stop(of, id))
+    }),
+    handleFrom('emulator:watch', [target, text], (caller, of, id) =>
+      watch(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
+    ),
+    handle('emulator:unwatch', [text], unwatch),
+  ]
 }
 
 /** What a computer lacks for them, and bringing it. */
-export function registerDeviceSetup(): void {
-  handle('emulator:plan', [target], plan)
-  handle('emulator:open', [target], open)
-  handle('emulator:setup', [target], (of) => done(() => setUp(of, tell)))
-  handle('emulator:cancelSetup', [], () => void cancelSetup())
-  handle('emulator:installRuntime', [], () => done(() => installRuntime(tell)))
-  handle('emulator:installStatus', [], installStatus)
+export function deviceSetupRequests() {
   desktop().onBeforeQuit(cancelSetup)
+  return [
+    handle('emulator:plan', [target], plan),
+    handle('emulator:open', [target], open),
+    handle('emulator:setup', [target], (of) => done(() => setUp(of, tell))),
+    handle('emulator:cancelSetup', [], () => void cancelSetup()),
+    handle('emulator:installRuntime', [], () => done(() => installRuntime(tell))),
+    handle('emulator:installStatus', [], installStatus),
 
-  handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : []))
-  handle('emulator:createDevice', [target, text, text], (of, ...model) =>
-    of === 'ios' ? toResult(() => createIosDevice(...model)) : failure('Only iOS simulators can be added here.'),
-  )
-  handle('emulator:chrome', [target, text], (of, id) => (of === 'ios' ? iosChrome(id) : null))
+    handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : [])),
+    handle('emulator:createDevice', [target, text, text], (of, ...model) =>
+      of === 'ios' ? toResult(() => createIosDevice(...model)) : failure('Only iOS simulators can be added here.'),
+    ),
+    handle('emulator:chrome', [target, text], (of, id) => (of === 'ios' ? iosChrome(id) : null)),
+  ]
 }
 
 function tell(event: EmulatorEvent): void {

@@ -22,35 +22,37 @@ import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested }
 const fileName = (name: unknown) => String(name ?? 'file')
 
 /** Files that the merchant hands over, and the pictures and settings of their app. */
-export function registerFiles(): void {
-  handle('attachments:save', [fileName, optionalText, untested], async (name, mime, data) => {
-    if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
-    try {
-      return success(await save({ name, mime, data }))
-    } catch (error) {
-      return failure((error as Error).message)
-    }
-  })
-  handle('attachments:thumbnail', [text], thumbnail)
-  handle('attachments:brand', [textOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {}))
-  handle('images:preview', [untested, optionalNumber], previewImage)
+export function fileRequests() {
+  return [
+    handle('attachments:save', [fileName, optionalText, untested], async (name, mime, data) => {
+      if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
+      try {
+        return success(await save({ name, mime, data }))
+      } catch (error) {
+        return failure((error as Error).message)
+      }
+    }),
+    handle('attachments:thumbnail', [text], thumbnail),
+    handle('attachments:brand', [textOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
+    handle('images:preview', [untested, optionalNumber], previewImage),
 
-  handle('appDetails:get', [text], getAppDetails)
-  handle('appDetails:setImage', [text, text, text], setAppImageFromFile)
-  handle('appDetails:removeImage', [text, text], removeAppImage)
-  handle('appDetails:update', [text, recordOr], updateAppSettings)
+    handle('appDetails:get', [text], getAppDetails),
+    handle('appDetails:setImage', [text, text, text], setAppImageFromFile),
+    handle('appDetails:removeImage', [text, text], removeAppImage),
+    handle('appDetails:update', [text, recordOr], updateAppSettings),
 
-  handle('storeCache:get', [textOrEmpty], getCatalogCache)
-  handle('storeCache:setLength', [textOrEmpty, (ttl) => (ttl === 'max' ? ttl : Number(ttl))], setCatalogCacheLength)
-  handle('storeCache:clear', [textOrEmpty], clearCatalogCache)
+    handle('storeCache:get', [textOrEmpty], getCatalogCache),
+    handle('storeCache:setLength', [textOrEmpty, (ttl) => (ttl === 'max' ? ttl : Number(ttl))], setCatalogCacheLength),
+    handle('storeCache:clear', [textOrEmpty], clearCatalogCache),
 
-  handle('media:list', [textOrEmpty, recordOr], listMedia)
-  handle('media:upload', [textOrEmpty, textOrEmpty, optionalText], uploadMedia)
-  handle('media:update', [textOrEmpty, textOrEmpty, recordOr], updateMedia)
-  handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia)
-  handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia)
-  handle('media:downloads', [], downloads)
-  handle('media:showDownload', [textOrEmpty], showDownload)
-  handle('media:copyLink', [untested], copyLink)
-  handle('media:thumbnail', [textOrEmpty, textOrEmpty], mediaThumbnail)
+    handle('media:list', [textOrEmpty, recordOr], listMedia),
+    handle('media:upload', [textOrEmpty, textOrEmpty, optionalText], uploadMedia),
+    handle('media:update', [textOrEmpty, textOrEmpty, recordOr], updateMedia),
+    handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia),
+    handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia),
+    handle('media:downloads', [], downloads),
+    handle('media:showDownload', [textOrEmpty], showDownload),
+    handle('media:copyLink', [untested], copyLink),
+    handle('media:thumbnail', [textOrEmpty, textOrEmpty], mediaThumbnail),
+  ]
 }

@@ -1,21 +1,21 @@
-import { registerAccount } from './account'
-import { registerApp } from './app'
-import { registerAssistant } from './assistant'
-import { registerDesign } from './design'
-import { registerDeviceSetup, registerDevices } from './devices'
-import { registerFiles } from './files'
-import { registerPreview } from './preview'
-import { registerScreenshots } from './screenshots'
+import { accountRequests } from './account'
+import { appRequests } from './app'
+import { assistantRequests } from './assistant'
+import { designRequests } from './design'
+import { deviceRequests, deviceSetupRequests } from './devices'
+import { fileRequests } from './files'
+import { previewRequests } from './preview'
+import { screenshotRequests } from './screenshots'
 
-/** Every group of requests that the window can make has a file of its own here. */
-export function registerChannels(): void {
-  registerApp()
-  registerAccount()
-  registerDesign()
-  registerFiles()
-  registerPreview()
-  registerScreenshots()
-  registerDevices()
-  registerDeviceSetup()
-  registerAssistant()
-}
+/** All that the window can ask for, and the answers. Making them starts what some of them need, so it happens once. */
+export const requestHandlers = () => [
+  ...appRequests(),
+  ...accountRequests(),
+  ...designRequests(),
+  ...fileRequests(),
+  ...previewRequests(),
+  ...screenshotRequests(),
+  ...deviceRequests(),
+  ...deviceSetupRequests(),
+  ...assistantRequests(),
+]

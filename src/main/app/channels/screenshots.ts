@@ -7,32 +7,34 @@ import { choice, text } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** The pictures for the store listings. */
-export function registerScreenshots(): void {
-  handleFrom('screenshots:list', [text], (caller, storeId) => {
-    // A page that opens during a run learns of it now, and not with its next step.
-    const step = stepUnderWay(storeId)
-    if (step) pushTo(caller, 'screenshots:progress', step)
-    return listRuns(storeId)
-  })
-  handle('screenshots:generate', [text], (storeId) =>
-    toResult(() =>
-      generateScreenshots(storeId, {
-        onProgress: (progress) => pushTo(mainWindow(), 'screenshots:progress', progress),
+export function screenshotRequests() {
+  return [
+    handleFrom('screenshots:list', [text], (caller, storeId) => {
+      // A page that opens during a run learns of it now, and not with its next step.
+      const step = stepUnderWay(storeId)
+      if (step) pushTo(caller, 'screenshots:progress', step)
+      return listRuns(storeId)
+    }),
+    handle('screenshots:generate', [text], (storeId) =>
+      toResult(() =>
+        generateScreenshots(storeId, {
+          onProgress: (progress) => pushTo(mainWindow(), 'screenshots:progress', progress),
+        }),
+      ),
+    ),
+    handle('screenshots:remove', [text, text], (storeId, runId) =>
+      toResult(async () => {
+        await removeRun(storeId, runId)
+        return null
       }),
     ),
-  )
-  handle('screenshots:remove', [text, text], (storeId, runId) =>
-    toResult(async () => {
-      await removeRun(storeId, runId)
-      return null
-    }),
-  )
-  handle('screenshots:thumbnail', [text, text, text], thumbnail)
-  handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture)))
-  handle(
-    'screenshots:saveZip',
-    [text, text, choice('all', 'ios', 'android'), choice('all', 'marketing', 'plain')],
-    (...pictures) => toResult(() => saveZip(...pictures)),
-  )
-  handle('screenshots:addToMedia', [text, text, text], (...picture) => addToMedia(...picture).catch(toFailure))
+    handle('screenshots:thumbnail', [text, text, text], thumbnail),
+    handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
+    handle(
+      'screenshots:saveZip',
+      [text, text, choice('all', 'ios', 'android'), choice('all', 'marketing', 'plain')],
+      (...pictures) => toResult(() => saveZip(...pictures)),
+    ),
+    handle('screenshots:addToMedia', [text, text, text], (...picture) => addToMedia(...picture).catch(toFailure)),
+  ]
 }
