@@ -4,7 +4,7 @@ import { signedInService } from './testing'
 
 let clock = Date.parse('2026-05-04T10:00:00Z')
 const service = await signedInService({ now: () => clock })
-const { windowCall } = await import('../../src/main/service/allowlist')
+const { windowCall } = await import('../../src/main/service/window-call')
 const { call } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 

@@ -5,7 +5,7 @@ import { signedInService } from '../testing'
 
 // Through the application's own client, as its pages ask.
 const service = await signedInService({ now: () => Date.parse('2026-05-04T10:00:00Z') })
-const { windowCall } = await import('../../../src/main/service/allowlist')
+const { windowCall } = await import('../../../src/main/service/window-call')
 afterAll(() => service.end())
 
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {

@@ -8,6 +8,8 @@ import {
   type ServiceMethod,
   type TesslyAiApi,
 } from '#shared/bridge'
+import { failure } from '#shared/result'
+import { judgeOfCalls, NOT_FOR_PAGES } from '#shared/service-calls'
 import { forgetReadings } from '../reading'
 import { DEMO_ANSWERS } from './demo-answers'
 
@@ -27,6 +29,8 @@ export interface FakeTessly {
   push: <Channel extends PushChannel>(channel: Channel, payload: Pushes[Channel]) => void
 }
 
+const mayCall = judgeOfCalls('[\\w-]+')
+
 /** Puts a `window.tessly` on the page that answers from memory, for tests and for a page in a plain browser. */
 export function installFakeTessly(answers: Answers = {}): FakeTessly {
   forgetReadings()
@@ -36,6 +40,14 @@ export function installFakeTessly(answers: Answers = {}): FakeTessly {
 
   async function ask(channel: RequestChannel, ...args: unknown[]): Promise<unknown> {
     calls.push({ channel, args })
+    if (channel === 'api:call' && !mayCall(String(args[0]), String(args[1]))) {
+      const refused = `${args[0]} ${args[1]}`
+      // Outside of the request: no page can catch it, so the test fails whatever is made of the refusal.
+      queueMicrotask(() => {
+        throw new Error(`The core refuses ${refused}: shared/service-calls.ts has no row for it.`)
+      })
+      return failure(NOT_FOR_PAGES)
+    }
     const answer = known[channel]
     if (!answer) throw new Error(`The fake has no answer for ${channel}.`)
     return answer(...args)

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestService, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { windowCall } = await import('./allowlist')
+const { windowCall } = await import('./window-call')
 
 beforeEach(() => {
   useTestDesktop()

@@ -1,8 +1,3 @@
-import { failure, type Result, success } from '#shared/result'
-import { ApiError } from './api-error'
-import { call } from './client'
-import { toFailure } from './to-result'
-
 interface WindowCall {
   method: string
   /** In the small language of `SIGNS`; it covers the whole path. */
@@ -98,7 +93,6 @@ const WINDOW_API: readonly WindowCall[] = [
 ]
 
 const SIGNS: Record<string, string> = {
-  ':id': '[0-9a-f-]{36}',
   ':key': '[A-Za-z0-9_-]+',
   // "." and ".." would lead to another path.
   ':build': '(?!\\.{1,2}(?:/|$))[A-Za-z0-9_.-]+',
@@ -111,25 +105,17 @@ const SIGNS: Record<string, string> = {
   ')': ')',
 }
 
-const ADMITTED = WINDOW_API.map(({ method, path, query }) => ({
-  method,
-  path: new RegExp(
-    `^${path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => SIGNS[sign] ?? sign)}${query ? '(?:\\?[^#]*)?' : ''}$`,
-  ),
-}))
+/** What a page hears that asks for anything else. */
+export const NOT_FOR_PAGES = 'This is not available in the app.'
 
-/** A call that a page of the window makes as the signed-in merchant. */
-export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const verb = method.toUpperCase()
-  if (!ADMITTED.some((row) => row.method === verb && row.path.test(path))) {
-    console.warn(`[api] blocked window call: ${verb} ${path}`)
-    return failure('This is not available in the app.')
-  }
-  const hasBody = verb !== 'GET' && verb !== 'DELETE'
-  try {
-    return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
-  } catch (error) {
-    const code = error instanceof ApiError && error.code
-    return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }
-  }
+export const pagesMayCall = judgeOfCalls('[0-9a-f-]{36}')
+
+/** For ids of another form than the service's, such as the short ones of a test. */
+export function judgeOfCalls(id: string): (method: string, path: string) => boolean {
+  const signs: Record<string, string> = { ...SIGNS, ':id': id }
+  const admitted = WINDOW_API.map(({ method, path, query }) => {
+    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => signs[sign] ?? sign)
+    return { method, path: new RegExp(`^${pattern}${query ? '(?:\\?[^#]*)?' : ''}$`) }
+  })
+  return (method, path) => admitted.some((row) => row.method === method && row.path.test(path))
 }

@@ -1,0 +1,21 @@
+import { failure, type Result, success } from '#shared/result'
+import { NOT_FOR_PAGES, pagesMayCall } from '#shared/service-calls'
+import { ApiError } from './api-error'
+import { call } from './client'
+import { toFailure } from './to-result'
+
+/** A call that a page of the window makes as the signed-in merchant. */
+export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
+  const verb = method.toUpperCase()
+  if (!pagesMayCall(verb, path)) {
+    console.warn(`[api] blocked window call: ${verb} ${path}`)
+    return failure(NOT_FOR_PAGES)
+  }
+  const hasBody = verb !== 'GET' && verb !== 'DELETE'
+  try {
+    return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
+  } catch (error) {
+    const code = error instanceof ApiError && error.code
+    return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }
+  }
+}
