@@ -53,6 +53,21 @@ test('draws a new save on the page where the shopper is, and the banners that it
   expect(document.querySelector('[role="dialog"]')).toBeNull()
 })
 
+test('the Categories tab opens with a category and has the sections between its products', async () => {
+  const theme = await preview.savedDesign()
+  const offer = { id: 'offer', type: 'TextBlock', data: { heading: 'Two for one' }, inline: { afterProducts: 2 } }
+  const categoryNav = { ...(theme.design?.categoryNav as object), style: 'pills', showAll: false }
+  await preview.saveDesign({
+    ...theme,
+    design: { ...theme.design, categoryNav },
+    screens: { ...theme.screens, category: { blocks: [offer] } },
+  })
+  window.__tslGoTo?.('categories')
+  await vi.waitFor(() => expect(page()).toContain('Two for one'))
+  expect(document.querySelectorAll('main nav [aria-current=true]')).toHaveLength(1)
+  await preview.saveDesign(theme)
+})
+
 test('leaves out what it does not know and draws the rest of an odd design', async () => {
   window.__tslGoTo?.('home')
   const text = (id: string, heading: unknown) => ({ id, type: 'TextBlock', data: { heading, paragraphs: null } })

@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { useApp } from '../../app-context'
+import { recordAt } from '../../look/saved-values'
 import { CategoryNav, useCategoryNav } from '../../parts/category-nav'
 import { Picture } from '../../parts/picture'
-import { ProductGrid } from '../../parts/product-grid'
 import { Skeleton } from '../../parts/skeleton'
 import { PageBlocks } from '../../parts/slot'
+import { splitBlocks } from './between-products'
 import css from './categories-page.module.css'
+import { ProductList } from './product-list'
 
 /** All categories: as large tiles, or with the design's own selector above the products of the chosen one. */
 export function CategoriesPage() {
@@ -18,15 +20,21 @@ export function CategoriesPage() {
   )
 }
 
+/** The products of the chosen category, with the sections that stand between the products of every category. */
 function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
-  const { catalogue } = useApp()
-  const [chosen, setChosen] = useState<string>()
+  const { catalogue, theme } = useApp()
+  const [tapped, setTapped] = useState<string>()
+  // Without a way to see them all, the first category is open.
+  const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
+  const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)
   return (
     <>
-      <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setChosen} />
-      <div className={css.products}>
-        <ProductGrid products={chosen ? catalogue?.inCategory(chosen) : catalogue?.products} />
-      </div>
+      <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setTapped} />
+      <ProductList
+        key={chosen}
+        products={chosen ? catalogue?.inCategory(chosen) : catalogue?.products}
+        between={between}
+      />
     </>
   )
 }
