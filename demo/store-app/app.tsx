@@ -1,15 +1,16 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import { appLanguageOf } from '#shared/app-copy/overrides'
 import type { StoreTheme } from '#shared/theme'
-import { cardSurface } from '../../src/main/assistant/looks/cards/card-readability'
 import type { PreviewAddress } from './address'
 import { type App, AppContext, PlaceContext } from './app-context'
 import { Frame } from './around/frame'
 import { isTab, tabsOf } from './around/tabs'
+import { pageColors } from './look/backdrop'
 import { cardLook } from './look/cards'
 import { isDark } from './look/palette'
 import { recordAt, recordOr } from './look/saved-values'
 import { textsOf } from './look/texts'
+import { ColorsContext } from './look/use-surface'
 import { openNavigation } from './navigation'
 import { tellRoute } from './page-hooks'
 import { PAGE_VIEWS, titleOf } from './pages'
@@ -45,7 +46,6 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])
   const design = useMemo(() => recordOr(theme.design), [theme])
-  const cards = useMemo(() => cardLook(design.cards, cardSurface(theme)), [design, theme])
   const toast = useToast()
   const [viewed, setViewed] = useState<Product | null>(null)
 
@@ -82,6 +82,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   }
   const root = entries[0] ?? { page: 'home', scroll: 0 }
   const place = entries.at(-1) ?? root
+  const colors = useMemo(() => pageColors(theme, place.page), [theme, place.page])
+  const cards = useMemo(() => cardLook(design.cards, colors), [design, colors])
   const title = titleOf(place, app)
   const hasGoods = catalogue !== null
 
@@ -102,20 +104,22 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   return (
     <AppContext value={app}>
       <PlaceContext value={place}>
-        <CardLookContext value={cards}>
-          <Frame
-            insets={address.insets}
-            title={title}
-            canGoBack={entries.length > 1}
-            root={root}
-            notice={<Toast toast={toast.shown} onEnd={toast.end} />}
-          >
-            <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
-              <View />
-            </AppContext>
-            {viewed && <QuickView key={viewed.id} product={viewed} onClose={closeView} />}
-          </Frame>
-        </CardLookContext>
+        <ColorsContext value={colors}>
+          <CardLookContext value={cards}>
+            <Frame
+              insets={address.insets}
+              title={title}
+              canGoBack={entries.length > 1}
+              root={root}
+              notice={<Toast toast={toast.shown} onEnd={toast.end} />}
+            >
+              <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
+                <View />
+              </AppContext>
+              {viewed && <QuickView key={viewed.id} product={viewed} onClose={closeView} />}
+            </Frame>
+          </CardLookContext>
+        </ColorsContext>
       </PlaceContext>
     </AppContext>
   )

@@ -1,11 +1,12 @@
-import { type CSSProperties, type ReactNode, useCallback, useEffect, useState } from 'react'
+import { type CSSProperties, type ReactNode, useCallback, useContext, useEffect, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
 import type { PreviewAddress } from '../address'
 import { useApp, usePlace, useShopper } from '../app-context'
-import { Backdrop, hasBackground } from '../look/backdrop'
+import { Backdrop, pageBackground } from '../look/backdrop'
 import { appPalette, scopedPalette, themedColor } from '../look/palette'
 import { colorOf, numberOf, recordAt, recordOr } from '../look/saved-values'
 import { roleMotions, textScale, typographyVariables } from '../look/typography'
+import { ColorsContext, inkOn } from '../look/use-surface'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
 import type { Place } from '../places'
 import { hasCartStrip } from './cart-strip'
@@ -52,6 +53,7 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
     '--bar-foot': hasTabs ? '0px' : `${Math.max(insets.bottom - 8, 0)}px`,
   } as CSSProperties
   const page = recordAt(design, 'pages', place.page)
+  const colors = useContext(ColorsContext)
   const strips = hasTabs ? Number(hasOrderStrip(app, place)) + Number(hasCartStrip(app, place, cart)) : 0
 
   // Text sizes are measured against the root, so one number scales all of them.
@@ -67,10 +69,11 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
         data-scope=""
         style={{
           ...scopedPalette(page.colors),
+          ...inkOn(colorOf(colors.background), colors),
           paddingBottom: `calc(var(--tabs-height) + var(--bar-foot) + ${24 + strips * STRIP_PX}px)`,
         }}
       >
-        <PageBackground />
+        <Backdrop background={pageBackground(theme, place.page)} fixed />
         <div className={css.top}>
           <DropBanner isOpen={isOfferOpen} onClose={overlays.closeOffer} />
           <TopBar title={title} canGoBack={canGoBack} />
@@ -92,19 +95,6 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
       )}
     </div>
   )
-}
-
-/** A page's own background, else what the merchant set for home, else that of the app. */
-function PageBackground() {
-  const { design, theme } = useApp()
-  const { page } = usePlace()
-  const plain = colorOf(recordAt(theme, 'screens', page).backgroundColor)
-  const background = [
-    recordAt(design, 'pages', page).background,
-    { type: 'color', color: plain },
-    design.background,
-  ].find(hasBackground)
-  return <Backdrop background={background} fixed />
 }
 
 const SOFTEST_RADIUS = 14

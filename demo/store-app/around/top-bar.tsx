@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Particles } from '../festive/particles'
 import { festiveScene } from '../festive/scene'
-import { Backdrop, fillStyle, hasBackground } from '../look/backdrop'
+import { Backdrop, fillStyle, hasBackground, pageBackground } from '../look/backdrop'
 import { keptReadable, readableOn } from '../look/palette'
 import {
   choiceOf,
@@ -53,6 +53,11 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       data-motion={look.motion}
     >
       {hasBackground(look.background) && <Backdrop background={look.background} />}
+      {hasBackground(look.behind) && (
+        <span className={css.behind}>
+          <Backdrop background={look.behind} fixed />
+        </span>
+      )}
       {look.scene && (
         <span className={css.lights} aria-hidden="true">
           <Particles festive={look.festive} usual={look.scene.preset.particles} tone={look.scene.tone} most={7} />
@@ -169,7 +174,8 @@ function useTopBarLook() {
   const ownColor = firstColor(fillStyle(background).backgroundColor, pick('backgroundColor'))
   const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
   // Without a colour of its own the bar goes on with what the page begins with.
-  const below = fillStyle(recordAt(design, 'pages', page).background ?? design.background).backgroundColor
+  const behind = pageBackground(theme, page)
+  const below = fillStyle(behind).backgroundColor
   const surface = firstColor(ownColor, stage, below, recordAt(theme, 'theme', 'colors').background, '#ffffff') as string
   const isGlass = pick('glass') === true && !scene
   const words = scene
@@ -183,6 +189,8 @@ function useTopBarLook() {
     festive,
     scene,
     background,
+    /** The page's own background shows through, but what is scrolled below the bar does not. */
+    behind: ownColor || stage || isGlass || recordOr(behind).type === 'color' ? undefined : behind,
     surface,
     isGlass,
     iconStyle,

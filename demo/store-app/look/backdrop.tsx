@@ -1,7 +1,9 @@
 import type { CSSProperties } from 'react'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import css from './backdrop.module.css'
-import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordOr } from './saved-values'
+import { choiceOf, colorOf, laidOver, listOr, mediaOf, numberOf, recordAt, recordOr } from './saved-values'
 
 /** A saved background behind what it is drawn in: colour, gradient, picture or silent film. */
 export function Backdrop({ background, fixed }: { background: unknown; fixed?: boolean }) {
@@ -42,6 +44,26 @@ export function gradientStyle(saved: unknown): CSSProperties {
     backgroundColor: parseColor(first.color)?.alpha === 1 ? first.color : undefined,
     backgroundImage: `linear-gradient(${numberOf(gradient.angle, 0, 360) ?? 180}deg, ${words}, ${stops.at(-1)?.color})`,
   }
+}
+
+/** What lies behind a whole page: its own background, else what the merchant set for it by hand, else that of the app. */
+export function pageBackground(theme: StoreTheme, page: string): unknown {
+  const design = recordOr(theme.design)
+  const product = page === 'productDetails' && recordAt(design, 'screens', page).background
+  return [
+    { type: 'color', color: product },
+    recordAt(design, 'pages', page).background,
+    { type: 'color', color: recordAt(theme, 'screens', page).backgroundColor },
+    design.background,
+  ].find(hasBackground)
+}
+
+/** The colours of a page: those of the app with its own over them, and what lies behind it. */
+export function pageColors(theme: StoreTheme, page: string): JsonRecord {
+  const colors = laidOver(recordAt(theme, 'theme').colors, recordAt(theme.design, 'pages', page).colors)
+  const background = pageBackground(theme, page)
+  const plain = mediaOf(recordOr(background).uri) ? undefined : fillStyle(background).backgroundColor
+  return plain ? { ...colors, background: plain } : colors
 }
 
 export const hasBackground = (background: unknown): boolean => {

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
-import { keptReadable } from './palette'
+import { colorsOn, keptReadable } from './palette'
 import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
 import { rem } from './typography'
 
@@ -57,6 +57,10 @@ export interface CardLook {
   layout: CardLayout
   columns: number
   style: CSSProperties
+  /** The card's own colour, on which all of its words stand. */
+  fill?: string
+  /** Cards without a panel get one as soon as the design gives them an edge, a colour or a shadow. */
+  isFramed: boolean
   imageFit: 'cover' | 'contain' | 'fill' | 'scale-down'
   aspectRatio: number
   /** Rows of three and more cards write smaller and leave out what can be missed. */
@@ -84,23 +88,32 @@ export interface CardLook {
   stagger: number
 }
 
-/** `surface` is the colour behind the words of a card. */
-export function cardLook(saved: unknown, surface?: string): CardLook {
+/** `colors` are those of the page that the cards stand on. */
+export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
   const cards = recordOr(saved)
   const fields = recordOr(cards.showFields)
   const animation = recordOr(cards.animation)
   const placeholder = recordOr(cards.placeholder)
   const button = recordOr(cards.button)
   const discount = recordOr(cards.discountBadge)
+  const fill = colorOf(cards.backgroundColor)
+  const boxShadow = cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow)
+  const borderColor = colorOf(cards.borderColor)
+  const borderWidth = numberOf(cards.borderWidth, 0, 6)
+  const hasEdge = borderWidth === undefined ? borderColor !== undefined : borderWidth > 0
+  const layout = choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic'
+  const page = colorOf(colors.background) ?? '#ffffff'
+  const surface = fill ?? (layout === 'minimal' ? page : colorsOn(page, colors).card)
   return {
-    layout: choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic',
+    fill,
+    isFramed: hasEdge || boxShadow !== undefined || (fill !== undefined && fill !== 'transparent'),
+    layout,
     columns: Math.round(numberOf(cards.columns, 1, 4) ?? 2),
     style: {
       borderRadius: numberOf(cards.radius, 0, 40),
-      borderWidth: numberOf(cards.borderWidth, 0, 6),
-      borderColor: colorOf(cards.borderColor),
-      backgroundColor: colorOf(cards.backgroundColor),
-      boxShadow: cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow),
+      borderWidth,
+      borderColor,
+      boxShadow,
       '--card-scale': numberOf(cards.textScale, 0.7, 1.3),
     } as CSSProperties,
     imageFit: choiceOf(cards.imageFit, ['cover', 'contain', 'fill', 'scale-down']) ?? 'cover',

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { contrast, hueChroma, parseColor, themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { readableHue } from '../../../src/main/assistant/looks/screens/readability'
+import { blend, readableHue } from '../../../src/main/assistant/looks/screens/readability'
 import { colorOf, recordOr } from './saved-values'
 
 const LIGHT = {
@@ -35,10 +35,11 @@ const SCOPED = ['onPrimary', 'offer', 'sale', 'placeholder', 'indicator', 'warni
 const INK = '#16181c'
 
 /** The app's colours as style variables, for the element around everything. */
-export function appPalette(saved: unknown): CSSProperties {
+export const appPalette = (saved: unknown): CSSProperties => scopedPalette(allColors(saved))
+
+function allColors(saved: unknown) {
   const colors = recordOr(saved)
-  const usual = isDark(colors.background) ? DARK : LIGHT
-  return scopedPalette({ ...usual, ...onlyColors(colors) })
+  return { ...(isDark(colors.background) ? DARK : LIGHT), ...onlyColors(colors) }
 }
 
 /** The colours that a page or a section sets for itself, as style variables for the element around it. */
@@ -70,6 +71,9 @@ export function readableOn(surface: unknown): string {
   return white >= 3 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
 }
 
+const clearestOn = (surface: unknown) =>
+  (contrast(INK, surface) ?? 0) > (contrast('#ffffff', surface) ?? 0) ? INK : '#ffffff'
+
 /** Below this a colour is a grey, and nobody misses its hue. */
 const LEAST_CHROMA = 60
 
@@ -80,6 +84,33 @@ export function keptReadable(color: string | undefined, surface: string | undefi
   if ((contrast(color, surface) ?? 21) >= least) return color
   const hasHue = (hueChroma(color)?.chroma ?? 0) >= LEAST_CHROMA
   return hasHue ? readableHue(color, surface, Math.max(least, 4.5)) : readableOn(surface)
+}
+
+/** Colours that stand on the page by themselves, as links and marks do. */
+const INKS = ['primary', 'accent', 'success', 'danger', 'sale', 'icon'] as const
+
+/**
+ * The colours of what stands on a surface with its own colour. Text that can't be read there turns to one that can, and
+ * panels and lines go with it: a part that brings a panel of its own never puts white words on a white one.
+ */
+export function colorsOn(surface: string, saved: unknown, ownText?: string): Record<string, string | undefined> {
+  const colors: Record<string, string> = allColors(saved)
+  const text = keptReadable(ownText ?? colors.text, surface, 4) as string
+  if (text === colors.text) return { ...colors, background: surface }
+  const inks = INKS.flatMap((name) => {
+    const color = colors[name]
+    return color ? [[name, (contrast(color, surface) ?? 21) >= 3 ? color : readableHue(color, surface, 4.5)]] : []
+  })
+  const own: Record<string, string | undefined> = { ...colors, ...Object.fromEntries(inks) }
+  return {
+    ...own,
+    onPrimary: own.primary === colors.primary ? colors.onPrimary : clearestOn(own.primary),
+    background: surface,
+    text,
+    muted: blend(text, surface, 0.68),
+    card: blend(text, surface, 0.08),
+    border: blend(text, surface, 0.2),
+  }
 }
 
 /** The side of a light and dark pair that suits the app; a plain colour suits both. */

@@ -1,32 +1,32 @@
-import { type CSSProperties, useCallback } from 'react'
+import { type CSSProperties, createContext, useCallback, useContext } from 'react'
+import type { JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
-import { useApp } from '../app-context'
-import { appPalette, keptReadable } from './palette'
-import { colorOf, recordAt } from './saved-values'
+import { colorsOn, scopedPalette } from './palette'
+import { colorOf } from './saved-values'
+
+/** The colours of the place that is being drawn: those of the app, under what its page and its section set. */
+export const ColorsContext = createContext<JsonRecord>({})
 
 /**
- * The style of a surface with its own colour. Text takes the section's own colour, else that of the app, and is changed
- * to white or ink where neither can be read there: a tint from a light design stays usable in a dark one.
+ * The style of a surface with its own colour, and of all that stands on it: a tint from a light design stays usable in a
+ * dark one. Text takes the given colour, else that of the place, as long as it can be read.
  */
 export function useSurface(): (background: unknown, text?: unknown) => CSSProperties {
-  const { theme } = useApp()
-  const colors = recordAt(theme, 'theme').colors
+  const colors = useContext(ColorsContext)
   return useCallback(
-    (background, text) => {
-      const surface = colorOf(background)
-      const own = colorOf(text)
-      if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return { backgroundColor: surface, color: own }
-      const usual = (appPalette(colors) as Record<string, string>)['--text']
-      const color = keptReadable(own ?? usual, surface, 4) as string
-      const muted = `color-mix(in srgb, ${color} 68%, ${surface})`
-      // What stands on the surface reads these names, so it follows without knowing of it.
-      const isUsual = color === usual
-      return {
-        backgroundColor: surface,
-        color,
-        ...(!isUsual && { '--text': color, '--muted': muted }),
-      } as CSSProperties
-    },
+    (background, text) => ({
+      color: colorOf(text),
+      ...inkOn(colorOf(background), colors, colorOf(text)),
+      backgroundColor: colorOf(background),
+    }),
     [colors],
   )
+}
+
+/** What is written and drawn on a colour; nothing for one that lets the page through. */
+export function inkOn(surface: string | undefined, colors: JsonRecord, text?: string): CSSProperties {
+  if (!surface || (parseColor(surface)?.alpha ?? 0) < 0.5) return {}
+  const own = colorsOn(surface, colors, text)
+  const tint = `color-mix(in srgb, ${own.text} 6%, transparent)`
+  return { ...scopedPalette(own), '--tint': tint, color: own.text } as CSSProperties
 }

@@ -3,6 +3,7 @@ import { useApp, useShopper } from '../app-context'
 import { type BadgeKind, type CardLayout, type CardLook, cardLook, type Density } from '../look/cards'
 import { colorOf } from '../look/saved-values'
 import { onlySet } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import type { Product } from '../service'
 import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf, swatchesOf } from '../shop/catalogue'
 import { Button } from './button'
@@ -16,7 +17,7 @@ import { Rating } from './rating'
 const OVERLAY_RATIO = 0.72
 const MOST_SWATCHES = 4
 
-export const CardLookContext = createContext<CardLook>(cardLook({}))
+export const CardLookContext = createContext<CardLook>(cardLook({}, {}))
 
 interface ProductCardProps {
   product: Product
@@ -31,6 +32,7 @@ interface ProductCardProps {
 export function ProductCard({ product, layout, density = 'normal', showRating = true, index = 0 }: ProductCardProps) {
   const look = useContext(CardLookContext)
   const { go, quickView } = useApp()
+  const surface = useSurface()
   const kind = layout ?? look.layout
   const isShort = look.shrinks && density !== 'normal'
   const open = () => go({ page: 'productDetails', id: product.id })
@@ -47,7 +49,12 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
       data-entrance={look.entrance}
       data-press={look.press}
       data-foot={(look.corner && !isOnPicture && look.corner.place.split('-').at(-1)) || undefined}
-      style={{ ...look.style, animationDelay: `${Math.min(index, 8) * look.stagger}ms` }}
+      data-framed={look.isFramed || undefined}
+      style={{
+        ...(look.fill && surface(look.fill)),
+        ...look.style,
+        animationDelay: `${Math.min(index, 8) * look.stagger}ms`,
+      }}
       onContextMenu={(event) => {
         // A long press, as on every phone: a first look without leaving the page.
         event.preventDefault()

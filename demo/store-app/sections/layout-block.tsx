@@ -4,6 +4,7 @@ import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'
+import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
@@ -52,9 +53,11 @@ function squareOf(node: JsonRecord): CSSProperties {
 }
 
 function Container({ node, depth }: { node: JsonRecord; depth: number }) {
+  const surface = useSurface()
   const isRow = node.direction === 'row'
   const image = recordOr(node.backgroundImage)
   const source = mediaOf(image.uri)
+  const fill = gradientStyle(node.gradient)
   const style: CSSProperties = {
     ...boxStyle(node),
     flexDirection: isRow ? 'row' : 'column',
@@ -64,8 +67,8 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
     gap: numberOf(node.gap, 0, 80),
     padding: numberOf(node.padding, 0, 80),
     minHeight: numberOf(node.minHeight, 0, 600),
-    ...gradientStyle(node.gradient),
-    ...(colorOf(node.backgroundColor) && { backgroundColor: colorOf(node.backgroundColor) }),
+    ...fill,
+    ...surface(colorOf(node.backgroundColor) ?? fill.backgroundColor),
   }
   const children = recordsIn(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
   if (isRow && node.scroll === true) {

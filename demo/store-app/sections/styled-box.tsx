@@ -1,7 +1,8 @@
-import { type ComponentProps, type CSSProperties, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, type CSSProperties, useContext, useEffect, useMemo, useRef, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { Backdrop, hasBackground } from '../look/backdrop'
-import { choiceOf, numberOf, recordOr } from '../look/saved-values'
+import { Backdrop, fillStyle, hasBackground } from '../look/backdrop'
+import { choiceOf, laidOver, mediaOf, numberOf, recordOr } from '../look/saved-values'
+import { ColorsContext, inkOn } from '../look/use-surface'
 import { prefersStill } from '../parts/scroll-row'
 import { Effects } from './effects'
 import { frameStyle } from './frame-style'
@@ -15,6 +16,9 @@ interface StyledBoxProps extends ComponentProps<'section'> {
 /** A box with its own background, frame, colours and motion. */
 export function StyledBox({ look, className = '', style, children, ...rest }: StyledBoxProps) {
   const entrance = useEntrance(look.animation)
+  const around = useContext(ColorsContext)
+  const colors = useMemo(() => laidOver(around, look.colors), [around, look.colors])
+  const ground = mediaOf(recordOr(look.background).uri) ? undefined : fillStyle(look.background).backgroundColor
   const { float } = recordOr(look.effects)
   const { distance, durationMs } = recordOr(float)
   const floating = {
@@ -30,10 +34,18 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
       data-entrance={entrance.type}
       data-float={Boolean(float) || undefined}
       className={`${css.box} ${className}`}
-      style={{ ...frameStyle(look), ...entrance.style, ...(Boolean(float) && floating), ...style } as CSSProperties}
+      style={
+        {
+          ...frameStyle(look),
+          ...inkOn(ground, colors),
+          ...entrance.style,
+          ...(Boolean(float) && floating),
+          ...style,
+        } as CSSProperties
+      }
     >
       {hasBackground(look.background) && <Backdrop background={look.background} />}
-      {children}
+      <ColorsContext value={colors}>{children}</ColorsContext>
       <Effects effects={look.effects} />
     </section>
   )

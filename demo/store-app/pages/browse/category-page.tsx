@@ -1,9 +1,9 @@
-import { useMemo } from 'react'
-import { cardSurface } from '../../../../src/main/assistant/looks/cards/card-readability'
+import { useContext, useMemo } from 'react'
 import { resolveCategoryGrid } from '../../../../src/main/assistant/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'
 import { numberOf, recordAt, recordOr } from '../../look/saved-values'
+import { ColorsContext } from '../../look/use-surface'
 import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
 import { EmptyState } from '../../parts/empty-state'
 import { CardLookContext } from '../../parts/product-card'
@@ -15,9 +15,10 @@ export function CategoryPage() {
   const { catalogue, design, go, navigation, sections, texts, theme } = useApp()
   const { id = '' } = usePlace()
   const own = recordAt(useScreenLook(), 'byCategory', id)
+  const colors = useContext(ColorsContext)
   const cards = useMemo(
-    () => cardLook(withOwnCards(design.cards, own.cards), cardSurface(theme)),
-    [design.cards, own.cards, theme],
+    () => cardLook(withOwnCards(design.cards, own.cards), colors),
+    [design.cards, own.cards, colors],
   )
   const nav = useCategoryNav('category') ?? PLAIN_NAV
   const screen = recordAt(theme, 'screens', 'category')

@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp, useShopper } from '../../app-context'
+import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
@@ -108,16 +109,19 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
 
 /** The look of the control for the quantity, as its style variables. */
 function quantityLook(look: JsonRecord) {
+  const fill = colorOf(look.backgroundColor)
+  const button = colorOf(look.buttonColor)
+  const onFill = (color: unknown) => (fill ? keptReadable(colorOf(color), fill) : colorOf(color))
   return {
     kind: choiceOf(look.style, ['stepper', 'pill', 'minimal']) ?? ('stepper' as const),
     size: numberOf(look.size, 28, 56) ?? 38,
     style: {
       '--quantity-radius': px(numberOf(look.radius, 0, 28)),
-      '--quantity-fill': colorOf(look.backgroundColor),
-      '--quantity-button': colorOf(look.buttonColor),
+      '--quantity-fill': fill,
+      '--quantity-button': button,
       '--quantity-button-border': colorOf(look.buttonBorderColor),
-      '--quantity-text': colorOf(look.textColor),
-      '--quantity-icon': colorOf(look.iconColor),
+      '--quantity-text': onFill(look.textColor),
+      '--quantity-icon': button ? keptReadable(colorOf(look.iconColor), button) : onFill(look.iconColor),
     } as CSSProperties,
   }
 }

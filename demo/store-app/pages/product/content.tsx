@@ -1,7 +1,9 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
+import { keptReadable, readableOn } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
 import { rem } from '../../look/typography'
+import { useSurface } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
 import css from './content.module.css'
 
@@ -16,17 +18,25 @@ interface ContentProps {
   parts: ContentPart[]
   look: JsonRecord
   titleStyle: CSSProperties
+  /** The colour of the page, where it has one of its own. */
+  ground?: string
 }
 
 /** What there is to read about a product, behind tabs or folded away. */
 export const Content = (props: ContentProps) =>
   props.look.mode === 'tabs' ? <Tabs {...props} /> : <Folds {...props} />
 
-function Tabs({ parts, look }: ContentProps) {
+function Tabs({ parts, look, ground }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
   const tabs = recordOr(look.tabs)
   const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
-  const style = { '--active': colorOf(tabs.activeColor), '--rest': colorOf(tabs.color) } as CSSProperties
+  const active = colorOf(tabs.activeColor)
+  const isFilled = tabs.style === 'pills'
+  const style = {
+    '--active': isFilled ? active : inkFor(active, ground),
+    '--on-active': isFilled && active ? readableOn(active) : undefined,
+    '--rest': inkFor(colorOf(tabs.color), ground),
+  } as CSSProperties
   return (
     <div className={css.content}>
       <div
@@ -50,8 +60,10 @@ function Tabs({ parts, look }: ContentProps) {
 
 const SIGNS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
-function Folds({ parts, look, titleStyle }: ContentProps) {
+function Folds({ parts, look, titleStyle, ground }: ContentProps) {
+  const surface = useSurface()
   const accordion = recordOr(look.accordion)
+  const background = colorOf(accordion.background)
   const sign = choiceOf(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
   const { openByDefault } = accordion
   const isOpen = (id: string, index: number) =>
@@ -62,7 +74,7 @@ function Folds({ parts, look, titleStyle }: ContentProps) {
   const heading = {
     ...titleStyle,
     fontSize: rem(numberOf(accordion.headerSize, 12, 22) ?? 15),
-    color: colorOf(accordion.headerColor) ?? titleStyle.color,
+    color: inkFor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? ground),
   }
   return (
     <div className={css.content}>
@@ -74,7 +86,7 @@ function Folds({ parts, look, titleStyle }: ContentProps) {
           className={css.fold}
           data-sign={sign}
           data-first={accordion.iconPosition === 'left' || undefined}
-          style={{ borderColor: line, backgroundColor: colorOf(accordion.background) }}
+          style={{ ...surface(background), borderColor: line }}
         >
           <summary className="type-heading" style={heading}>
             {accordion.sectionIcons === true && <Icon name={icon} size={19} />}
@@ -87,3 +99,6 @@ function Folds({ parts, look, titleStyle }: ContentProps) {
     </div>
   )
 }
+
+/** A colour that the design chose, as long as it can be read there. */
+const inkFor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)

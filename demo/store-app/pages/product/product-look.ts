@@ -1,8 +1,10 @@
 import { type CSSProperties, useMemo } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
-import { textStyle } from '../../look/typography'
+import { fillStyle } from '../../look/backdrop'
+import { keptReadable } from '../../look/palette'
+import { choiceOf, colorOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
+import { onlySet, textStyle } from '../../look/typography'
 
 /** The design of the product page. */
 export function useProductLook(): JsonRecord {
@@ -21,9 +23,22 @@ export function useQuickViewLook(): JsonRecord {
 
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
-/** How one of the page's texts is written. It may begin with a text role of the whole app. */
-export function textLook(look: JsonRecord, name: string, usual = ''): { className: string; style: CSSProperties } {
+/**
+ * How one of the page's texts is written. It may begin with a text role of the whole app. A colour that can't be read on
+ * the page's own, or on the given ground, gives way.
+ */
+export function textLook(
+  look: JsonRecord,
+  name: string,
+  { usual = '', ground = look.background }: { usual?: string; ground?: unknown } = {},
+): { className: string; style: CSSProperties } {
   const text = recordOr(recordOr(look.text)[name])
   const role = choiceOf(text.role, ROLES)
-  return { className: role ? `type-${role}` : usual, style: textStyle(text) }
+  const style = textStyle(text)
+  const color = style.color && keptReadable(style.color, colorOf(ground))
+  return { className: role ? `type-${role}` : usual, style: onlySet({ ...style, color }) }
 }
+
+/** The colour behind a part of the page that has a box of its own; undefined leaves it to the page. */
+export const groundOf = (look: JsonRecord, part: string): string | undefined =>
+  fillStyle(recordAt(look, 'sections', part, 'style').background).backgroundColor

@@ -9,7 +9,7 @@ import { StyledBox } from '../../sections/styled-box'
 import type { Product } from '../../service'
 import { BuyBar } from './buy-bar'
 import { Content } from './content'
-import { textLook, useProductLook } from './product-look'
+import { groundOf, textLook, useProductLook } from './product-look'
 import css from './product-page.module.css'
 import { type ProductPart, productParts } from './product-parts'
 import { usePurchase } from './purchase'
@@ -72,10 +72,8 @@ function ProductDetails({ product }: { product: Product }) {
   const order = orderOf(look.order, recordsIn(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
   const joined = joinedOf(content, shown, parts)
-  const style = {
-    '--edge': `${numberOf(look.padding, 0, 32) ?? 16}px`,
-    backgroundColor: colorOf(look.background),
-  } as CSSProperties
+  const style = { '--edge': `${numberOf(look.padding, 0, 32) ?? 16}px` } as CSSProperties
+  const foldGround = content.mode === 'accordion' ? colorOf(recordOr(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>
       <Slot name="top" />
@@ -89,18 +87,19 @@ function ProductDetails({ product }: { product: Product }) {
               <Content
                 look={content}
                 titleStyle={textLook(look, 'sectionTitle').style}
+                ground={colorOf(look.background)}
                 parts={joined.map((one) => ({
                   id: one,
                   title: titleOf(one, parts, look) || one,
                   icon: parts[one]?.icon ?? 'document-text-outline',
-                  body: <Body id={one} part={parts[one] as ProductPart} look={look} />,
+                  body: <Body id={one} part={parts[one] as ProductPart} look={look} ground={foldGround} />,
                 }))}
               />
             ) : (
               shown.includes(id) && (
                 <StyledBox look={recordAt(look, 'sections', id, 'style')} className={css.part} data-part={id}>
                   <Heading id={id} parts={parts} look={look} />
-                  <Body id={id} part={parts[id] as ProductPart} look={look} />
+                  <Body id={id} part={parts[id] as ProductPart} look={look} ground={groundOf(look, id)} />
                 </StyledBox>
               )
             )}
@@ -121,7 +120,7 @@ const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNo
 
 function Heading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
   const title = titleOf(id, parts, look)
-  const { className, style } = textLook(look, 'sectionTitle', 'type-heading')
+  const { className, style } = textLook(look, 'sectionTitle', { usual: 'type-heading', ground: groundOf(look, id) })
   return (
     title && (
       <h3 className={`${className} ${css.heading}`} style={style}>
@@ -137,9 +136,17 @@ function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecor
   return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
 }
 
-function Body({ id, part, look }: { id: string; part: ProductPart; look: JsonRecord }) {
+interface BodyProps {
+  id: string
+  part: ProductPart
+  look: JsonRecord
+  /** The colour behind it, where the part has a box of its own. */
+  ground?: string
+}
+
+function Body({ id, part, look, ground }: BodyProps) {
   if (!part.isText) return part.body
-  const { className, style } = textLook(look, 'body')
+  const { className, style } = textLook(look, 'body', { ground })
   const readMore = readMoreOf(recordOr(look.content))
   return (
     <div className={`${className} ${css.text}`} style={style}>

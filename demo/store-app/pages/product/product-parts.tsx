@@ -4,6 +4,7 @@ import { type App, useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { rem } from '../../look/typography'
+import { useSurface } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductGrid } from '../../parts/product-grid'
@@ -14,7 +15,7 @@ import type { Product } from '../../service'
 import { discountOf, isNew } from '../../shop/catalogue'
 import { cornerOf, Gallery } from './gallery'
 import { Options } from './options'
-import { textLook } from './product-look'
+import { groundOf, textLook } from './product-look'
 import css from './product-parts.module.css'
 import type { Purchase } from './purchase'
 import { Reviews } from './reviews'
@@ -104,7 +105,9 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
       title: texts('product.itemsInThisSet'),
     },
     variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
-    trustBadges: { body: <TrustBadges look={recordOr(look.trustBadges)} /> },
+    trustBadges: {
+      body: <TrustBadges look={recordOr(look.trustBadges)} ground={groundOf(look, 'trustBadges') ?? look.background} />,
+    },
     description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
     attributes: text(
       <Facts
@@ -167,7 +170,7 @@ export function picturesOf({ images }: Product, variation: Purchase['variation']
 }
 
 export function Name({ product, look }: { product: Product; look: JsonRecord }) {
-  const { className, style } = textLook(look, 'title', 'type-heading')
+  const { className, style } = textLook(look, 'title', { usual: 'type-heading', ground: groundOf(look, 'title') })
   return (
     <h2 className={className} style={style}>
       {product.name}
@@ -184,7 +187,8 @@ interface PriceProps {
 export function Price({ product, purchase, look }: PriceProps) {
   const { catalogue, texts } = useApp()
   const price = recordOr(look.price)
-  const [now, before] = [textLook(look, 'price'), textLook(look, 'comparePrice')]
+  const ground = groundOf(look, 'price')
+  const [now, before] = [textLook(look, 'price', { ground }), textLook(look, 'comparePrice', { ground })]
   const discount = discountOf(product)
   return (
     <p className={`type-price ${css.price}`} data-stacked={price.layout === 'stacked' || undefined}>
@@ -268,26 +272,33 @@ function SetParts({ purchase }: { purchase: Purchase }) {
   )
 }
 
-function TrustBadges({ look }: { look: JsonRecord }) {
+function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
+  const surface = useSurface()
   const items = recordsIn(look.items)
     .filter(({ text }) => textOf(text))
     .slice(0, 6)
   if (items.length === 0) return null
   const [fill, line] = [colorOf(look.backgroundColor), colorOf(look.borderColor)]
-  const style = { backgroundColor: fill, borderColor: line, borderRadius: numberOf(look.radius, 0, 24) }
+  const behind = fill ?? colorOf(ground)
+  const text = colorOf(look.textColor)
+  const style = {
+    ...surface(fill, text),
+    borderColor: line,
+    borderRadius: numberOf(look.radius, 0, 24),
+  }
   return (
     <ul
       className={css.trust}
       data-style={choiceOf(look.style, ['grid', 'list']) ?? 'row'}
       data-boxed={Boolean(fill ?? line) || undefined}
-      style={{ color: colorOf(look.textColor) }}
+      style={{ color: text && keptReadable(text, behind) }}
     >
       {items.map((item, index) => (
         <li key={index} style={style}>
           <Icon
             name={textOf(item.icon) || 'shield-checkmark-outline'}
             size={numberOf(look.iconSize, 14, 40) ?? 22}
-            color={colorOf(look.iconColor) ?? 'var(--success)'}
+            color={keptReadable(colorOf(look.iconColor), colorOf(look.iconColor) && behind) ?? 'var(--success)'}
           />
           {textOf(item.text)}
         </li>

@@ -185,8 +185,8 @@ export function readableHue(color: string, ground: string, least = 3): string {
   return target
 }
 
-/** Opaque, as `#rrggbb`; nothing when one of the colours can't be read. */
-function blend(color: string, ground: string, alpha: number): string | undefined {
+/** That much of a colour over another, as `#rrggbb`; nothing when one of them can't be read. */
+export function blend(color: string, ground: string, alpha: number): string | undefined {
   const front = parseColor(color)
   const back = parseColor(ground)
   if (!front || !back) return undefined
