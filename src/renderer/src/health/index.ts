@@ -1,2 +1,3 @@
-export { type AppleKey, KEY_BEGINS, keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
+export { KEY_BEGINS } from './apple-key'
 export { HealthPanel } from './health-panel'
+export { type KeyFormState, type SavedKey, useKeyForm } from './use-key-form'

@@ -131,19 +131,23 @@ function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<A
     const fix = { kind: 'open-url', url: `${addresses.TSL_APP_STORE_CONNECT_URL}/apps`, label } as const
     return { problems: [healthProblem('app-record', { detail: shortened(status.reason), fix })] }
   }
-  const detail = shortened(status.error)
-  if (detail === null) return { ok: [message('App Store Connect — connected')] }
-  return { problems: [appleProblem(String(status.error), status.status, detail)] }
+  const problem = appleProblem(status)
+  return problem ? { problems: [problem] } : { ok: [message('App Store Connect — connected')] }
 }
 
-function appleProblem(error: string, status: unknown, detail: string): HealthProblem {
+/** What Apple's complaint means, in the App Store status that the service sends; null when Apple has none. */
+export function appleProblem({ error: complaint, status, versions }: JsonRecord): HealthProblem | null {
+  const detail = shortened(complaint)
+  if (detail === null) return null
+  const error = String(complaint)
   if (/agreement/i.test(error)) {
     const label = message('Open Apple agreements')
     const fix = { kind: 'open-url', url: `${addresses.TSL_APP_STORE_CONNECT_URL}/business`, label } as const
     return healthProblem('apple-agreement', { detail, fix })
   }
   const isRefused = status === 401 || status === 403
-  if (isRefused || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error)) {
+  const works = listOr(versions).length > 0
+  if (!works && (isRefused || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error))) {
     return healthProblem('asc-key-refused', { detail })
   }
   return healthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED) })

@@ -1,3 +1,12 @@
+export {
+  type AppleVersion,
+  type AppStoreStatus,
+  appStoreStatus,
+  askApple,
+  askWithNewKey,
+  type PlatformVersion,
+  takesKey,
+} from './app-store'
 export type { HealthFix, HealthProblem, HealthProblemId, Severity } from './health-problems'
 export { type AppHealth, buildPage, daysUntil, healthCounts } from './health-rules'
 export { appHealth, type HealthRecord, refreshHealth, useAppHealth } from './health-status'

@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
 import type { Platform, Tone } from '../../controls'
 import { type Line, type Message, message, t, tr } from '../../i18n/translate'
-import type { PlatformVersion } from './publish-data'
+import type { PlatformVersion } from '../../status'
 
 interface StateWords {
   text: Line

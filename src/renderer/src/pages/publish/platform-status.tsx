@@ -3,9 +3,10 @@ import { addresses } from '../../addresses'
 import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
+import type { AppStoreStatus } from '../../status'
 import { appleState, isAtSubmission, trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
-import type { AppStoreStatus, PlayJourney, Submission } from './publish-data'
+import type { PlayJourney, Submission } from './publish-data'
 
 interface StatusWords {
   headline: string
@@ -84,8 +85,15 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
       : t('Link your App Store Connect key below to see and publish this app.')
     return { headline: t('Not set up yet'), sub }
   }
+  const agreements = value.problem?.id === 'apple-agreement' && (
+    <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
+      {t('Open Apple agreements')} <Away />
+    </a>
+  )
   if (value.versions === null) {
-    return { headline: t('Could not reach App Store Connect'), sub: value.error, tone: 'bad' }
+    const isAway = !value.problem || value.problem.id === 'asc-unreachable'
+    const headline = isAway ? t('Could not reach App Store Connect') : tr(value.problem.title)
+    return { headline, sub: value.error, tone: 'bad', action: agreements }
   }
   const [newest] = value.versions
   if (!newest) {
@@ -112,7 +120,7 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
   const sub = live?.version
     ? t('Version {version} is live on the App Store meanwhile.', { version: live.version })
     : value.error
-  return { ...words, sub }
+  return { ...words, sub, action: agreements }
 }
 
 function playWords(

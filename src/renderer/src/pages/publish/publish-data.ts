@@ -19,35 +19,6 @@ export interface Submission {
   build: Pick<BuildRecord, 'versionName' | 'versionCode'>
 }
 
-/** What App Store Connect knows of the app. */
-export interface AppStoreStatus {
-  /** The key works, and Apple has the app. */
-  configured: boolean
-  hasKey: boolean
-  /** Why the app was not found. */
-  reason: string | null
-  /** What Apple says against the key or the app. */
-  error: string | null
-  appleId: string | null
-  /** The newest first. Null when Apple did not tell; without an `error` it is being asked with a new key. */
-  versions: AppleVersion[] | null
-}
-
-/** What a store holds. */
-export interface PlatformVersion {
-  /** Both are empty when the version was not sent from here. */
-  version: string
-  build: string
-  /** Where Apple has got with it. */
-  state?: string
-  /** Where it is on Google Play. */
-  track?: string | null
-}
-
-export interface AppleVersion extends PlatformVersion {
-  state: string
-}
-
 /** How far the app has come on Google Play. */
 export interface PlayJourney {
   connected: boolean
@@ -71,24 +42,12 @@ export interface PlayCredentials {
 // Each is read for the id of the app, and by itself: one that fails leaves the others alone.
 /** The newest first. */
 export const submissions = createReading(listSubmissions)
-export const appStoreStatus = createReading(askApple)
 export const playJourney = createReading(askGoogle)
 export const playCredentials = createReading(readCredentials)
 
 // The same as the service has them now. An answer that was lost is looked up here, where no earlier one can stand in.
 export async function listSubmissions(appId: string): Promise<Submission[]> {
   return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)
-}
-
-export async function askApple(appId: string): Promise<AppStoreStatus> {
-  return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
-}
-
-/** With another key Apple may say something else. Settled when it has. */
-export function askWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
-  return appStoreStatus.change(appId, (status) => {
-    return { ...status, hasKey: true, reason: appRecordError, error: null, versions: null }
-  })
 }
 
 export async function askGoogle(appId: string): Promise<PlayJourney> {
@@ -112,21 +71,6 @@ export function readSubmission(record: JsonRecord): Submission {
     completedAt: filledText(record.completedAt),
     errorMessage: filledText(record.errorMessage),
     build: { versionName: asText(build.versionName), versionCode: asText(build.versionCode) },
-  }
-}
-
-function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
-  const configured = record.configured === true
-  const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {
-    return { state: asText(state).toUpperCase(), version: asText(versionString), build: asText(buildNumber) }
-  })
-  return {
-    configured,
-    hasKey: record.hasKey === true,
-    reason: filledText(record.reason),
-    error: filledText(record.error),
-    appleId: asText(record.appleId) || null,
-    versions: !Array.isArray(record.versions) && record.error ? null : configured ? versions : [],
   }
 }
 

@@ -1,7 +1,8 @@
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
+import type { AppleVersion, PlatformVersion } from '../../status'
 import { isAtSubmission, isInAppleReview } from './platform-states'
-import type { AppleVersion, PlatformVersion, Submission } from './publish-data'
+import type { Submission } from './publish-data'
 
 /** `unknown` while what it rests on was not read: only an answer can say that there is none. */
 export type Fact<Value> = Value | 'none' | 'unknown'

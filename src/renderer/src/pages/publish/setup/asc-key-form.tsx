@@ -1,9 +1,9 @@
 import { type ReactNode, useId } from 'react'
 import { addresses } from '../../../addresses'
 import { Away, Button, FileDrop, Notice, TextField } from '../../../controls'
+import type { KeyFormState } from '../../../health'
 import { t } from '../../../i18n/translate'
 import styles from './forms.module.css'
-import type { KeyFormState } from './use-key-form'
 
 interface AscKeyFormProps {
   form: KeyFormState

@@ -89,9 +89,24 @@ test('a new key puts an end to what Apple said of the old one, and its text stay
   })
   expect(document.body.textContent).not.toContain('Revoked.')
   expect(JSON.stringify({ ...localStorage }) + document.body.innerHTML).not.toContain('SECRET')
-  answers['GET /appstore-status'] = success({ configured: true, hasKey: true, error: 'Wrong team.' })
+  answers['GET /appstore-status'] = success({ configured: true, hasKey: true, status: 403, error: 'Wrong team.' })
   await press('Refresh')
   expect(setup()).toContain('Apple rejected the stored key: Wrong team.')
+})
+
+test.each([
+  ['a refused key', { status: 401, error: 'No.', versions: [] }, /^Apple refused your .* key.*Apple rejected .*: No\./],
+  [
+    'a due agreement',
+    { status: 403, error: 'An agreement is due.' },
+    /^Apple needs you to accept an agreement.*2 of 3/,
+  ],
+  ['an outage', { status: 500, error: 'Try later.', versions: [] }, /^Could not reach App Store Connect.*2 of 3 done/],
+  ['a key that works', { error: 'Forbidden.', versions: [{ state: 'IN_REVIEW' }] }, /^In review.*2 of 3 done/i],
+])('%s is known by what Apple says, whatever stands beside it', async (_, answer, shown) => {
+  answers['GET /appstore-status'] = success({ configured: true, hasKey: true, ...answer })
+  await open('IOS')
+  expect(document.querySelector('[class*=status]')?.textContent?.concat(setup() ?? '')).toMatch(shown)
 })
 
 test('a first key whose answer was lost is found at Apple', async () => {

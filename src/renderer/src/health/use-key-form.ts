@@ -1,14 +1,21 @@
 import { useState } from 'react'
 import { filledText, recordOr } from '#shared/records'
-import { KEY_BEGINS, keyIdIn, readAppleKey, saveAppleKey } from '../../../health'
-import { t } from '../../../i18n/translate'
-import { settleStart } from '../../../reading'
-import { type AppStoreStatus, askApple } from '../publish-data'
+import { settleStart, useReading } from '../reading'
+import { appStoreStatus, askApple, takesKey } from '../status'
+import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
 export interface SavedKey {
   keyId: string
   /** Why Apple has no such app; null when it has, or did not say. */
   appRecordError: string | null
+}
+
+interface KeyFormOptions {
+  onSaved: (key: SavedKey) => void
+  /** What the merchant reads of a file that holds no key. */
+  notAKey: string
+  /** Turns the Key ID to capitals while it is typed or read from a file's name. */
+  inCapitals?: boolean
 }
 
 const EMPTY = { keyId: '', issuerId: '', file: null as { name: string; text: string } | null }
@@ -19,12 +26,13 @@ export type KeyFormState = ReturnType<typeof useKeyForm>
  * What is typed into the form for an App Store Connect API key. It outlasts the form, which moves when the answer of
  * Apple changes; the text of the key file goes as soon as the key is saved.
  */
-export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved: (key: SavedKey) => void) {
+export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
+  const before = useReading(appStoreStatus, appId).value
   const { issuerId, file } = fields
-  const keyId = fields.keyId.trim()
+  const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
   const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
@@ -34,9 +42,7 @@ export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved
     setError(null)
     try {
       const text = await readAppleKey(chosen)
-      if (text === null) {
-        setError(t('That does not look like a .p8 key — it should start with {begin}.', { begin: KEY_BEGINS }))
-      }
+      if (text === null) setError(notAKey)
       setFields((now) => ({
         ...now,
         file: text === null ? null : { name: chosen.name, text },
@@ -54,8 +60,8 @@ export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved
     const answer = await settleStart(saveAppleKey(appId, { keyId, issuerId, text: file.text }), async () => {
       const now = await askApple(appId)
       // Where another key worked before, nothing tells the two apart. Saving one twice does no harm.
-      const isNews = !status?.hasKey || status.error !== null
-      return isNews && now.hasKey && now.error === null ? { appRecordError: now.reason } : null
+      const isNews = before !== null && !takesKey(before)
+      return isNews && takesKey(now) ? { appRecordError: now.reason } : null
     })
     setSaving(false)
     if (!answer.ok) {
@@ -67,7 +73,7 @@ export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved
   }
 
   return {
-    fields,
+    fields: inCapitals ? { ...fields, keyId: fields.keyId.toUpperCase() } : fields,
     isKeyId,
     isIssuerId,
     isComplete,
@@ -78,7 +84,7 @@ export function useKeyForm(appId: string, status: AppStoreStatus | null, onSaved
     type: (change: Partial<Pick<typeof EMPTY, 'keyId' | 'issuerId'>>) => setFields({ ...fields, ...change }),
     dropFile() {
       // What was read from its name goes with it, or it would stand beside the next file.
-      const isItsOwn = file !== null && keyIdIn(file.name) === keyId
+      const isItsOwn = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
       setFields({ ...fields, file: null, keyId: isItsOwn ? '' : fields.keyId })
     },
   }
