@@ -149,7 +149,16 @@ export function appleSetupRoutes(service: Service): Route[] {
         if (!keyId) return { configured: false, hasKey: false, reason: null }
         const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
         const refusal = keyProblem(app)
-        if (refusal) return { configured: true, ...known, status: 401, error: refusal }
+        if (refusal) {
+          // The real service sends what it has of Apple beside the error, or an empty list.
+          return {
+            configured: true,
+            ...known,
+            status: 401,
+            error: refusal,
+            ...(record && { versions: [], builds: [] }),
+          }
+        }
         if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
 
         const arrivals = arrivalsAt(service, app.id, 'IOS')

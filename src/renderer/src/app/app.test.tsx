@@ -50,6 +50,7 @@ test('signing out keeps the open tab for the next sign-in; a copy that is too ol
   await openShell()
   await click('Learn')
   await act(async () => fake.push('auth:signedOut', undefined))
+  expect(screen.getByRole('alert').textContent).toBe('You were signed out of Tessaly. Sign in again.')
   await click('Sign in with Tessaly')
   expect(openTab()).toBe('Learn')
 

@@ -15,7 +15,7 @@ const onDone = vi.fn()
 const show = (session: Session | null) => {
   onDone.mockClear()
   onSignedIn.mockClear()
-  const given = { theme: 'light', onTheme: () => {}, onSignedIn, onDone } as const
+  const given = { isCutOff: false, theme: 'light', onTheme: () => {}, onSignedIn, onDone } as const
   return render(<Onboarding session={session} {...given} />)
 }
 const heading = () => screen.getByRole('heading').textContent

@@ -21,6 +21,8 @@ const SKIPPABLE: readonly Step[] = TOUR
 
 interface OnboardingProps {
   session: Session | null
+  /** The service ended the sign-in. */
+  isCutOff: boolean
   theme: ThemeChoice
   onTheme: (choice: ThemeChoice) => void
   onSignedIn: (session: Session) => void
@@ -28,7 +30,7 @@ interface OnboardingProps {
 }
 
 /** Signing in and the tour on the first launch; later, while nobody is signed in, the sign-in alone. */
-export function Onboarding({ session, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
+export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
   // Fixed at first sight: signing in must not take the step away under the merchant's feet.
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPlace] = useState({ index: 0, direction: 'forward' })
@@ -69,7 +71,13 @@ export function Onboarding({ session, theme, onTheme, onSignedIn, onDone }: Onbo
   }
 
   const content: Record<Step, () => ReactNode> = {
-    signin: () => <SignInStep title={isTour ? t('Sign in to get started') : t('Welcome back')} onSignedIn={signedIn} />,
+    signin: () => (
+      <SignInStep
+        title={isTour ? t('Sign in to get started') : t('Welcome back')}
+        reason={isCutOff ? t('You were signed out of Tessaly. Sign in again.') : null}
+        onSignedIn={signedIn}
+      />
+    ),
     welcome: () => <Welcome />,
     design: () => (
       <Showcase

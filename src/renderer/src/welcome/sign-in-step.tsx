@@ -7,14 +7,16 @@ import styles from './steps.module.css'
 
 interface SignInStepProps {
   title: string
+  /** Why the merchant is asked again. */
+  reason: string | null
   onSignedIn: (session: Session) => void
 }
 
 /** Sends the merchant to the browser and waits there with the code that they type in it. */
-export function SignInStep({ title, onSignedIn }: SignInStepProps) {
+export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
   const [waiting, setWaiting] = useState(false)
   const [code, setCode] = useState<string | null>(null)
-  const [error, setError] = useState<string | null>(null)
+  const [error, setError] = useState(reason)
 
   useEffect(() => window.tessly.auth.onLoginCode(setCode), [])
 
