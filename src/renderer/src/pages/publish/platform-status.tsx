@@ -91,8 +91,9 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
     </a>
   )
   if (value.versions === null) {
-    const isAway = !value.problem || value.problem.id === 'asc-unreachable'
-    const headline = isAway ? t('Could not reach App Store Connect') : tr(value.problem.title)
+    const { problem } = value
+    const isKnown = problem !== null && problem.id !== 'asc-unreachable'
+    const headline = isKnown ? tr(problem.title) : t('Could not reach App Store Connect')
     return { headline, sub: value.error, tone: 'bad', action: agreements }
   }
   const [newest] = value.versions
