@@ -17,7 +17,7 @@ const LOST: Failure = {
   ok: false,
   error:
     'The connection inside the app was lost for a moment. The change may have been made: look before you try again.',
-  unsettled: true,
+  unsettled: 'at work',
 }
 
 /** The page's line to the core. A lost line is laid again, and what was said in between waits for it. */

@@ -1,3 +1,5 @@
+import type { Unsettled } from '#shared/was-it-done'
+
 export interface ApiFailure {
   /** The status of the answer; 0 when the service could not be reached. */
   status: number
@@ -6,7 +8,7 @@ export interface ApiFailure {
   /** The answer's body as far as it was JSON. */
   data?: unknown
   /** It was to change something, and nobody knows whether it did. */
-  unsettled?: boolean
+  unsettled?: Unsettled
 }
 
 /** A failed call to the service. Its message is a sentence that the merchant can read. */
@@ -15,9 +17,9 @@ export class ApiError extends Error {
   readonly status: number
   readonly code?: string
   readonly data?: unknown
-  readonly unsettled: boolean
+  readonly unsettled?: Unsettled
 
-  constructor(message: string, { status, code, data, unsettled = false }: ApiFailure) {
+  constructor(message: string, { status, code, data, unsettled }: ApiFailure) {
     super(message)
     this.status = status
     this.code = code
@@ -31,6 +33,6 @@ export function isMissingRoute(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
 }
 
-export function isUnsettled(error: unknown): boolean {
-  return error instanceof ApiError && error.unsettled
+export function isUnsettled(error: unknown): error is ApiError & { unsettled: Unsettled } {
+  return error instanceof ApiError && error.unsettled !== undefined
 }

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { Unsettled } from '#shared/was-it-done'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -70,26 +71,27 @@ test('an answer that has no body on purpose is an empty record, and only POST se
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
-test.each<[string, TestAnswer[], boolean]>([
-  ['a refusal', [{ status: 409, json: { error: 'Taken.' } }], false],
-  ['a refusal under a good status', [{ json: { success: false } }], false],
-  ['trouble at the service', [{ status: 500, json: { success: false } }], true],
-  ['an empty answer', [{ text: '' }], true],
-  ['half an answer', [{ text: '{"success":tr' }], true],
-  ['a lost answer', ['cut', 'cut', 'cut'], true],
-  ['a refusal after a lost answer', ['drop', { status: 429 }], true],
+test.each<[string, TestAnswer[], Unsettled | undefined]>([
+  ['a refusal', [{ status: 409, json: { error: 'Taken.' } }], undefined],
+  ['a refusal under a good status', [{ json: { success: false } }], undefined],
+  ['trouble at the service', [{ status: 500, json: { success: false } }], 'ended'],
+  ['a gateway that has waited enough', [{ status: 504 }], 'at work'],
+  ['an empty answer', [{ text: '' }], 'at work'],
+  ['half an answer', [{ text: '{"success":tr' }], 'at work'],
+  ['a lost answer', ['cut', 'cut', 'cut'], 'at work'],
+  ['a refusal after a lost answer', ['drop', { status: 429 }], 'at work'],
 ])('%s says whether it settles the change', async (_name, answers, unsettled) => {
   service.answer = () => answers.shift() ?? 'drop'
   await expect(tessly.put('/a', {})).rejects.toMatchObject({ unsettled })
   service.answer = () => ({ status: 500 })
-  await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: false })
+  await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: undefined })
 })
 
 test('a service that could not be reached at all has changed nothing', async () => {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const cause = Object.assign(new Error('connect ECONNREFUSED'), { code: 'ECONNREFUSED' })
   fetched.mockRejectedValue(new TypeError('fetch failed', { cause }))
-  await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unsettled: false })
+  await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unsettled: undefined })
   fetched.mockRestore()
 })
 

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
+import type { Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './kept-sign-in'
@@ -61,9 +62,7 @@ export async function callForJson(
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204
-  // The work may have been done before the trouble began.
-  const isOpen = answer.status >= 500 || (answer.ok && !isAnswer) || answer.isRepeated
-  const unsettled = method !== 'GET' && isOpen
+  const unsettled = method === 'GET' ? undefined : unsettledBy(answer, isAnswer)
   if (answer.status === 401) {
     const sentence = (await loadSignIn()) ? NOT_ACCEPTED : SIGNED_OUT
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
@@ -82,6 +81,14 @@ export async function callForJson(
     })
   }
   return data
+}
+
+/** Whether an answer leaves open what became of a change. */
+function unsettledBy({ status, ok, isRepeated }: ServiceAnswer, isAnswer: boolean): Unsettled | undefined {
+  // Whatever stands before the service answered in its place, or the answer to an earlier try was lost.
+  if (status > 501 || (ok && !isAnswer) || isRepeated) return 'at work'
+  // The work may have been done before the trouble began.
+  return status >= 500 ? 'ended' : undefined
 }
 
 /** With these the request did not leave this computer, so that the service can't have done anything. */
@@ -107,12 +114,11 @@ async function requestWithRetry(path: string, options: RequestOptions): Promise<
       const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
       wasSent ||= !NEVER_CONNECTED.has(cause?.code ?? '')
       if (attempt === tries || signal?.aborted) {
-        const unsettled = method !== 'GET' && wasSent
         throw new ApiError(UNREACHABLE, {
           status: 0,
           code: 'NETWORK',
           data: { cause: cause?.message || message },
-          unsettled,
+          unsettled: method !== 'GET' && wasSent ? 'at work' : undefined,
         })
       }
       await wait(600 * attempt)

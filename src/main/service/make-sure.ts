@@ -1,13 +1,14 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isRecord, type JsonRecord } from '#shared/records'
+import { findOut } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
 import { callForJson } from './client'
 
 /** A change that takes longer counts as lost. */
 export const PATIENCE_MS = 60_000
 
-/** The pauses before each look. What the service still works at shows at the second one. */
-const LOOKS_MS = [0, 3_000, 5_000]
+/** Whoever asked can't wait for ever: that is a minute. */
+const MOST_LOOKS = 14
 
 const NOT_DONE = 'Tessaly did not make the change. Try again in a moment.'
 const UNKNOWN = 'Tessaly did not say whether the change was made. Look at it before you try again.'
@@ -22,18 +23,14 @@ export async function makeSure<T extends object>(
   look: () => Promise<T | null>,
 ): Promise<T> {
   const answer = await ask().catch((error: unknown) => {
-    if (isUnsettled(error)) return error as ApiError
+    if (isUnsettled(error)) return error
     throw error
   })
   if (answer !== null && !(answer instanceof ApiError)) return answer
 
-  for (const [index, pause] of LOOKS_MS.entries()) {
-    await wait(pause)
-    const seen = await look().catch(() => undefined)
-    if (seen) return seen
-    if (seen === null && index > 0) throw notDone(answer)
-  }
-  throw new ApiError(UNKNOWN, { status: 0, unsettled: true })
+  const made = await findOut(look, answer?.unsettled ?? 'ended', { wait, most: MOST_LOOKS })
+  if (made) return made
+  throw made === null ? notDone(answer) : new ApiError(UNKNOWN, { status: 0, unsettled: 'at work' })
 }
 
 /** Asks for a change. Null when the answer does not say that it was made. */
@@ -48,6 +45,6 @@ export async function askForChange(method: string, path: string, body?: JsonReco
 function notDone(trouble: ApiError | null): ApiError {
   const hasWords = trouble !== null && (trouble.status === 0 || trouble.status >= 400)
   return hasWords
-    ? new ApiError(trouble.message, { ...trouble, unsettled: false })
+    ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
     : new ApiError(NOT_DONE, { status: 0 })
 }

@@ -12,7 +12,7 @@ export async function toResult<T>(work: () => T | Promise<T>, words = errorText)
 
 /** The one place where a failure gets its mark. */
 export function toFailure(error: unknown, words = errorText): Failure {
-  return { ...failure(words(error)), ...(isUnsettled(error) && { unsettled: true }) }
+  return { ...failure(words(error)), ...(isUnsettled(error) && { unsettled: error.unsettled }) }
 }
 
 export function errorText(error: unknown): string {

@@ -44,5 +44,9 @@ test('a failure keeps the code of the service, and says when it settles nothing'
   service.answer = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
   expect(await windowCall('POST', '/builds/trigger')).toEqual({ ok: false, error: 'Under way.', code: 'BUSY' })
   service.answer = () => 'drop'
-  expect(await windowCall('POST', '/builds/trigger')).toMatchObject({ ok: false, code: 'NETWORK', unsettled: true })
+  expect(await windowCall('POST', '/builds/trigger')).toMatchObject({
+    ok: false,
+    code: 'NETWORK',
+    unsettled: 'at work',
+  })
 })

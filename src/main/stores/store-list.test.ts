@@ -51,7 +51,7 @@ test.each<TestAnswer>(['drop', { json: { message: 'We will be back' } }])(
     service.answer = ({ method, path }) => (method === 'POST' ? lost : { json: path === '/stores' ? { stores } : {} })
     expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
     stores.pop()
-    expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: true })
+    expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: expect.any(String) })
   },
 )
 

@@ -34,7 +34,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   try {
     const answer = await tessly.post('/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
     const made = recordOr(answer.store)
-    if (!made.id) throw new ApiError(UNKNOWN, { status: 0, unsettled: true })
+    if (!made.id) throw new ApiError(UNKNOWN, { status: 0, unsettled: 'ended' })
     const store: StoreSummary = {
       id: String(made.id),
       name: String(made.storeName ?? host),

@@ -87,7 +87,7 @@ test('an Undo that nobody can tell the end of leaves its backup for another', as
     store.wrong['GET /stores/s1/theme'] = 'drop'
     return { text: '' }
   }
-  expect(await restoreLatest('s1')).toMatchObject({ ok: false, unsettled: true })
+  expect(await restoreLatest('s1')).toMatchObject({ ok: false, unsettled: 'at work' })
   expect(hasBackup('s1')).toBe(true)
 })
 

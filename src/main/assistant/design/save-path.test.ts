@@ -191,7 +191,7 @@ test.each<[string, TestAnswer]>([
 
   store.garbled = {}
   store.wrong[SAVE] = answer
-  await expect(change()).rejects.toMatchObject({ unsettled: false })
+  await expect(change()).rejects.toMatchObject({ unsettled: undefined })
   expect(homeBlocks(store.theme())).toHaveLength(1)
   expect(events.at(-1)?.phase).toBe('error')
 })
@@ -201,11 +201,11 @@ test('a save that nobody can tell the end of says so', async () => {
     if (event.phase === 'start') store.design = '{"meta":{"name":"theirs"}}'
   }
   store.wrong[SAVE] = { status: 500 }
-  await expect(change({ emit: othersSave })).rejects.toMatchObject({ unsettled: true })
+  await expect(change({ emit: othersSave })).rejects.toMatchObject({ unsettled: 'at work' })
   const serviceGoes = () => {
     store.wrong[THEME] = 'drop'
   }
-  await expect(change({ emit: serviceGoes })).rejects.toMatchObject({ unsettled: true })
+  await expect(change({ emit: serviceGoes })).rejects.toMatchObject({ unsettled: 'at work' })
 })
 
 test('a clear answer costs no further request', async () => {

@@ -163,11 +163,13 @@ test.each([
   expect(found.text).toContain('"id": "new"')
 
   begins = false
-  store.wrong[list] = { json: { data: [before] } }
-  expect((await call(name, await withYes(name))).text).toContain("Couldn't reach Tessaly")
-  // A service that is away answers with a good status too: then nobody knows.
+  // A service that is away answers with a good status too: then nobody knows, and nothing more is sent.
   store.wrong[list] = { json: { message: 'Back soon' } }
   expect((await call(name, await withYes(name))).text).toContain('did not say whether the change was made')
+  expect((await call(name, await withYes(name))).text).toContain('Back soon')
+  expect(changes()).toHaveLength(2)
+  store.wrong[list] = { json: { data: [before] } }
+  expect((await call(name, await withYes(name))).text).toContain("Couldn't reach Tessaly")
   expect(changes()).toHaveLength(3)
 })
 

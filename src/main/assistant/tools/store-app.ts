@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { isRecord, type JsonRecord, recordsIn, unwrapData } from '#shared/records'
+import { createVainStarts } from '#shared/was-it-done'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'
@@ -24,6 +25,8 @@ export async function appOf(store: StoreSummary) {
   return { id, path: appPath(id), record }
 }
 
+const vainStarts = createVainStarts()
+
 /**
  * Has the service begin something, and gives its answer. Where that doesn't say whether it began, `look` finds it at the
  * service, and gives null where there is nothing new. After a Stop nothing begins any more.
@@ -34,13 +37,24 @@ export async function begin(
   body: JsonRecord | undefined,
   look: () => Promise<JsonRecord | null>,
 ): Promise<unknown> {
+  const wish = JSON.stringify([path, body])
+  // The assistant tries again what was not found, and that may have come since.
+  const late = await vainStarts.lateOne(wish)
+  if (late) return late
   signal?.throwIfAborted()
   // A Stop may come while it is asked for; the reply that would tell of it is over then.
   const tellIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
   try {
-    const answer = await makeSure(() => askForChange('POST', path, body), look)
+    const answer = await makeSure(
+      () => askForChange('POST', path, body),
+      () => {
+        vainStarts.note(wish, look)
+        return look()
+      },
+    )
+    vainStarts.forget(wish)
     tellIfLate()
     return unwrapData(answer)
   } catch (error) {

@@ -120,7 +120,7 @@ test('removing a certificate asks first, and the signing that follows does not',
   await press('Remove selected', 'OK')
   expect(posted().map(([, path, body]) => [path, body])).toEqual([
     ['/apps/a/ios-credentials/certificates/revoke', { certificateIds: ['c1'] }],
-    ['/apps/a/ios-credentials/generate', undefined],
+    ['/apps/a/ios-credentials/generate', {}],
   ])
   expect(screen.getByText(/^This needs a one-time Apple sign-in/)).toBeTruthy()
   // The sidebar shows the health too, when this page is gone.

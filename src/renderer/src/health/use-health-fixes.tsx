@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useQuestion } from '../controls'
 import { t } from '../i18n/translate'
-import { readService, settleStart } from '../reading'
+import { readService, startOnce } from '../reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
 
 /** What the service has begun shows in the health a little later. */
@@ -44,7 +44,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
 
   async function run(id: HealthProblemId, appId: string, { path, busy, done, isBegun }: Work) {
     setNote({ id, text: busy, tone: 'busy' })
-    const answer = await settleStart(window.tessly.api.post(`/apps/${appId}${path}`), async () => {
+    const answer = await startOnce(`/apps/${appId}${path}`, {}, async () => {
       const creds = await readService(`/apps/${appId}/ios-credentials`)
       return isRecord(creds) && isBegun(creds) ? creds : null
     })

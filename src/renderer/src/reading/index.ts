@@ -1,5 +1,5 @@
 export { createReading, forgetReadings, type Known, OWN, type Reading, useReading } from './reading'
 export { readRecord, readService, valueIn } from './service'
-export { settleStart } from './settle-start'
+export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'
 export { useReadAgain } from './use-read-again'

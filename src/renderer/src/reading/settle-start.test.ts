@@ -1,15 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { settleStart } from './settle-start'
+import { installFakeTessly } from '../fake-core/fake-tessly'
+import { settleStart, startListed } from './settle-start'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 test('what was started shows though its answer never comes', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
   const settled = settleStart(new Promise(() => {}), find)
-  await vi.advanceTimersByTimeAsync(45_000)
+  await pass(45)
   expect(await settled).toEqual(success({ id: 'new' }))
 })
 
@@ -17,6 +20,48 @@ test('a late answer counts, and nothing is looked for after it', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const answer: Result<unknown> = failure('Refused.')
   const settled = settleStart(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
-  await vi.advanceTimersByTimeAsync(120_000)
+  await pass(120)
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
+})
+
+const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unsettled: 'at work' }
+
+/** A service behind a gateway that gives up at once, and what it has sent by now. */
+function startService(afterMs: number) {
+  const sent: { id: string }[] = []
+  const state = { sent, isReadable: true, posts: 0 }
+  const { api } = installFakeTessly({
+    'api:call': () => {
+      state.posts += 1
+      setTimeout(() => sent.push({ id: `sent-${state.posts}` }), afterMs)
+      return GATEWAY_GAVE_UP
+    },
+  })
+  vi.stubGlobal('tessly', api)
+  const list = async () => {
+    if (!state.isReadable) throw new Error('Not now.')
+    return [...sent]
+  }
+  const send = () => startListed('/send', { title: 'Sale' }, { list, pick: ([first]) => first })
+  return { ...state, state, send }
+}
+
+test.each([
+  ['while it is looked for', 40, 1],
+  ['after it was given up', 90, 1],
+])('what a slow service sends %s goes out once, however often it is asked for', async (_when, seconds, posts) => {
+  const { state, send } = startService(seconds * 1000)
+  const answers = [send(), send()]
+  await pass(75)
+  const isLate = seconds > 75
+  for (const answer of await Promise.all(answers)) expect(answer.ok).toBe(!isLate)
+  await pass(60)
+  if (isLate) {
+    // Nothing is sent without a look.
+    state.isReadable = false
+    expect(await send()).toEqual(failure('Not now.'))
+    state.isReadable = true
+    expect(await send()).toEqual(success({ id: 'sent-1' }))
+  }
+  expect(state.posts).toBe(posts)
 })

@@ -1,8 +1,6 @@
-import { unwrapData } from '#shared/records'
-import { type Result, success } from '#shared/result'
-
-/** Before each look; the last one counts for all that follow. What the service still works at shows at the second. */
-const PAUSES_MS = [0, 3_000, 5_000]
+import { type JsonRecord, unwrapData } from '#shared/records'
+import { type Failure, failure, type Result, success } from '#shared/result'
+import { createVainStarts, findOut } from '#shared/was-it-done'
 
 /** What is not answered for so long may have been done all the same, and shows before the answer comes. */
 const UNANSWERED_MS = 15_000
@@ -10,24 +8,63 @@ const UNANSWERED_MS = 15_000
 type Find = () => Promise<unknown>
 
 /**
- * The answer to a request that starts a build, a send or an update, or makes another change. When nobody knows whether
- * it was done, this looks for it until it is certain: only then may the page say that it failed, or start it again.
- * `find` asks the service for the list itself, as a reading would give its last answer; it gives what was started, or
- * null, and throws when the list can't be read.
+ * The answer to a request that makes a change. When nobody knows whether it was done, this looks for it until it is
+ * certain: only then may the page say that it failed. `find` asks the service for the list itself, as a reading would
+ * give its last answer; it gives what was changed, or null, and throws when the list can't be read.
  */
 export async function settleStart(asked: Promise<Result<unknown>>, find: Find): Promise<Result<unknown>> {
   const answer = await Promise.race([asked, findUnanswered(asked, find)])
   if (answer.ok) return success(unwrapData(answer.value))
   if (!answer.unsettled) return answer
-  for (let look = 0; ; look++) {
-    await pause(PAUSES_MS[look] ?? PAUSES_MS.at(-1))
-    const found = await find().catch(() => undefined)
-    if (found) return success(found)
-    if (found === null && look > 0) {
-      const { unsettled, ...settled } = answer
-      return settled
-    }
+  const { unsettled, ...settled } = answer
+  const found = await findOut(async () => (await find()) ?? null, unsettled, { wait: pause })
+  return found ? success(found) : settled
+}
+
+const vainStarts = createVainStarts()
+const running = new Map<string, Promise<Result<unknown>>>()
+
+/**
+ * Has the service begin what must not be done twice: a build, a send, an update. The same wish while that is under way is
+ * no second one. After one that was not found it begins with another look, and without that look nothing is sent.
+ */
+export function startOnce(path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> {
+  const wish = JSON.stringify([path, body])
+  const started = running.get(wish) ?? start(wish, path, body, find).finally(() => running.delete(wish))
+  running.set(wish, started)
+  return started
+}
+
+/**
+ * The same for what shows in a list: nothing is sent without a fresh look at it. `pick` finds what was started among the
+ * new entries.
+ */
+export async function startListed<Item extends { id: string }>(
+  path: string,
+  body: JsonRecord,
+  { list, pick }: { list: () => Promise<Item[]>; pick: (added: Item[]) => unknown },
+): Promise<Result<unknown>> {
+  try {
+    const known = new Set((await list()).map(({ id }) => id))
+    return await startOnce(path, body, async () => pick((await list()).filter(({ id }) => !known.has(id))))
+  } catch (reason) {
+    return failure((reason as Error).message)
   }
+}
+
+async function start(wish: string, path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> {
+  try {
+    const late = await vainStarts.lateOne(wish)
+    if (late) return success(late)
+  } catch (reason) {
+    return failure((reason as Error).message)
+  }
+  const asked = window.tessly.api.post(path, body)
+  const answer = await settleStart(asked, find)
+  if (answer.ok) return answer
+  const { unsettled } = (await asked) as Failure
+  if (unsettled) vainStarts.note(wish, find)
+  return answer
 }
 
 /** Looks from time to time for as long as there is no answer. */
@@ -45,4 +82,4 @@ async function findUnanswered(asked: Promise<Result<unknown>>, find: Find): Prom
   }
 }
 
-const pause = (ms: number | undefined) => new Promise((resolve) => setTimeout(resolve, ms))
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

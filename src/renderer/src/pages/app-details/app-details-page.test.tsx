@@ -7,7 +7,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { AppDetailsPage } from './app-details-page'
 import { luminance } from './background-colour'
 
-const LOST = { ...failure('Tessaly did not answer.'), unsettled: true } as const
+const LOST = { ...failure('Tessaly did not answer.'), unsettled: 'ended' } as const
 
 let fake: FakeTessly
 /** The service's own record, and what it answers to a change. */

@@ -11,7 +11,7 @@ import { BackupPage } from './backup-page'
 const backup = (id: string, name: string): Snapshot => {
   return { id, name, kind: 'manual', createdAt: '2026-05-04T09:07:00.000Z', sizeBytes: 2048, note: null }
 }
-const UNKNOWN = { ...failure('Nobody knows.'), unsettled: true } as const
+const UNKNOWN = { ...failure('Nobody knows.'), unsettled: 'ended' } as const
 
 // The phone's frames are blank here, but frames they are.
 const { happyDOM } = window as unknown as { happyDOM: { settings: Record<string, unknown> } }

@@ -3,7 +3,7 @@ import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, record
 import type { Result } from '#shared/result'
 import { buildsIn } from '../../builds/build-phase'
 import { type BuildRecord, readBuild } from '../../builds/build-record'
-import { createReading, readService, settleStart } from '../../reading'
+import { createReading, readService, settleStart, startListed } from '../../reading'
 
 const MOST_BUILDS = 100
 
@@ -76,17 +76,18 @@ interface BuildRequest {
   skipPushNotifications?: true
 }
 
-/** Starts a build, and makes sure whether it began. `known` are the builds before it, null when nobody knows them. */
-export function startBuild(request: BuildRequest, known: readonly BuildRecord[] | null): Promise<Result<unknown>> {
-  return settleStart(window.tessly.api.post('/builds/trigger', request), async () => {
-    const builds = await readBuilds(request.appId)
-    const begun = builds.filter(({ id, platform, profile, status }) => {
-      const isWanted = request.platform === 'ALL' || request.platform === platform
-      const isNew = known ? known.every((build) => build.id !== id) : isRunningBuild(status)
-      return isWanted && isNew && (profile ?? 'production') === request.profile
-    })
-    return begun.length > 0 ? { builds: begun } : null
-  })
+/** Starts a build, and makes sure whether it began. */
+export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
+  const isAsked = ({ platform, profile }: BuildRecord) =>
+    (request.platform === 'ALL' || request.platform === platform) && (profile ?? 'production') === request.profile
+  return startListed(
+    '/builds/trigger',
+    { ...request },
+    {
+      list: () => readBuilds(request.appId),
+      pick: (added) => (added.some(isAsked) ? { builds: added.filter(isAsked) } : null),
+    },
+  )
 }
 
 /** Cancels a build, and makes sure whether it ended. */

@@ -5,7 +5,7 @@ import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { BuildPage } from './build-page'
 
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const APP = { id: 'app', storeId: '1', appName: 'Fern', androidPackageName: 'a.fern', iosBundleIdentifier: 'i.fern' }
 const old = { id: 'old-build', platform: 'IOS', status: 'FAILED', errorMessage: 'No icon.', triggeredAt: '2026-01-01' }
 
@@ -75,8 +75,10 @@ test('a build whose start was not answered is looked for, and is started once', 
 
 test('only a build that surely did not start counts as failed', async () => {
   await open('start')
-  answers['POST /builds/trigger'] = LOST
-  delete answers['GET /builds?appId=app&limit=100']
+  answers['POST /builds/trigger'] = () => {
+    delete answers['GET /builds?appId=app&limit=100']
+    return LOST
+  }
   await press('Start build…', 'Yes, start the build')
   await pass(60)
   // The list can't be read: nobody knows, and nothing can be started meanwhile.

@@ -77,7 +77,7 @@ export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
   const rebuild = () =>
     act('rebuild', async () => {
       const request = { appId: app.appId, platform, profile: profile ?? 'production' }
-      const answer = await startBuild(request, builds.list.value)
+      const answer = await startBuild(request)
       setAsking(false)
       if (answer.ok) void builds.readAgain()
       return answer.ok ? null : answer.error

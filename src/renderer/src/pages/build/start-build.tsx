@@ -69,7 +69,7 @@ export function StartBuild({ app, readiness, builds, isAnyRunning, onStarted, on
       ...(includesIphone && { autoSubmit: sendsToPlatform }),
       ...options,
     }
-    const answer = await startBuild(request, builds)
+    const answer = await startBuild(request)
     setBusy(false)
     setAsking(false)
     if (!answer.ok) {

@@ -138,7 +138,7 @@ test('a picture that comes late joins its own store, and a failure is told in th
 
 test('an answer that was lost is looked up before anything is said', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
-  const lost = { ...failure('Nobody knows.'), unsettled: true } as const
+  const lost = { ...failure('Nobody knows.'), unsettled: 'ended' } as const
   await open({
     'media:upload': (storeId, _id, name = '') => add(storeId, name) && lost,
     'media:remove': () => lost,

@@ -6,7 +6,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { DeployContent } from './publish-content'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const build = (id: string, versionName: string, more: object = {}) => {
   return { id, versionName, versionCode: 7, platform: 'ANDROID', status: 'SUCCESS', completedAt: '2026-01-30', ...more }
 }

@@ -3,10 +3,9 @@ import type { Result } from '#shared/result'
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
-import { createReading, settleStart, useReading } from '../../reading'
+import { createReading, settleStart, startListed, useReading } from '../../reading'
 import { appRecords } from '../../release'
-import { isAtSubmission } from './platform-states'
-import { listSubmissions, readSubmission, type Submission, submissions } from './publish-data'
+import { listSubmissions, readSubmission, submissions } from './publish-data'
 
 /** A finished build that the merchant wants in a store. */
 export interface SendRequest {
@@ -41,18 +40,15 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
   const releaseNotes = request.releaseNotes.trim()
   const send = { ...request, refusal: null, isTold: false }
   sends.put(appId, send)
-  const known = await submissions.read(appId).catch(() => null)
-  const asked = window.tessly.api.post('/submissions/trigger', {
+  const body = {
     buildId: build.id,
     platform,
     ...(trackName !== null && { trackName }),
     ...(releaseNotes && { releaseNotes }),
-  })
-  const answer = await settleStart(asked, async () => {
-    const isNew = ({ id, status }: Submission) =>
-      known ? known.every((submission) => submission.id !== id) : isAtSubmission(status, 'sending')
-    const now = await listSubmissions(appId)
-    return now.find((submission) => submission.buildId === build.id && isNew(submission)) ?? null
+  }
+  const answer = await startListed('/submissions/trigger', body, {
+    list: () => listSubmissions(appId),
+    pick: (added) => added.find(({ buildId }) => buildId === build.id),
   })
   if (!answer.ok) {
     sends.put(appId, { ...send, refusal: plainError(answer) })

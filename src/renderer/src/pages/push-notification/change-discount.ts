@@ -1,6 +1,6 @@
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { settleStart } from '../../reading'
+import { settleStart, startListed } from '../../reading'
 import { appDiscounts, type Discount, listDiscounts } from './marketing-data'
 
 /** All that the merchant decides about a discount: the service takes nothing less, and forgets what is left out. */
@@ -38,12 +38,12 @@ export const deleteDiscount = (storeId: string, id: string) =>
   )
 
 export const createDiscount = (storeId: string, rule: Partial<DiscountRule>) =>
-  change(storeId, async () => {
-    const before = new Set((await listDiscounts(storeId)).map(({ id }) => id))
-    const isMade = ({ id, name, value }: Discount) => !before.has(id) && name === rule.name && value === rule.value
-    const asked = window.tessly.api.post(`/stores/${storeId}/app-discounts`, rule)
-    return settleStart(asked, async () => (await listDiscounts(storeId)).find(isMade) ?? null)
-  })
+  change(storeId, () =>
+    startListed(`/stores/${storeId}/app-discounts`, rule, {
+      list: () => listDiscounts(storeId),
+      pick: (added) => added.find(({ name, value }) => name === rule.name && value === rule.value),
+    }),
+  )
 
 async function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   // Without a look at what is there nothing is sent.

@@ -7,7 +7,7 @@ import { useReading } from '../../reading'
 import { DiscountsCard } from './discounts-card'
 import { appDiscounts } from './marketing-data'
 
-const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: 'ended' }
 
 /** All that a rule can say. */
 const RULE = {

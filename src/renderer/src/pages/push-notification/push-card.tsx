@@ -36,8 +36,6 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const [isAsking, setAsking] = useState(false)
   const [isSending, setSending] = useState(false)
   const [result, setResult] = useState<PushResult | null>(null)
-  /** The words of a push that may have gone out, and the pushes from before it. */
-  const [unsure, setUnsure] = useState<{ words: string; before: ReadonlySet<string> | null } | null>(null)
 
   const letter = {
     title: typed.title.trim(),
@@ -46,7 +44,6 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     link: typed.link.trim(),
     groupId,
   }
-  const words = `${letter.title}\n${letter.body}`
   const isImageFine = letter.imageUrl === '' || IMAGE.test(letter.imageUrl)
   const isLinkFine = letter.link === '' || LINK.test(letter.link)
   const group = groups.value?.find((entry) => entry.id === groupId)
@@ -64,11 +61,10 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   async function send() {
     setSending(true)
     setResult(null)
-    const sent = await sendPush(store.id, letter, unsure?.words === words ? unsure.before : null)
+    const sent = await sendPush(store.id, letter)
     setSending(false)
     setAsking(false)
     setResult(sent)
-    setUnsure(sent.kind === 'unsure' ? { words, before: sent.before } : null)
     if (sent.kind !== 'sent') return
     const { title, body } = letter
     onOutcome({ title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
@@ -200,12 +196,6 @@ function SendResult({ result }: { result: PushResult }) {
       )
     case 'failed':
       return <Notice tone="error">{result.error}</Notice>
-    case 'unsure':
-      return (
-        <Notice tone="warn">
-          {t('This push may have gone out: no answer came back. Look under “Sent pushes” before you send it again.')}
-        </Notice>
-      )
   }
 }
 

@@ -8,7 +8,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { missedBy } from './audience'
 import { PushEmail, type PushEmailProps } from './push-email'
 
-const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: 'ended' }
 const SENT = success({ sent: 50, failed: 0 })
 
 let fake: FakeTessly

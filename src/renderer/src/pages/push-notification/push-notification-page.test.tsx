@@ -8,12 +8,13 @@ import { setCurrentStore } from '../../stores/store-context'
 import { PushNotificationPage } from './push-notification-page'
 
 const PUSH = { title: 'Sale', body: 'Today only' }
-const LOST = { ...failure('No answer.'), unsettled: true } as const
+const LOST = { ...failure('No answer.'), unsettled: 'ended' } as const
 
 let fake: FakeTessly
 let answers: Record<string, unknown>
 /** The pushes that went out. */
 let logs: Record<string, unknown>[]
+let canList: boolean
 let send: (body: Record<string, unknown>) => Result<unknown>
 
 /** As the service does it. */
@@ -28,6 +29,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   logs = [{ id: 'old', ...PUSH, target: 'all', source: 'dashboard', sent: '1200', created_at: '2026-01-05T10:00:00Z' }]
   send = sendOut
+  canList = true
   const groups = [{ id: 'g', name: 'Regulars', customerCount: 40 }]
   answers = {
     stats: { uniqueCustomers: 1500, deviceCount: 1601, totalSent: 1 },
@@ -42,7 +44,7 @@ beforeEach(() => {
       const [, storeId, rest = ''] = /^\/push-notifications\/(\d)\/([^?]+)/.exec(path) ?? []
       if (method === 'POST') return send(body as Record<string, unknown>)
       if (path.endsWith('app-discounts')) return success({ discounts: [{ status: 'ACTIVE' }, { status: 'PAUSED' }] })
-      if (rest === 'history') return success({ logs: storeId === '1' ? logs : [] })
+      if (rest === 'history' && canList) return success({ logs: storeId === '1' ? logs : [] })
       return rest in answers ? success(answers[rest]) : failure('Not now.')
     },
   })
@@ -134,15 +136,19 @@ test('a push whose answer got lost is found among the sent ones, though an older
   expect(posts()).toHaveLength(1)
 })
 
-test('one that does not show may have gone out, and is looked for before it is sent again', async () => {
+test('one that comes after it was given up is not sent again, and nothing is without a look', async () => {
   send = () => LOST
   await open()
   await sendPush(4)
-  expect(screen.getByText(/^This push may have gone out/)).toBeTruthy()
+  expect(screen.getByRole('alert').textContent).toBe('No answer.')
   expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe(' Sale ')
 
   // The service was still at it.
   sendOut(PUSH)
+  canList = false
+  await sendPush()
+  expect(screen.queryByText(/^Sent to/)).toBeNull()
+  canList = true
   await sendPush()
   expect(screen.getByText(/^Sent to 2 devices\./)).toBeTruthy()
   expect(posts()).toHaveLength(1)

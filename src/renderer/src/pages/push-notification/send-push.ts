@@ -1,5 +1,5 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { settleStart } from '../../reading'
+import { startListed } from '../../reading'
 import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './marketing-data'
 import type { UnreachableEntry } from './push-rules'
 
@@ -24,48 +24,20 @@ export interface PushOutcome {
 }
 
 export type PushResult =
-  | { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] }
-  | { kind: 'failed'; error: string }
-  /** It may have gone out. `before`: the pushes that were there before it, when they are known. */
-  | { kind: 'unsure'; before: ReadonlySet<string> | null }
+  { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
-/**
- * Sends a push, and looks among the sent ones when the answer does not say whether it went out. `before` comes from an
- * earlier try with the same words that nobody could be sure of: when it shows by now, nothing is sent again.
- */
-export async function sendPush(
-  storeId: string,
-  letter: PushLetter,
-  before: ReadonlySet<string> | null = null,
-): Promise<PushResult> {
-  const result = await send(storeId, letter, before)
+/** Sends a push, and looks among the sent ones when the answer does not say whether it went out. */
+export async function sendPush(storeId: string, letter: PushLetter): Promise<PushResult> {
+  const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(letter), {
+    list: () => listSentPushes(storeId),
+    pick: (added) => {
+      const push = added.find(({ title, body }) => title === letter.title && body === letter.body)
+      return push && answerFor(storeId, push)
+    },
+  })
   void pushStats.refresh(storeId)
   void sentPushes.refresh(storeId)
-  return result
-}
-
-async function send(storeId: string, letter: PushLetter, before: ReadonlySet<string> | null): Promise<PushResult> {
-  const known = before ?? (await idsOfSent(storeId))
-  const find = async () => {
-    const isNew = ({ id, title, body }: SentPush) =>
-      known !== null && !known.has(id) && title === letter.title && body === letter.body
-    const push = (await listSentPushes(storeId)).find(isNew)
-    return push ? answerFor(storeId, push) : null
-  }
-  if (before) {
-    try {
-      const earlier = await find()
-      if (earlier) return sentWith(earlier)
-    } catch {
-      return { kind: 'unsure', before }
-    }
-  }
-  const asked = window.tessly.api.post(`/push-notifications/${storeId}/send`, requestFor(letter))
-  // A list that can't be read says nothing: the merchant does not wait for it.
-  const answer = await settleStart(asked, () => find().catch(() => null))
-  if (answer.ok) return sentWith(answer.value)
-  const first = await asked
-  return !first.ok && first.unsettled ? { kind: 'unsure', before: known } : { kind: 'failed', error: answer.error }
+  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error }
 }
 
 function requestFor({ title, body, imageUrl, link, groupId }: PushLetter) {
@@ -92,12 +64,6 @@ function sentWith(answer: unknown): PushResult {
     })),
   }
 }
-
-const idsOfSent = (storeId: string): Promise<ReadonlySet<string> | null> =>
-  listSentPushes(storeId).then(
-    (list) => new Set(list.map(({ id }) => id)),
-    () => null,
-  )
 
 /** What the service would have answered, as far as its records tell. */
 async function answerFor(storeId: string, { id, sent, failed }: SentPush) {

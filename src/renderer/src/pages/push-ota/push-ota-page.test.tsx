@@ -6,7 +6,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { PushOtaPage } from './push-ota-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const PREVIEW = 'GET /apps/app/ota-updates/preview-changes'
 const LIST = 'GET /apps/app/ota-updates?limit=10'
 const SEND = 'POST /apps/app/ota-updates/push-design'

@@ -1,8 +1,8 @@
-import { asText, filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { failure, type Result, success } from '#shared/result'
+import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { type Result, success } from '#shared/result'
 import type { Tone } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
-import { createReading, readService, settleStart, useReading } from '../../reading'
+import { createReading, readService, settleStart, startListed, useReading } from '../../reading'
 import type { ReleaseChange } from '../../status'
 import { releaseStatusFrom } from '../../status/release-rules'
 
@@ -84,19 +84,32 @@ export const forgetSend = (appId: string) => sends.put(appId, null)
 /** Sends the design to every customer, and makes sure whether the update began. */
 export async function sendUpdate(appId: string, note: string): Promise<boolean> {
   sends.put(appId, { kind: 'asked' })
-  const answer = await askForUpdate(appId, note).catch((reason: Error) => failure(reason.message))
+  const answer = await askForUpdate(appId, note)
   sends.put(appId, answer.ok ? { kind: 'sent', before: answer.value } : { kind: 'failed', error: answer.error })
   // The page that asked may be gone, and another one shows the list.
   if (answer.ok) void updateLists.refresh(appId)
   return answer.ok
 }
 
+/** Gives the ids of the updates that there were before. */
 async function askForUpdate(appId: string, note: string): Promise<Result<string[]>> {
-  // Without those before it nobody could tell later whether this one is there.
-  const before = (await updateLists.read(appId, { fresh: true })).map(({ id }) => id)
-  const asked = window.tessly.api.post(`/apps/${appId}/ota-updates/push-design`, { message: note })
-  const answer = await settleStart(asked, async () => updateSince(before, await readUpdates(appId)))
-  return answer.ok ? success(before) : answer
+  let before: string[] | null = null
+  const answer = await startListed(
+    `/apps/${appId}/ota-updates/push-design`,
+    { message: note },
+    {
+      list: async () => {
+        const updates = await readUpdates(appId)
+        before ??= updates.map(({ id }) => id)
+        return updates
+      },
+      pick: ([newest]) => newest,
+    },
+  )
+  if (!answer.ok) return answer
+  // One that came late, after an earlier wish, stood there already.
+  const { id } = recordOr(answer.value)
+  return success((before ?? []).filter((known) => known !== id))
 }
 
 /** The newest of the updates that was not there before. */

@@ -21,7 +21,7 @@ test('an account whose connecting was not answered is connected once it shows, a
       if (method === 'GET') return success({ connected: expo !== null, expo })
       const { expoAccountName: accountName, expoProjectSlug: projectSlug } = body as Record<string, string>
       expo = { accountName, projectSlug }
-      return { ...failure('No answer.'), unsettled: true }
+      return { ...failure('No answer.'), unsettled: 'ended' }
     },
   })
   const [store] = DEMO_STORES

@@ -6,7 +6,7 @@ import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { StoreSettingsPage } from './store-settings-page'
 
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const SERVER = { configured: true, host: 'smtp.fern', port: 587, from: 'hi@fern' }
 
 let fake: FakeTessly

@@ -1,6 +1,6 @@
 import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleStart } from '../../reading'
+import { createReading, readService, settleStart, startOnce } from '../../reading'
 import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
@@ -74,7 +74,7 @@ async function readTestFlight(path: string): Promise<TestFlight> {
 
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
-  return settleStart(window.tessly.api.post(`${path}/testers`, { ...invitation, groupId }), async () => {
+  return startOnce(`${path}/testers`, { ...invitation, groupId }, async () => {
     const { testers } = await readTestFlight(path)
     const email = invitation.email.toLowerCase()
     return testers.find((tester) => tester.email.toLowerCase() === email && tester.groupIds.includes(groupId)) ?? null
@@ -99,7 +99,7 @@ export function createGroup(
   known: readonly TesterGroup[],
 ): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
-  return settleStart(window.tessly.api.post(`${path}/groups`, { name, isInternalGroup }), async () => {
+  return startOnce(`${path}/groups`, { name, isInternalGroup }, async () => {
     const { groups } = await readTestFlight(path)
     return groups.find((group) => group.name === name && known.every(({ id }) => id !== group.id)) ?? null
   })

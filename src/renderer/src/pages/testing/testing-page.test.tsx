@@ -5,7 +5,7 @@ import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { TestingPage } from './testing-page'
 
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const GROUPS = '/apps/app/testflight'
 const NEWEST = `GET ${GROUPS}?buildId=12`
 

@@ -87,7 +87,7 @@ test('the merchant signs in as a customer, whose search is asked for once', asyn
   await pass(0.3)
   expect(asked('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
 
-  const lost: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+  const lost: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
   answers[`PUT ${LOGIN}`] = (config: object) => {
     answers[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
     return lost

@@ -5,7 +5,7 @@ import { ChatProvider } from '../../../chat'
 import { type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { DeployContent } from '../publish-content'
 
-const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: true }
+const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 const KEY = '-----BEGIN PRIVATE KEY-----\nTOP SECRET\n'
 const ISSUER = '12345678-1234-1234-1234-123456789012'
 

@@ -102,7 +102,7 @@ test('quick letters are saved once, half a second after the last one', async () 
 for (const [what, answer] of [
   ['answer late', undefined],
   ['are refused', failure('Not now.')],
-  ['are lost on the way', { ...failure('Nobody knows.'), unsettled: true }],
+  ['are lost on the way', { ...failure('Nobody knows.'), unsettled: 'ended' }],
 ] as const) {
   test(`no letter goes away while saves ${what}`, async () => {
     held = []
@@ -177,7 +177,7 @@ test('a save of which nobody knows is looked up before the merchant is told that
   design.editBlock('a', { title: TEXT })
   await pass(500)
   saveIn(storeId, { kind: 'updateBlock', blockId: 'a', patch: { title: TEXT } })
-  held.shift()?.({ ...failure('The line broke.'), unsettled: true })
+  held.shift()?.({ ...failure('The line broke.'), unsettled: 'ended' })
   await pass()
   expect([design.state().status, shownTitle()]).toEqual([{ state: 'saved' }, TEXT])
 })
