@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type DemoService, startDemoService } from '../demo/service/server'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { setDesktop } from '../src/main/base/desktop'
+import type { Picture } from '../src/main/files/pictures'
 import { openPreview } from '../src/main/screenshots/capture'
 import { composeMarketing, plainJpeg } from '../src/main/screenshots/frame'
 import { DEVICES } from '../src/main/screenshots/spec'
@@ -32,8 +33,8 @@ const WORDS = { primary: '#2f5d50', headline: 'Find it fast', subhead: '' }
 test.each(DEVICES)('the pictures of the $label have the size that the store asks for, to the pixel', async (device) => {
   const url = `${service.environment.TSL_PREVIEW_URL}/?store_id=${FERN_AND_LOOM}&livePollMs=0`
   const app = await openPreview(url, device)
-  const search = await app.capture('search')
-  const home = await app.capture('home')
+  const search = (await app.capture('search')) as Picture
+  const home = (await app.capture('home')) as Picture
   await app.close()
   expect(Buffer.from(search.source).equals(home.source)).toBe(false)
 

@@ -28,7 +28,11 @@ export interface ShotRun {
   /** Who wrote the headlines: Claude, or the application from the store's own words. */
   captions: 'claude' | 'template'
   files: ShotFile[]
+  /** The screens of which not all came in time, so that there is no picture of them. */
+  missing?: MissingShot[]
 }
+
+export type MissingShot = Pick<ShotFile, 'device' | 'label'>
 
 export type ShotStep = { phase: 'step'; storeId: string; label: string; done: number; total: number }
 

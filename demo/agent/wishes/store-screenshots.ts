@@ -10,9 +10,12 @@ export const storeScreenshotWishes: Wish[] = [
     hears: ['(?:app )?store screenshots'],
     beside: 'new',
     async *fulfil({ use }) {
-      const { pictures } = yield* use('create_store_screenshots')
+      const { pictures, missing } = yield* use('create_store_screenshots')
+      const gaps = Array.isArray(missing)
+        ? ` These screens are missing, since not everything on them loaded: ${missing.join(', ')}. Ask me again for a new set.`
+        : ''
       return {
-        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.`,
+        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.${gaps}`,
       }
     },
   },
@@ -24,7 +27,7 @@ export const storeScreenshotWishes: Wish[] = [
     answer: (shop = '', categories = '', screens = '') => {
       const captions = screens
         .match(/(?<=^\d+\. ).*/gm)
-        ?.map((screen) => captionFor(screen, shop, categories.split(', ')))
+        ?.map((screen) => captionFor(screen, shop, categories === '(none listed)' ? [] : categories.split(', ')))
       return { text: JSON.stringify(captions) }
     },
   },
@@ -34,8 +37,15 @@ export const storeScreenshotWishes: Wish[] = [
 function captionFor(screen: string, shop: string, categories: string[]) {
   const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {
-    Home: { headline: `${shop} in your pocket`, subhead: `${categories.slice(0, 3).join(', ')} and more` },
-    Categories: { headline: 'Everything in its place', subhead: `${categories.length} collections to wander through` },
+    Home: {
+      headline: `${shop} in your pocket`,
+      subhead:
+        categories.length > 0 ? `${categories.slice(0, 3).join(', ')} and more` : 'The whole shop, wherever you are',
+    },
+    Categories: {
+      headline: 'Everything in its place',
+      subhead: categories.length > 1 ? `${categories.length} collections to wander through` : 'Wander through the shop',
+    },
     'A category': { headline: `${shown}, side by side`, subhead: 'Compare them at a glance' },
     'A product': { headline: 'See it up close', subhead: shown },
     'Another product': { headline: 'Find the one for you', subhead: shown },

@@ -9,6 +9,7 @@ import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { unwatchAll, watched } from '../devices/stream'
 import { prune } from '../files/attachments'
+import { removeUnfinishedRuns } from '../screenshots/history'
 import { requestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
 import { track } from './reporting/analytics'
@@ -25,6 +26,7 @@ export async function start(desktop: Desktop): Promise<void> {
   desktop.onModeChange(applyIcon)
   prune()
   if (!desktop.primary) return desktop.quit()
+  void removeUnfinishedRuns()
 
   const { updateKey } = installation ?? {}
   initUpdater(

@@ -15,7 +15,10 @@ export function ScreenshotsPage() {
   const [openRunIds, openRun] = usePerStore<string>()
   const { making, make } = useMaking(storeId, (madeFor, answer) => {
     setResult(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
-    if (answer.ok) openRun(madeFor, answer.value.id)
+    if (!answer.ok) return
+    openRun(madeFor, answer.value.id)
+    // The open set tells what it lacks.
+    if (answer.value.missing) setResult(madeFor, null)
   })
   // What was said of a store ends with it; what happens to it afterwards is told on return.
   useEffect(() => () => setResult(storeId, null), [storeId, setResult])
@@ -45,6 +48,7 @@ export function ScreenshotsPage() {
             <SetsCard
               key={store.id}
               storeId={store.id}
+              isMaking={making !== null}
               canWrite={canWrite}
               openRunId={openRunIds[store.id] ?? null}
               onOpen={(runId) => openRun(store.id, runId)}

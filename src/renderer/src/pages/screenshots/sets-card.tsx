@@ -10,6 +10,7 @@ import styles from './screenshots-page.module.css'
 
 interface SetsCardProps {
   storeId: string
+  isMaking: boolean
   canWrite: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
@@ -17,7 +18,7 @@ interface SetsCardProps {
 }
 
 /** The sets of a store, one of them open. */
-export function SetsCard({ storeId, canWrite, openRunId, onOpen, say }: SetsCardProps) {
+export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }: SetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
 
@@ -32,7 +33,9 @@ export function SetsCard({ storeId, canWrite, openRunId, onOpen, say }: SetsCard
     <Card title={t('Your sets')} text={t('Newest first. Open a set to see and download its pictures.')}>
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
       {kind === 'failed' && <Notice tone="error">{error}</Notice>}
-      {runs?.length === 0 && <p className={styles.none}>{t('No screenshots yet. Press Generate screenshots.')}</p>}
+      {runs?.length === 0 && !isMaking && (
+        <p className={styles.none}>{t('No screenshots yet. Press Generate screenshots.')}</p>
+      )}
       {runs && runs.length > 0 && (
         <ul>
           {runs.map((run) => (
