@@ -19,7 +19,12 @@ const read = (text: string, shopName?: string) => parseCaptions(text, 1, shopNam
 test.each([
   ['in words and a fence', `Here:\n\`\`\`json\n${answer(' New\n vases ', 'Fresh')}\n\`\`\`.`, 'New vases'],
   ['too long', answer('a'.repeat(45)), 'a'.repeat(40)],
-  ['with a promise behind the cut', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20)],
+  ['with a promise behind the cut', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20).trim()],
+  [
+    'in Japanese, which is cut between two words',
+    answer(`${'花瓶と食器'.repeat(7)}のお店です。毎日`),
+    `${'花瓶と食器'.repeat(7)}のお店です`,
+  ],
   [
     'with a word that only looks like a promise',
     answer('Bestow dealt wholesale starlight'),
@@ -44,7 +49,7 @@ test('the shop’s own name is no promise, wherever it is cut, and hides none', 
   const name = "Jo's Best Deals"
   expect(read(answer('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
   expect(read(answer(`Everything that you love by ${name}`), name)?.headline).toBe(
-    `Everything that you love by Jo's Best De`,
+    "Everything that you love by Jo's Best",
   )
   expect(read(answer(`The best of ${name}`), name)).toBeNull()
   expect(read(answer('Best vases'), 'Be')).toBeNull()
@@ -54,7 +59,7 @@ test('the shop’s own name is no promise, wherever it is cut, and hides none', 
 test('the plain captions name the store and its category, and the second product has its own', () => {
   const long = { ...FACTS, name: 'The Very Long Name of a Lovely Store' }
   expect(fallbackCaptions(PLAN, long).map(({ headline }) => headline)).toEqual([
-    'Welcome to The Very Long Name of a Lovel',
+    'Welcome to The Very Long Name of a',
     'Shop every collection',
     'Explore Vases',
     'Look closer',

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { cutText } from '#shared/cut-text'
+import { cutAtWord } from '#shared/cut-text'
 import { parseJson, recordOr, textOr } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
@@ -88,7 +88,7 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
 }
 
 function cutCaption({ headline, subhead }: Caption): Caption {
-  return { headline: cutText(headline, MAX_HEADLINE), subhead: cutText(subhead, MAX_SUBHEAD) }
+  return { headline: cutAtWord(headline, MAX_HEADLINE), subhead: cutAtWord(subhead, MAX_SUBHEAD) }
 }
 
 /** The shop's own name is no promise, whatever it is called. It is blanked before the cut, which may go through it. */
@@ -104,8 +104,8 @@ function claims({ headline, subhead }: Caption, shopName: string): boolean {
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = PLAIN[page]
-    if (page === 'home') return { ...caption, headline: cutText(`Welcome to ${shopName}`, MAX_HEADLINE) }
-    if (page === 'categoryPage' && name) return { ...caption, headline: cutText(`Explore ${name}`, MAX_HEADLINE) }
+    if (page === 'home') return { ...caption, headline: cutAtWord(`Welcome to ${shopName}`, MAX_HEADLINE) }
+    if (page === 'categoryPage' && name) return { ...caption, headline: cutAtWord(`Explore ${name}`, MAX_HEADLINE) }
     if (label === 'Another product') return { ...caption, headline: 'See every detail' }
     return caption
   })
