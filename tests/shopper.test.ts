@@ -10,6 +10,7 @@ import {
   type ShopperAction,
 } from '../src/main/assistant/preview/preview-act'
 import { runInPreview } from '../src/main/assistant/preview/preview-bridge'
+import { previewHealth } from '../src/main/assistant/preview/preview-health'
 import { setDesktop } from '../src/main/base/desktop'
 import { openTrialWindow, type Trial } from './support/trial-window'
 
@@ -64,6 +65,21 @@ test('the smallest match is pressed, and what is missing or locked is told', asy
     path: '/?store_id=s1',
   })
   expect(await tap('Go on')).toMatchObject({ ok: false, error: expect.stringContaining('cannot be pressed now') })
+})
+
+test('icons that are letters of a font are no words', async () => {
+  await draw(`<div role="button" aria-label="Open cart" id="cart"><div>\uf291</div></div><p>\uf127 Mug</p>`)
+  expect(await tap('Open cart')).toEqual({ ok: true, tapped: 'Open cart' })
+  expect(await act({ kind: 'read' })).toMatchObject({ text: expect.stringMatching(/^[\s\w]+$/) })
+  expect(await heard()).toEqual(['cart'])
+})
+
+test('a back button counts once, with the icon in it', async () => {
+  const back = '<button aria-label="Back" style="width: 40px; height: 40px"><div>\uf127</div></button>'
+  await draw(back)
+  expect(await previewHealth('s1')).toEqual([])
+  await draw(back + back)
+  expect(await previewHealth('s1')).toEqual([expect.stringContaining('2 back arrows')])
 })
 
 test.each([
@@ -137,6 +153,10 @@ test.each<[string, object, boolean]>([
   ['<input placeholder="PIN">', {}, false],
   ['<input placeholder="PIN">', CODE, true],
   ['<input aria-label="Passcode">', CODE, true],
+  ['<input placeholder="PIN code">', { field: 'PIN code' }, false],
+  ['<input placeholder="PIN code" autocomplete="postal-code">', { field: 'PIN code' }, true],
+  ['<input aria-label="PIN Code" name="billing_postcode">', {}, true],
+  ['<input placeholder="Card PIN" name="zip">', {}, false],
   ['<input aria-label="Email" type="password">', { field: 'email' }, false],
   ['<input aria-label="Email" autocomplete="cc-number">', { field: 'email' }, false],
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
@@ -245,5 +265,6 @@ test('what is asked for is judged before the page is', () => {
   for (const field of ['Card number', 'Gift card', 'Password', 'PIN', 'Security code']) {
     expect([field, type(field)]).toEqual([field, true])
   }
+  expect(type('PIN code')).toBe(false)
   expect([type('Shipping'), type(), type('PIN', CODE), type('Password', CODE)]).toEqual([false, false, false, true])
 })

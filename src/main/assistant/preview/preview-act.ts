@@ -13,6 +13,8 @@ const ENDS_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
+/** In India a postcode is called so. Only the field itself can tell. */
+const PIN_CODE = /\bpin[\s-]*code\b/gi
 /** The code of the test login has fields that are called so. */
 const NO_FIELD_FOR_CODES = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
@@ -29,7 +31,7 @@ const LATEST_MS = 2_000
 /** The reason why the assistant may not do this, whatever is on screen; null when it may. */
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
-  if (action.kind === 'type' && action.field && secretFor(action).test(action.field)) {
+  if (action.kind === 'type' && action.field && secretFor(action).test(action.field.replace(PIN_CODE, ''))) {
     return `The "${action.field}"${HOLDS_SECRET}`
   }
   return null

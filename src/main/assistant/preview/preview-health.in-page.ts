@@ -24,6 +24,7 @@ export function collectFacts(): HealthFacts {
     if (element.childElementCount === 0) return backGlyphs.includes(element.textContent.trim())
     return ['back', 'go back'].includes((element.getAttribute('aria-label') ?? '').toLowerCase())
   }
+  const backArrows = [...document.querySelectorAll('div, button, a')].filter(isBackArrow)
   // Only what shows counts; an error hidden in a script does not.
   const error = errors.exec(document.body.innerText ?? '')
   const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
@@ -31,6 +32,8 @@ export function collectFacts(): HealthFacts {
     errorScreen: error?.[0].replace(/\s+/g, ' ').slice(0, 160) ?? null,
     overflowX: Math.max(0, document.documentElement.scrollWidth - innerWidth),
     brokenImages: broken.slice(0, 5).map((image) => (image.currentSrc || image.src).slice(0, 90)),
-    backArrows: [...document.querySelectorAll('div, button, a')].filter(isBackArrow).length,
+    // The icon in a button is no second one.
+    backArrows: backArrows.filter((arrow) => !backArrows.some((other) => other !== arrow && other.contains(arrow)))
+      .length,
   }
 }

@@ -37,10 +37,12 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   const folded = (text: string) => text.normalize('NFKD').replace(/\p{M}/gu, '').replace(/ı/g, 'i').replace(/ß/g, 'ss')
   const has = (pattern: string, text: string) => new RegExp(folded(pattern), 'iu').test(folded(text))
   const without = (pattern: string, text: string) => folded(text).replace(new RegExp(folded(pattern), 'giu'), ' ')
-  const plain = (...texts: (string | null | undefined)[]) => texts.join(' ').replace(/\s+/g, ' ').trim()
+  /** Apps draw their icons as letters of a font, which say nothing. */
+  const withoutIcons = (text: string) => text.replace(/[\ue000-\uf8ff]/g, ' ')
+  const plain = (...texts: (string | null | undefined)[]) => withoutIcons(texts.join(' ')).replace(/\s+/g, ' ').trim()
   // An emoji that the cut would halve is left out.
   const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '')
-  const bodyText = (length: number) => cut(document.body.innerText.replace(/\n{2,}/g, '\n'), length)
+  const bodyText = (length: number) => cut(withoutIcons(document.body.innerText).replace(/\n\s*\n/g, '\n'), length)
   const screen = () => ({ path: location.pathname + cut(location.search, 60), text: bodyText(1800) })
   const refuse = (error: string, details = {}) => ({ ok: false as const, error, ...details })
 
@@ -153,7 +155,9 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     // A label may lie, or be missing: the browser's own hints say what a field is for.
     const names = plain(field.placeholder, ...labelsOf(field), field.title, field.type)
     const hints = plain(field.name, field.autocomplete)
-    if (has(rules.secret, names) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
+    // In India a postcode is called PIN code.
+    const judged = /postal|postcode|zip/i.test(hints) ? without('\\bpin\\b', names) : names
+    if (has(rules.secret, judged) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
       return refuse(`The "${cut(plain(field.placeholder) || labelOf(field) || field.type, 60)}"${rules.secretRefusal}`)
     }
 
