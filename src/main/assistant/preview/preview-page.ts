@@ -1,27 +1,31 @@
 import { scriptOf, shownPreview } from './preview-bridge'
 import { needsId, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
+import type { PreviewPlace } from './preview-shot'
 import { shownDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
 
 /**
- * Opens a page of the store's app on the phone that the merchant looks at; false when that is not possible. A phone
- * with an older app may stay where it is all the same.
+ * Opens a page of the store's app on the phone that the merchant looks at, or on a simulator, and tells on which; null
+ * when that is not possible. A phone with an older app may stay where it is all the same.
  */
-export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<boolean> {
+export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewPlace | null> {
   const params = previewIdParams(page, ids)
-  if (needsId(page) && !params) return false
+  if (needsId(page) && !params) return null
   const preview = await shownPreview(storeId)
   if (preview) {
     const opened = preview.run(scriptOf(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })
-    return opened.then(Boolean, () => false)
+    return opened.then(
+      (isOpen) => (isOpen ? 'web' : null),
+      () => null,
+    )
   }
   const link = params ? previewIdLink(storeId, page, params) : previewPageLink(storeId, page)
   const simulator = link && (await shownDevice('ios'))
-  if (!simulator) return false
+  if (!simulator) return null
   return simulator.openLink(link).then(
-    () => true,
-    () => false,
+    () => simulator.target,
+    () => null,
   )
 }

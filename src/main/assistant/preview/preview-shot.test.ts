@@ -1,4 +1,6 @@
+import sharp from 'sharp'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { DeviceTarget } from '#shared/devices'
 import { goToPreviewPage } from './preview-page'
 import { capturePreview } from './preview-shot'
 import { shownDevice } from './shown-device'
@@ -19,7 +21,7 @@ test('while the merchant compares, the draft that shows is steered and captured'
     { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },
     { url: `${APP}s1&livePollMs=2000` },
   )
-  expect(await goToPreviewPage('cart', 's1')).toBe(true)
+  expect(await goToPreviewPage('cart', 's1')).toBe('web')
   await capturePreview('s1')
   expect(asked).toEqual(['s1&livePollMs=2000 opens "cart"', 's1&livePollMs=2000 captured'])
 })
@@ -30,9 +32,32 @@ test('a phone that is hidden, tiny or another store’s is never taken for the o
     { url: `${APP}s1`, box: { width: 200, height: 200 } },
     { url: `${APP}s2` },
   )
-  expect(await goToPreviewPage('cart', 's1')).toBe(false)
+  expect(await goToPreviewPage('cart', 's1')).toBeNull()
   await expect(capturePreview('s1')).rejects.toThrow('The preview is not showing')
   expect(asked).toEqual([])
+})
+
+test('the picture is of the device on which something was opened, else of the one on show', async () => {
+  await showPhones()
+  const bytes = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#fff' } })
+    .png()
+    .toBuffer()
+  const device = (target: DeviceTarget) => ({ target, capture: async () => bytes, openLink: async () => {} })
+  // The Android tab, with an iPhone simulator left running.
+  vi.mocked(shownDevice).mockImplementation(async (kind = 'android') => device(kind))
+  const place = await goToPreviewPage('cart', 's1')
+  expect(await capturePreview('s1', { place: place ?? undefined })).toMatchObject({ place: 'ios' })
+  expect(await capturePreview('s1')).toMatchObject({ place: 'android' })
+  await expect(capturePreview('s1', { place: 'web' })).rejects.toThrow('The preview is not showing')
+})
+
+test('a page is pictured once its photos have come, and what is still on its way is counted', async () => {
+  const toCome = [null, 3, 1, 0]
+  await showPhones({ url: `${APP}s1`, run: () => toCome.shift() })
+  expect(await capturePreview('s1')).toMatchObject({ toCome: 0 })
+  expect(toCome).toEqual([])
+  await showPhones({ url: `${APP}s1`, run: () => 2 })
+  expect(await capturePreview('s1')).toMatchObject({ toCome: 2 })
 })
 
 test('a picture is made smaller to fit, never larger', async () => {
@@ -51,12 +76,12 @@ test.each([
   ['productDetails', { productId: Number.NaN }, null, null],
 ])('%s with %o opens on the web and on a phone, where it can', async (page, ids, call, link) => {
   const asked = await showPhones({ url: `${APP}s1` })
-  expect(await goToPreviewPage(page, 's1', ids)).toBe(call !== null)
+  expect(await goToPreviewPage(page, 's1', ids)).toBe(call && 'web')
   expect(asked).toEqual(call ? [`s1 opens ${call}`] : [])
 
   await showPhones()
   const openLink = vi.fn(async () => {})
   vi.mocked(shownDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
-  expect(await goToPreviewPage(page, 's1', ids)).toBe(link !== null)
+  expect(await goToPreviewPage(page, 's1', ids)).toBe(link && 'ios')
   expect(openLink.mock.calls).toEqual(link ? [[`tessaly://s1/${link}`]] : [])
 })

@@ -1,15 +1,28 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { DeviceTarget } from '#shared/devices'
 import type { GuestView } from '../../../shell/desktop'
 import { openPicture, scalePicture, toJpeg } from '../../files/pictures'
 import { openWindows, scriptOf, shownPreview } from './preview-bridge'
 import { shownDevice } from './shown-device'
-import { isDrawn } from './store-app.in-page'
+import { picturesToCome } from './store-app.in-page'
 
 export interface PreviewPicture {
   data: Uint8Array
   mime: 'image/jpeg'
   width: number
   height: number
+  place: PreviewPlace
+  /** So many of the pictures on it were still on their way. */
+  toCome: number
+}
+
+/** Where something was opened: on the web preview or on a device. */
+export type PreviewPlace = 'web' | DeviceTarget
+
+interface CaptureOptions {
+  maxHeight?: number
+  /** Unless given, it is the phone that the merchant looks at. */
+  place?: PreviewPlace
 }
 
 const MAX_HEIGHT = 1_200
@@ -20,30 +33,40 @@ const READY_TRIES = 30
 const RETRY_MS = 500
 const SETTLE_MS = 400
 
-/** A picture of the phone that the merchant looks at, whatever shows on it. */
-export async function capturePreview(storeId: string, { maxHeight = MAX_HEIGHT } = {}): Promise<PreviewPicture> {
+/** A picture of the phone, whatever shows on it. */
+export async function capturePreview(
+  storeId: string,
+  { maxHeight = MAX_HEIGHT, place }: CaptureOptions = {},
+): Promise<PreviewPicture> {
   if (openWindows().length === 0) throw new Error('The app window is not open.')
-  const preview = await shownPreview(storeId)
-  const sources = preview
-    ? [() => captureDrawn(preview)]
-    : [async () => (await shownDevice('ios'))?.capture(), async () => (await shownDevice())?.capture()]
-  for (const source of sources) {
-    const bytes = await source().catch(() => undefined)
-    const picture = bytes && (await openPicture(bytes))
-    if (!picture) continue
-    const fitting = scalePicture(picture, Math.min(1, maxHeight / picture.height), 'good')
-    const { width, height } = fitting
-    return { data: await toJpeg(fitting, JPEG_QUALITY), mime: 'image/jpeg', width, height }
-  }
-  throw new Error('The preview is not showing, so there is nothing to look at. Ask the merchant to open it.')
+  const look = await lookAt(storeId, place).catch(() => null)
+  const picture = look && (await openPicture(look.bytes))
+  if (!picture)
+    throw new Error('The preview is not showing, so there is nothing to look at. Ask the merchant to open it.')
+  const fitting = scalePicture(picture, Math.min(1, maxHeight / picture.height), 'good')
+  const { width, height } = fitting
+  const data = await toJpeg(fitting, JPEG_QUALITY)
+  return { data, mime: 'image/jpeg', width, height, place: look.place, toCome: look.toCome }
 }
 
-async function captureDrawn(preview: GuestView): Promise<Uint8Array> {
+interface Look extends Pick<PreviewPicture, 'place' | 'toCome'> {
+  bytes: Uint8Array
+}
+
+async function lookAt(storeId: string, place?: PreviewPlace): Promise<Look | null> {
+  const preview = place === undefined || place === 'web' ? await shownPreview(storeId) : null
+  if (preview) return captureDrawn(preview)
+  const device = place === 'web' ? null : await shownDevice(place)
+  return device && { bytes: await device.capture(), place: device.target, toCome: 0 }
+}
+
+async function captureDrawn(preview: GuestView): Promise<Look> {
+  let toCome: unknown = null
   for (let tries = 0; tries < READY_TRIES; tries++) {
-    const ready = await preview.run(scriptOf(isDrawn), { timeoutMs: RETRY_MS }).catch(() => false)
-    if (ready) break
+    toCome = await preview.run(scriptOf(picturesToCome), { timeoutMs: RETRY_MS }).catch(() => null)
+    if (toCome === 0) break
     await wait(RETRY_MS)
   }
   await wait(SETTLE_MS)
-  return preview.capture()
+  return { bytes: await preview.capture(), place: 'web', toCome: Number(toCome) }
 }

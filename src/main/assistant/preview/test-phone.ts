@@ -31,6 +31,7 @@ export async function showPhones(...phones: Phone[]) {
     const document = {
       readyState: 'complete',
       body: { innerText: 'Enough words that the page counts as drawn by now.' },
+      images: [],
     }
     return {
       url,
