@@ -3,8 +3,8 @@ import { listOr, recordOr, textOr } from '#shared/records'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 export interface Memory {
-  /** The merchant was asked how far a redesign goes, and has not said so yet. */
-  owesScope: boolean
+  /** The redesign that waits until the merchant has said how far it goes, in their words. */
+  waiting: string
   /** The last redesign left the colours as they were. */
   keptColours: boolean
   /** The sentence that a bare "yes" stands for. */
@@ -18,7 +18,7 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { owesScope: false, keptColours: false, yes: '', files: [] }
+export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', files: [] }
 
 /** As long as the agent's process lives. */
 export function briefMemory(): MemoryKeeper {
@@ -44,7 +44,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
         if (saved.application !== application) return NOTHING
         return {
-          owesScope: saved.owesScope === true,
+          waiting: textOr(saved.waiting),
           keptColours: saved.keptColours === true,
           yes: textOr(saved.yes),
           files: listOr(saved.files).map(textOr),
@@ -54,7 +54,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
       }
     },
     write(memory) {
-      if (memory.owesScope || memory.keptColours || memory.yes || memory.files.length > 0)
+      if (memory.waiting || memory.keptColours || memory.yes || memory.files.length > 0)
         writeFileSync(file, JSON.stringify({ ...memory, application }))
       else rmSync(file, { force: true })
     },

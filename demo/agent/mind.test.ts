@@ -77,7 +77,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
       await save(shop.id, before)
       const say = await conversation(shop.id, tools.get(shop.id))
       let { reply, refused } = await say(sentence)
-      if (reply.startsWith(SCOPE_QUESTION)) ({ reply, refused } = await say(SCOPE_OPTIONS[0]))
+      if (reply.includes(SCOPE_QUESTION)) ({ reply, refused } = await say(SCOPE_OPTIONS[0]))
       if (refused[0]) problems[sentence] = `${shop.storeName}: ${refused[0]}`
       const isSame = JSON.stringify(await loadTheme(shop.id)) === JSON.stringify(before)
       outcomes.add(`${reply.includes('Updated:') ? 'told' : 'silent'}, ${isSame ? 'same' : 'changed'}`)
@@ -140,6 +140,12 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['A Diwali theme', /Options: All pages, dark, no offer banner/],
     // The tools would refuse it as long as the question is open.
     ['Make it light', /Options: All pages, dark, no offer banner/],
+    ['Add a countdown to my home page', /^A countdown/],
+    ['Dress my shop for Diwali', /^“Dress my shop for Diwali”: Should I redesign/],
+    ['No festival, thanks. Just make the search bar rounder', /^(?!“)/],
+    ['Dress my shop for Diwali', /Options: All pages, dark/],
+    ['No festival, thanks', /^All right/],
+    ['A Diwali theme', /Options: All pages, dark/],
     ['Just the home page', /^Dark, light, or your colours as they are\?\n\nOptions: Home only, keep my colours/],
     ['Home only, keep my colours, no offer banner', /^Your shop is dressed for Diwali/],
     ['Undo it', /^The design is back/],

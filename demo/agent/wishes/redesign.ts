@@ -19,7 +19,10 @@ interface Redesign {
 }
 
 /** Before a redesign the merchant is asked this. Until they have answered, the tools refuse all larger changes. */
-export const HOW_FAR: Reply = { text: `${SCOPE_QUESTION} ${OFFER_QUESTION}`, options: SCOPE_OPTIONS }
+export const howFar = (request: string): Reply => ({
+  text: `“${request}”: ${SCOPE_QUESTION} ${OFFER_QUESTION}`,
+  options: SCOPE_OPTIONS,
+})
 
 /** Hands the merchant's answer on in their own words; asks back where it says nothing about the colours. */
 export async function* answerHowFar({

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { isBroadWrite, RedesignGates } from './redesign-gates'
-import { classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { afterQuestion, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
 describe('a request for a new look', () => {
   for (const text of [
@@ -107,6 +107,51 @@ test('colours and pages are read from the words of the merchant', () => {
   for (const text of ['all good. Pages?', 'homemade', 'yes']) expect(mentionsScope(text), text).toBe(false)
 })
 
+test.each([
+  [
+    'other wish',
+    [
+      'Add a countdown to my home page',
+      'No festival, thanks. Just make the search bar rounder',
+      'Put a photo of linen behind my home page',
+      'Make the header dark',
+      'never mind, no',
+      'Pon una foto detrás de la página de inicio',
+      'Non merci, pas de fête',
+      'Mach die Suchleiste runder',
+      'Coloca uma imagem no início',
+      'Aggiungi un pulsante',
+      'Zet een afbeelding op de startpagina',
+      'Nu, mulțumesc',
+      'Ana sayfaya bir resim ekle',
+      'أضف صورة إلى الصفحة الرئيسية',
+      'होम पर एक तस्वीर लगाओ',
+      'ホームに写真を追加して',
+      '在首页加一张图片',
+    ],
+  ],
+  [
+    'answer',
+    [
+      'All pages, dark, no offer banner',
+      'Home only, dark, and add a countdown',
+      'Just the home page',
+      'no offer',
+      'make it dark',
+      'Change all pages',
+      'yes',
+      'What do you mean?',
+      'Todas las páginas, pon colores oscuros',
+      'Alle Seiten, kein Angebot',
+      'ホームだけ変えて',
+      '不要优惠横幅',
+    ],
+  ],
+  ['redesign', ['Make it a Christmas theme instead', 'No, a Holi look']],
+] as const)('while the scope question waits, each of these is taken as: %s', (meaning, messages) => {
+  expect(messages.filter((message) => afterQuestion(message) !== meaning)).toEqual([])
+})
+
 test('small edits and switching off are never held', () => {
   for (const [name, args, broad] of [
     ['mcp__tessaly__set_app_theme', undefined, true],
@@ -170,6 +215,16 @@ describe('the gates of one chat', () => {
     expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
     gates.onUserMessage('7', 'Now a Christmas theme')
     expect(gates.pending('7')).toBe(true)
+  })
+
+  test('a waiting request lapses when the merchant wants something else', () => {
+    const { gates, id } = requested('Dress my shop for Diwali')
+    expect(gates.beforeTool('7', 'set_tab_bar', {})).toContain('about: "Dress my shop for Diwali"')
+    gates.endTurn('7', id)
+    gates.endTurn('7', gates.onUserMessage('7', 'Which pages are there?'))
+    expect(gates.pending('7')).toBe(true)
+    gates.onUserMessage('7', 'Put a photo of linen behind my home page')
+    expect([gates.pending('7'), gates.beforeTool('7', 'set_background', { scope: 'home' })]).toEqual([false, null])
   })
 
   test('a request that names the pages may be answered at once, with colours said or given', () => {

@@ -3,7 +3,7 @@ import { cutText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
-import { type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { afterQuestion, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
 export type Offer = 'none' | { text: string; until?: string; action?: string }
 
@@ -124,14 +124,18 @@ export class RedesignGates {
     const message = { id: `m${this.messageCount}:${digest}`, text }
     state.latest = message
     state.turn = newTurn()
-    const answersQuestion = this.pending(key) && state.askedAfterMsgId !== null && mentionsScope(text)
-    if (classifyRedesign(text) && !answersQuestion) {
+    const wasAsked = this.pending(key) && state.askedAfterMsgId !== null
+    const meaning = wasAsked ? afterQuestion(text) : classifyRedesign(text) ? 'redesign' : 'answer'
+    if (meaning === 'redesign') {
       state.scope = { answered: false }
       state.requestMsgId = message.id
       state.askedAfterMsgId = null
       state.answerMsgId = null
       state.sinceRequest = [message]
       state.open = false
+    } else if (meaning === 'other wish') {
+      state.requestMsgId = null
+      state.sinceRequest = []
     } else if (state.requestMsgId !== null) {
       state.sinceRequest = [...state.sinceRequest, message].slice(-MAX_MESSAGES)
     }
@@ -142,7 +146,9 @@ export class RedesignGates {
   beforeTool(key: string, name: string, args: unknown): string | null {
     const scope = this.get(key)?.scope
     if (scope?.answered && scope.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
-    return this.pending(key) && isBroadWrite(name, args) ? SCOPE_REFUSAL : null
+    if (!this.pending(key) || !isBroadWrite(name, args)) return null
+    const request = this.get(key)?.sinceRequest[0]?.text ?? ''
+    return `${SCOPE_REFUSAL} Say in the question what it is about: "${cutText(request.trim(), 200)}".`
   }
 
   afterTool(key: string, name: string, args: unknown, ok: boolean, isWrite: boolean): void {

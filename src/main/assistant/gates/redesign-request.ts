@@ -1,16 +1,19 @@
 import { asHeard } from './merchant-words'
 import {
+  CHANGES,
   DARK_WORDS,
   FESTIVALS,
   KEPT_COLOURS,
   LIGHT_WORDS,
   NEW_LOOKS,
+  OFFERS,
   PAGES_SAID,
   PARTS,
   REMOVALS,
   TWEAKS,
   WHOLE_APP as WHOLE_APP_ELSEWHERE,
 } from './redesign-words'
+import { refuses } from './yes-and-no'
 
 export type ColourMode = 'dark' | 'light' | 'keep'
 
@@ -101,4 +104,27 @@ export function classifyRedesign(message: string): boolean {
   // "The banner for Diwali" is a new look, "redesign the banner" is one part.
   const isPart = PART_BARE.test(text) || (!isEnglish && PARTS.test(text))
   return !(isPart && !WHOLE_APP.test(text) && !WHOLE_APP_ELSEWHERE.test(text) && !isFestival)
+}
+
+const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
+const SOME_PART =
+  /\b(headers?|search|countdown|timer|posters?|pop-?ups?|buttons?|sections?|cards?|tab\s+bar|icons?|logo|fonts?|texts?|titles?|headlines?|photos?|pictures?|images?|videos?|backgrounds?|prices?|badges?|labels?|strips?|reviews?|ratings?|hearts?|stars?|menu)\b/i
+
+/**
+ * What a message means while the merchant owes the answer how far their redesign goes: another redesign, a wish for
+ * something else, or perhaps that answer. Whoever declines, or names one part to change, wants to go on with that.
+ */
+export function afterQuestion(message: string): 'redesign' | 'other wish' | 'answer' {
+  const saysPages = mentionsScope(message)
+  const wanted = message.split(CLAUSES).filter((clause) => !refuses(clause))
+  if (!saysPages && classifyRedesign(wanted.join(', '))) return 'redesign'
+  const saysColours = modeIn(message) !== null
+  if (saysPages && saysColours) return 'answer'
+  const text = asHeard(message)
+  const mayAnswer = saysPages || saysColours || OFFERS.test(text)
+  if (CHANGES.test(text)) {
+    const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFERS, 'giu'), ' '))
+    return mayAnswer && !namesPart ? 'answer' : 'other wish'
+  }
+  return refuses(message) && !mayAnswer ? 'other wish' : 'answer'
 }

@@ -165,3 +165,37 @@ export const LIGHT_WORDS = spoken({
   ja: 'ライト|明るい|明るめ|明るく|白',
   zh: '浅色|明亮|亮色|白色',
 })
+
+/** How a wish for one change begins, or ends. */
+export const CHANGES = spoken({
+  en: 'make|put|add|change|set|move|turn|give|use|show|hide|remove|replace|swap|write|rename|place',
+  es: 'pon\\p{L}*|haz|hazme|cambia\\p{L}*|añad\\p{L}*|agreg\\p{L}*|quita\\p{L}*|muev\\p{L}*|muestra\\p{L}*|usa',
+  fr: 'mets|mettez|fais|faites|rends|change\\p{L}*|ajout\\p{L}*|déplac\\p{L}*|affich\\p{L}*|utilis\\p{L}*|remplac\\p{L}*|enlèv\\p{L}*',
+  de: 'mach\\p{L}*|setz\\p{L}*|änder\\p{L}*|füg\\p{L}*|zeig\\p{L}*|nimm|stell\\p{L}*|leg\\p{L}*|verschieb\\p{L}*|ersetz\\p{L}*|entfern\\p{L}*',
+  pt: 'coloc\\p{L}*|põe|ponha|faz|faça|mud\\p{L}*|adicion\\p{L}*|mostr\\p{L}*|usa|use|troc\\p{L}*|tir[ae]',
+  it: 'metti\\p{L}*|fai|rendi|cambia\\p{L}*|aggiung\\p{L}*|spost\\p{L}*|mostra\\p{L}*|usa|sostitui\\p{L}*|togli\\p{L}*',
+  nl: 'maak|zet|verander\\p{L}*|voeg|wijzig\\p{L}*|verplaats\\p{L}*|toon|gebruik|vervang\\p{L}*|verwijder\\p{L}*',
+  ro: 'pune\\p{L}*|fă|schimbă|adaugă|mută|arată|folosește|înlocuiește|scoate|șterge',
+  tr: 'yap\\p{L}*|koy\\p{L}*|ekle\\p{L}*|değiştir\\p{L}*|taşı\\p{L}*|göster\\p{L}*|kullan\\p{L}*|kaldır\\p{L}*',
+  ar: 'اجعل\\p{L}*|ضع|أضف|غير|انقل|أظهر|استخدم|استبدل|احذف',
+  hi: '(?:बना|लगा|जोड़|बदल|डाल|दिखा|हटा)[\\p{L}\\p{M}]*',
+  ja: '追加|変えて|変更|入れて|置いて|移動|大きく|小さく|丸く|付けて|つけて|表示して|削除|消して',
+  zh: '加|改|换|放|移|调|设|把|变|删',
+})
+
+/** What the question about a redesign asks beside the pages: banners with an offer. */
+export const OFFERS = spoken({
+  en: 'offers?|discounts?|banners?|percent|off',
+  es: 'ofertas?|descuentos?|banners?',
+  fr: 'offres?|remises?|promos?|bannières?',
+  de: '\\p{L}*angebot\\p{L}*|rabatt\\p{L}*|\\p{L}*banner',
+  pt: 'ofertas?|descontos?|banners?',
+  it: 'offert[ae]|sconti|sconto|banner',
+  nl: 'aanbieding\\p{L}*|korting\\p{L}*|\\p{L}*banners?',
+  ro: 'ofert\\p{L}*|reducer\\p{L}*|banner\\p{L}*',
+  tr: 'teklif\\p{L}*|indirim\\p{L}*|kampanya\\p{L}*|banner\\p{L}*|afiş\\p{L}*',
+  ar: `${AL}(?:عرض|عروض|خصم|لافتة|بانر)`,
+  hi: 'ऑफ़र|छूट|बैनर',
+  ja: 'オファー|割引|特典|バナー',
+  zh: '优惠|折扣|横幅',
+})

@@ -62,6 +62,7 @@ const NO_DIFFICULTY = spoken({
 
 /** Whether a text says yes, in any of the languages of the window, and nowhere no. */
 export function agrees(text: string): boolean {
-  const words = asHeard(text)
-  return YES.test(words) && !NO.test(words.replace(NO_DIFFICULTY, ' '))
+  return YES.test(asHeard(text)) && !refuses(text)
 }
+
+export const refuses = (text: string): boolean => NO.test(asHeard(text).replace(NO_DIFFICULTY, ' '))
