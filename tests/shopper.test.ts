@@ -132,6 +132,36 @@ test.each([
   for (const text of leading) expect(await press(text)).toEqual([text, { ok: true, tapped: text }])
 })
 
+test('an account is never deleted, in any language of the store’s app', async () => {
+  for (const [appLanguage, text] of [
+    ['en', 'Delete Account'],
+    ['en', 'Delete for Good'],
+    ['es', 'Eliminar mi cuenta'],
+    ['fr', 'Supprimer le compte'],
+    ['de', 'KONTO LÖSCHEN'],
+    ['pt', 'Excluir conta'],
+    ['it', "Elimina l'account"],
+    ['nl', 'Account verwijderen'],
+    ['ro', 'Șterge contul'],
+    ['tr', 'Hesabı sil'],
+    ['hi', 'अकाउंट हटाएँ'],
+    ['ar', 'حذف الحساب'],
+    ['ja', 'アカウントを削除'],
+    ['zh', '注销账户'],
+  ]) {
+    const words = paymentWordsOf({ meta: { appLanguage } })
+    await draw(`<button>${text}</button>`)
+    // The first letters are enough to find it.
+    const step = actionScript({ kind: 'tap', text: text?.slice(0, 3) ?? '' }, words)
+    expect([text, await runInPreview('s1', step)]).toEqual([
+      text,
+      { ok: false, error: expect.stringContaining('deletes the account') },
+    ])
+  }
+  expect(refuseAction({ kind: 'tap', text: 'Delete my account' })).toContain('deletes the account')
+  expect(refuseAction({ kind: 'tap', text: 'Account' })).toBeNull()
+})
+
 test('a button that pays may have words of the design’s own', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = paymentWordsOf({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })

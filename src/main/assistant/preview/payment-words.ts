@@ -3,10 +3,11 @@ import type { AppLanguage } from '#shared/languages'
 import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
-/** Patterns for what one store's app writes on what pays or orders, and on fields for cards and passwords. */
+/** Patterns for what one store's app writes on what pays or orders, on fields for secrets, and on what ends an account. */
 export interface PaymentWords {
   pays: readonly string[]
   secret: readonly string[]
+  leaves: readonly string[]
 }
 
 const whole = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
@@ -17,13 +18,14 @@ const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * The languages of the store's app beside English. The way to the payment may be pressed; where a language has the same
  * words for both, they count as paying.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret: string }>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret: string; leaves: string }>> = {
   es: {
     pays: whole(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
       '(?:realizar|hacer|confirmar|finalizar|completar|enviar|tramitar) (?:(?:el|la|tu|su|mi) )?(?:pedido|compra|pago|orden)',
     ),
     secret: ending('tarjeta|contraseña|código de seguridad|caducidad'),
+    leaves: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
   },
   fr: {
     pays: whole(
@@ -31,6 +33,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:passer|confirmer|valider|finaliser|envoyer|terminer) (?:(?:la|le|ma|mon|votre) |l.)?(?:commande|achat|paiement)',
     ),
     secret: ending('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
+    leaves: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
   },
   de: {
     pays: whole(
@@ -38,6 +41,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:bestellung|kauf|zahlung) (?:abschließen|aufgeben|absenden|abschicken|bestätigen|ausführen)',
     ),
     secret: ending('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
+    leaves: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
   },
   pt: {
     pays: whole(
@@ -45,6 +49,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:finalizar|concluir|confirmar|fazer|enviar|completar|fechar|efetuar|efectuar|realizar) (?:(?:o|a|meu|minha|seu|sua) )?(?:pedido|compra|pagamento|encomenda)',
     ),
     secret: ending('cartão|senha|palavra-passe|código de segurança|validade'),
+    leaves: '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
   },
   it: {
     pays: whole(
@@ -52,6 +57,8 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:conferma|completa|concludi|invia|effettua|finalizza)(?:re)? (?:(?:il|la) |l.)?(?:ordine|acquisto|pagamento)',
     ),
     secret: ending('carta|codice di sicurezza|scadenza'),
+    leaves:
+      '(?:elimina|eliminare|cancella|chiudi) (?:(?:il|l.|mio|tuo) ?){0,2}account|elimina (?:definitivamente|per sempre)',
   },
   nl: {
     pays: whole(
@@ -60,6 +67,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:plaats|bevestig|voltooi) (?:(?:de|je|uw|mijn) )?(?:bestelling|betaling|aankoop)',
     ),
     secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
+    leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
   },
   ro: {
     pays: whole(
@@ -67,41 +75,54 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
       '(?:plasează|plasați|trimite|trimiteți|finalizează|finalizați|confirmă|confirmați) (?:comanda|plata|achiziția)',
     ),
     secret: ending('card|cardul|cardului|parola|cod de securitate'),
+    leaves: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
   },
   tr: {
     pays: whole(
       String.raw`öde|ödeyin|satın al\p{L}*|hemen al|(?:siparişi?|ödemeyi|alışverişi) (?:ver|yap|tamamla|onayla|gönder)\p{L}*`,
     ),
     secret: ending('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
+    leaves: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
   },
   hi: {
     pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
     secret: 'कार्ड|पासवर्ड',
+    leaves: '(?:अकाउंट|खाता) (?:हटा|डिलीट|मिटा|बंद)|हमेशा के लिए हटा',
   },
   ar: {
     pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
     secret: 'بطاقة|كلمة المرور|كلمة السر|رمز الأمان',
+    leaves: '(?:حذف|احذف|إغلاق) (?:ال)?حساب|حذف نهائي',
   },
   ja: {
     pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
     secret: 'カード|パスワード|セキュリティコード|有効期限',
+    leaves: 'アカウントを?(?:削除|閉鎖)|退会|完全に削除',
   },
   zh: {
     pays: `${whole('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
     secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
+    leaves: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
   },
 }
 
 /** The buttons that pay and that a design may name anew. The checkout itself always speaks the app's own words. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
+const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
 
 /** The words of one store's app, beside the English ones. */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
   const known = own(WORDS, appLanguageOf(theme))
   const [copy, labels] = [savedCopy(theme), recordOr(recordOr(theme.meta).labels)]
-  const named = PAYING_KEYS.flatMap((key) => [copy[key], labels[key]])
-    .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
-    .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
-    .map((text) => whole(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
-  return { pays: known ? [known.pays, ...named] : named, secret: known ? [known.secret] : [] }
+  const named = (keys: string[]) =>
+    keys
+      .flatMap((key) => [copy[key], labels[key]])
+      .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
+      .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
+      .map((text) => whole(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
+  return {
+    pays: [known?.pays ?? [], named(PAYING_KEYS)].flat(),
+    secret: [known?.secret ?? []].flat(),
+    leaves: [known?.leaves ?? [], named(LEAVING_KEYS)].flat(),
+  }
 }

@@ -12,6 +12,9 @@ const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
 const ENDS_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
 
+/** Gone for good, with the shopper's orders and addresses. */
+const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
+
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
 /** In India a postcode is called so. Only the field itself can tell. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
@@ -23,6 +26,7 @@ const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|pla
 
 const PAYS =
   ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
+const LEAVES = ' deletes the account. Never press it: tell the merchant where it is.'
 const HOLDS_SECRET = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
 /** A page that was busy must not press anything long after the assistant was stopped. */
@@ -31,6 +35,7 @@ const LATEST_MS = 2_000
 /** The reason why the assistant may not do this, whatever is on screen; null when it may. */
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
+  if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES}`
   if (action.kind === 'type' && action.field && secretFor(action).test(action.field.replace(PIN_CODE, ''))) {
     return `The "${action.field}"${HOLDS_SECRET}`
   }
@@ -52,16 +57,18 @@ export const placeOrderScript = (words?: PaymentWords): string => stepScript({ k
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
 
-const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [] }
+const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [] }
 
 function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
     pays: [SPENDS_MONEY.source, ...words.pays].join('|'),
     finishes: ENDS_PURCHASE.source,
     secret: [secret.source, ...words.secret].join('|'),
+    leaves: [ENDS_ACCOUNT.source, ...words.leaves].join('|'),
     cash: COD_WORDS.source,
     placesOrder: PLACE_ORDER_WORDS.source,
     paysRefusal: PAYS,
+    leavesRefusal: LEAVES,
     secretRefusal: HOLDS_SECRET,
   }
   return scriptOf(takeStep, step, rules, Date.now() + LATEST_MS)

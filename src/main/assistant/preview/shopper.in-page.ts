@@ -15,9 +15,12 @@ export interface Rules {
   /** Beside them on what spends money. */
   pays: string
   secret: string
+  /** On what deletes the shopper's account. */
+  leaves: string
   cash: string
   placesOrder: string
   paysRefusal: string
+  leavesRefusal: string
   secretRefusal: string
 }
 
@@ -137,7 +140,10 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     const found = exact.length > 0 ? exact : find(CANDIDATES, (words) => words.toLowerCase().includes(wanted))
     const element = found[index]
     if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
-    const paying = pressedWith(element).find((names) => has(rules.pays, names) || has(rules.finishes, names))
+    const pressed = pressedWith(element)
+    const leaving = pressed.find((names) => has(rules.leaves, names))
+    if (leaving !== undefined) return refuse(`"${cut(leaving, 80)}"${rules.leavesRefusal}`)
+    const paying = pressed.find((names) => has(rules.pays, names) || has(rules.finishes, names))
     if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isOff(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
