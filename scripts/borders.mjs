@@ -36,6 +36,20 @@ const CORE_ORDER = [
   'app',
 ].map((name) => `${CORE}/${name}`)
 
+/**
+ * Rules without packages, so that none of them reaches a file or the network. The compiler keeps `fetch` and the like from
+ * them, see `src/shared/tsconfig.json`. Those of the core have the parts of Node.js that only reckon.
+ */
+const PURE = {
+  'src/shared': [],
+  ...Object.fromEntries(
+    [OPERATIONS, LOOKS, `${ASSISTANT}/tool-list`, `${ASSISTANT}/gates`].map((folder) => [
+      folder,
+      ['node:crypto', 'node:util'],
+    ]),
+  ),
+}
+
 const WINDOW = 'src/renderer/src'
 
 const MAY_IMPORT = {
@@ -61,7 +75,7 @@ const PACKAGES = {
   'devtools-protocol': ['src/shell'],
 }
 
-const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*'([^']+)'/g
+const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*'([^'\s]+)'/g
 const PAGES = `${WINDOW}/pages`
 
 const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
@@ -69,6 +83,8 @@ const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 /** The reason why a file may not import another one, or a package; null when it may. */
 export function refusal(file, imported) {
   if (!/^[.#]/.test(imported)) {
+    const pure = Object.keys(PURE).find((folder) => isIn(file, folder))
+    if (pure && !PURE[pure].includes(imported)) return `${pure} holds pure rules, which know no package`
     const folders = Object.hasOwn(PACKAGES, imported) ? PACKAGES[imported] : null
     return folders && !folders.some((folder) => isIn(file, folder)) ? `only ${folders.join(' and ')} may know it` : null
   }

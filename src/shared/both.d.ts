@@ -1,4 +1,7 @@
-/** What the page and Node.js both have. Only this folder's own check reads it: elsewhere the real types stand. */
+/**
+ * What the page and Node.js both have. Only the check of what is pure reads this file: `shared`, and the core's rules.
+ * Elsewhere the real types stand.
+ */
 declare class URL {
   static canParse(url: string, base?: string): boolean
   constructor(url: string, base?: string)
@@ -10,4 +13,14 @@ declare class URL {
   readonly protocol: string
   readonly search: string
   readonly searchParams: { get(name: string): string | null; has(name: string): boolean }
+}
+
+declare function structuredClone<Value>(value: Value): Value
+
+// The core's rules may take these from Node.js, since they only reckon.
+declare module 'node:crypto' {
+  export function createHash(kind: 'sha1'): { update(text: string): { digest(form: 'hex'): string } }
+}
+declare module 'node:util' {
+  export function isDeepStrictEqual(one: unknown, other: unknown): boolean
 }

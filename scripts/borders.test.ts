@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { refusal } from './borders.mjs'
+
+for (const [file, imported, reason] of [
+  ['src/main/assistant/looks/bars/tab-bar.ts', '#shared/records', null],
+  ['src/main/assistant/looks/bars/tab-bar.ts', 'node:util', null],
+  ['src/main/assistant/looks/bars/tab-bar.ts', 'node:fs', 'know no package'],
+  ['src/main/assistant/gates/tab-policy.ts', 'ws', 'know no package'],
+  ['src/main/assistant/gates/tab-policy.ts', '../../service/client', 'may import'],
+  ['src/shared/records.ts', 'node:crypto', 'know no package'],
+  ['src/main/stores/access.ts', 'node:fs', null],
+  ['src/main/stores/access.ts', '../assistant/design/save-path', 'may import'],
+  ['src/renderer/src/pages/build/steps.ts', '../testing/testflight', 'what two pages need'],
+  ['src/renderer/src/pages/build/steps.ts', '../../../../main/base/log', 'may import'],
+] as const) {
+  test(`${file} ${reason ? 'may not' : 'may'} import ${imported}`, () => {
+    expect(refusal(file, imported)).toEqual(reason && expect.stringContaining(reason))
+  })
+}

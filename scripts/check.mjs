@@ -1,0 +1,31 @@
+import { spawn } from 'node:child_process'
+import { delimiter, join } from 'node:path'
+import { text } from 'node:stream/consumers'
+import { root } from './install.mjs'
+
+/** What has to hold before a change lands, and what each of them looks at. */
+const CHECKS = {
+  types: 'tsc -p .',
+  'types of pure rules': 'tsc -p src/shared',
+  'types of the window': 'tsc -p src/renderer',
+  'style and lint': 'biome check .',
+  'borders between folders': 'node scripts/borders.mjs',
+  exports: 'node scripts/exports.mjs',
+  translations: 'node scripts/translations.mjs check',
+}
+
+const env = { ...process.env, PATH: [join(root, 'node_modules/.bin'), process.env.PATH].join(delimiter) }
+
+/** All at once: together they take little longer than the slowest. */
+const results = await Promise.all(
+  Object.entries(CHECKS).map(async ([name, command]) => {
+    const run = spawn(command, { cwd: root, env, shell: true, stdio: ['ignore', 'pipe', 'pipe'] })
+    const ended = new Promise((resolve) => run.on('close', resolve))
+    const said = await Promise.all([text(run.stdout), text(run.stderr)])
+    const isFine = (await ended) === 0
+    if (!isFine) console.error(`${said.join('').trim()}\n\nFailed: ${name} (${command})\n`)
+    return isFine
+  }),
+)
+if (results.every(Boolean)) console.log(`Fine: ${Object.keys(CHECKS).join(', ')}.`)
+else process.exitCode = 1
