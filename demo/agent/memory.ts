@@ -2,7 +2,7 @@ import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, textOr } from '#shared/records'
 
 /** What the agent knows of a conversation beside the message in front of it. */
-export interface Memory {
+interface Memory {
   /** The redesign that waits until the merchant has said how far it goes, in their words. */
   waiting: string
   /** The last redesign left the colours as they were. */

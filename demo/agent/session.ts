@@ -28,7 +28,7 @@ export interface Mind {
 }
 
 /** The flags with which the SDK starts the agent, as far as this one heeds them. */
-export interface Flags {
+interface Flags {
   sessionId: string
   echoesInput: boolean
   streamsText: boolean

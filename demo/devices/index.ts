@@ -4,7 +4,7 @@ import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { delimiter, join } from 'node:path'
 import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices } from './sdk'
 
-export interface Devices {
+interface Devices {
   /** Makes the application find the SDK, and no emulator of the developer's own. */
   environment: { ANDROID_HOME?: string; PATH?: string }
   /** Ends every phone, and waits until they are gone. */

@@ -43,7 +43,7 @@ interface Session {
   page?: { state: string; used: boolean }
 }
 
-export interface TokenPair {
+interface TokenPair {
   accessToken: string
   refreshToken: string
 }

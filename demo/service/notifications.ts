@@ -3,7 +3,7 @@ import type { Account } from './accounts'
 import type { StateFolder } from './state-folder'
 import type { Stores } from './stores'
 
-export interface Notification {
+interface Notification {
   id: string
   storeId: string
   type: string

@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { Account } from './accounts'
 import { Refusal } from './refusal'
 
-export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** One request as a route sees it. */
 export interface Call {

@@ -40,7 +40,7 @@ import { marketingDashboardRoutes } from './sites/marketing-dashboard'
 import { playConsoleRoutes } from './sites/play-console'
 import { steeringRoutes } from './sites/steering'
 
-export interface DemoOptions {
+interface DemoOptions {
   /** 0 takes any free port; a taken port gives way to any free one. */
   port: number
   stateFolder: string

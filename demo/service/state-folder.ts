@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { writeWholeFile } from '../../src/main/base/whole-file'
 
 /** One subject's data: kept in memory, written whole by `save`. */
-export interface Saved<T> {
+interface Saved<T> {
   value: T
   save(): void
 }

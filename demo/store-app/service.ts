@@ -6,7 +6,7 @@ import type { DesignSource } from './address'
 export type Product = ProductRecord
 export type Category = ReturnType<typeof categoryRecord>
 export type Offer = ReturnType<typeof offerRecords>[number]
-export type { OrderRecord, OrderStatus } from '../service/shops/orders'
+export type { OrderRecord } from '../service/shops/orders'
 
 /** What a store sells, and the discounts that it gives by itself. */
 export interface Goods {

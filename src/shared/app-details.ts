@@ -12,7 +12,7 @@ export type AppImageType =
 export type Delivery = 'build' | 'ota'
 
 /** What the service accepts as one of the app's pictures. */
-export interface AppImageRule {
+interface AppImageRule {
   types: readonly string[]
   maxBytes: number
   minWidth?: number

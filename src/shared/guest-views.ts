@@ -13,7 +13,7 @@ export interface GuestViews {
 }
 
 /** What a keyboard event tells of the keys that are held. */
-export interface Shortcut {
+interface Shortcut {
   key: string
   code: string
   ctrlKey: boolean

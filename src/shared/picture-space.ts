@@ -11,7 +11,7 @@ export interface PictureSpace {
   unavailable: boolean
 }
 
-export interface SpaceLevel {
+interface SpaceLevel {
   /** Whole, from 0 to 100. */
   pct: number
   level: 'ok' | 'warm' | 'hot'

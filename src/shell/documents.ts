@@ -1,7 +1,7 @@
 import type { Protocol } from 'devtools-protocol'
 import type { Session } from './devtools'
 
-export interface DocumentRules {
+interface DocumentRules {
   /** The page's own address: the only one that its window may show. */
   address: string
   mainFrameId: string

@@ -15,7 +15,7 @@ const LINES_A_SECOND = 100
 const CAPTURE_MS = 10_000
 const RELOAD_MS = 2_000
 
-export interface GuestOptions {
+interface GuestOptions {
   onEvent: (name: string, event: GuestEvent) => void
   onNewWindow: (url: string) => void
   /** Runs in each guest apart from the guest's own scripts. */

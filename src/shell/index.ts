@@ -13,7 +13,7 @@ import { type OpenWindow, openWindow } from './window'
 
 export { showFailure }
 
-export interface DesktopOptions {
+interface DesktopOptions {
   productName: string
   userDataFolder: string
   /** The built page of the window. */

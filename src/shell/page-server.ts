@@ -31,7 +31,7 @@ export async function openPort(): Promise<Server> {
   return server
 }
 
-export interface PageServerOptions {
+interface PageServerOptions {
   /** The lasting name of the page's address; its port on this computer changes with each start. */
   host: string
   pageFolder: string

@@ -5,7 +5,7 @@ const ANSWER_MS = 30_000
 /** The text that calls a function in a page, where it sees its argument and nothing of ours. */
 export const callText = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
 
-export interface RunOptions {
+interface RunOptions {
   timeoutMs?: number
   /** The script may do what the merchant's presses allow. Only for pages of our own. */
   asPressed?: boolean

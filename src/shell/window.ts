@@ -11,7 +11,7 @@ import { servePage } from './page-server'
 import { callText, runScript } from './pages'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
-export interface WindowParts {
+interface WindowParts {
   /** Listens already, and answers nobody yet. */
   server: Server
   /** The browser program. */

@@ -4,7 +4,7 @@ import type { Reply } from './wish'
 
 /** What the answer of `get_publish_status` says, in sentences and next steps. */
 
-export type Platform = keyof typeof PLATFORMS
+type Platform = keyof typeof PLATFORMS
 
 export const PLATFORMS = {
   ANDROID: { phone: 'Android', store: 'Google Play', words: /\b(android|google|play)\b/i, id: 'androidPackageName' },

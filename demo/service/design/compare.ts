@@ -10,7 +10,7 @@ export type Place =
   | { scope: 'block'; path: string[]; blockId: string }
   | { scope: 'block-order'; path: string[] }
 
-export interface Difference {
+interface Difference {
   section: string
   property: string
   type: 'added' | 'removed' | 'changed'

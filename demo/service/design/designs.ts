@@ -25,7 +25,7 @@ interface Snapshot {
   version: number
 }
 
-export type SnapshotKind = 'manual' | 'auto-ai' | 'auto-ota' | 'auto-restore'
+type SnapshotKind = 'manual' | 'auto-ai' | 'auto-ota' | 'auto-restore'
 
 export interface Retention {
   enabled: boolean

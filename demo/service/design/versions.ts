@@ -3,7 +3,7 @@ import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
 
-export interface ThemeVersion {
+interface ThemeVersion {
   version: number
   savedAt: string
 }
@@ -11,8 +11,6 @@ export interface ThemeVersion {
 export interface SavedTheme extends ThemeVersion {
   theme: StoreTheme
 }
-
-export type Versions = ReturnType<typeof openVersions>
 
 /** Every saved design of a store is a numbered file. `beginning` gives the designs that a store comes with. */
 export function openVersions(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {

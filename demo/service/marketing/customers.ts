@@ -20,7 +20,7 @@ export interface Customer {
 }
 
 /** A customer who has `removed` the app is still on the list of those who have it. */
-export type Hindrance = keyof typeof HINDRANCES
+type Hindrance = keyof typeof HINDRANCES
 
 export const HINDRANCES = {
   'no-app': 'Has not installed the app.',

@@ -6,7 +6,7 @@ import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
 /** All that the merchant decides about an offer that works only in the app. */
-export interface Rule {
+interface Rule {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
   value: number

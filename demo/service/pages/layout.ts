@@ -2,7 +2,7 @@ import { page } from '../router'
 import { Html, html } from './html'
 
 /** A T laid of tiles. */
-export const MARK = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
+const MARK = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
 <path d="M2 7a5 5 0 0 1 5-5h5v10H7a5 5 0 0 1-5-5Z"/><path d="M13 2h10v10H13z"/>
 <path class="tile" d="M24 2h5a5 5 0 0 1 0 10h-5z"/><path d="M13 13h10v10H13z"/><path d="M13 24h10v5a5 5 0 0 1-10 0z"/></svg>`)
 

@@ -18,7 +18,7 @@ const WITHOUT_FLOOR = new Set<ThingName>([
 ])
 
 /** What a picture needs to know of a product. */
-export interface Depicted {
+interface Depicted {
   thing: ThingName
   color: string
   accent: string

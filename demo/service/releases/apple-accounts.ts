@@ -5,7 +5,7 @@ import type { StateFolder } from '../state-folder'
 import type { Stores } from '../stores'
 
 export const KEY_ROLES = ['Admin', 'App Manager', 'Developer'] as const
-export type KeyRole = (typeof KEY_ROLES)[number]
+type KeyRole = (typeof KEY_ROLES)[number]
 
 /** A key of the App Store Connect API. Its file is made when it is fetched, and never kept. */
 export interface ApiKey {

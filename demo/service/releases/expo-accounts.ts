@@ -2,7 +2,7 @@ import type { StateFolder } from '../state-folder'
 import { STARTER_STORES } from '../stores'
 
 /** Where a store's app is built. The access token itself is never kept. */
-export interface ExpoAccount {
+interface ExpoAccount {
   accountName: string
   projectSlug: string
 }

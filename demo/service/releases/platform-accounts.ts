@@ -6,7 +6,7 @@ import { FERN_AND_LOOM, OTTERLING } from '../stores'
 import { AGREEMENT_DUE, type AppleAccount, keyRefusal } from './apple-accounts'
 import { certificate, type Signing } from './signing'
 
-export interface Tester {
+interface Tester {
   id: string
   email: string
   firstName: string

@@ -31,7 +31,7 @@ export interface Submission extends Job {
 }
 
 /** What the store makes of a build that has arrived there. Testers inside the team get theirs without one. */
-export interface Review extends Job {
+interface Review extends Job {
   id: string
   appId: string
   submissionId: string

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 
-export interface Certificate {
+interface Certificate {
   id: string
   name: string
   ownerName: string

@@ -21,7 +21,7 @@ export interface Category {
   count: number
 }
 
-export interface Shop {
+interface Shop {
   products: Product[]
   categories: Category[]
   offers: OfferRow[]

@@ -17,7 +17,7 @@ const STATUSES = {
   failed: 61,
 } as const
 
-export type OrderStatus = keyof typeof STATUSES
+type OrderStatus = keyof typeof STATUSES
 
 const DAY_MS = 86_400_000
 const SHIPPING = 4.9

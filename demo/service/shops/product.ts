@@ -22,7 +22,7 @@ export interface ProductRow {
   online?: true
 }
 
-export interface CategoryRow {
+interface CategoryRow {
   name: string
   /** The product whose picture stands for the category. */
   cover: string

@@ -5,7 +5,7 @@ import { userDataFolder } from './folders'
 import { readJsonFile, writeWholeFile } from './whole-file'
 
 /** The merchant's choices that outlive a restart. */
-export interface Preferences {
+interface Preferences {
   /** Crash reports may be sent. */
   telemetry: boolean
   channel: UpdateChannel

@@ -1,5 +1,5 @@
 /** Gives the work a turn in the queue of that name, once everything asked for there before has ended. */
-export type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
+type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
 
 /** One queue for each name; those of different names don't wait for each other. */
 export function createQueues(): Queues {

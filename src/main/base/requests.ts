@@ -1,7 +1,7 @@
 import type { PushChannel, Pushes, RequestChannel, Requests } from '#shared/bridge'
 
 /** The window that made a request, as far as its handler needs it. */
-export interface Caller {
+interface Caller {
   readonly closed: boolean
   push(channel: string, payload: unknown): void
   offer(channel: string, payload: unknown): boolean
@@ -16,7 +16,7 @@ type ReadersOf<Arguments extends readonly unknown[]> = {
 }
 
 /** The answer to one request of the window. */
-export interface Handler<Channel extends RequestChannel = RequestChannel> {
+interface Handler<Channel extends RequestChannel = RequestChannel> {
   channel: Channel
   answer: (caller: Caller, args: unknown[]) => unknown
 }

@@ -4,13 +4,13 @@ import { DeviceError } from './device-error'
 import { isWindows, locate, run, sdkRoot, type ToolResult } from './tools'
 
 /** Where the Android SDK's programs lie; null for one that this computer lacks. */
-export interface AndroidTools {
+interface AndroidTools {
   sdk: string
   adb: string | null
   emulator: string | null
 }
 
-export interface AdbDevice {
+interface AdbDevice {
   serial: string
   /** `device` once it answers. */
   state: string

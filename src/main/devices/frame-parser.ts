@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, parseJson } from '#shared/records'
 
-export type OnFrame = (data: Buffer, width: number, height: number, codec: 'h264' | 'jpeg') => void
+type OnFrame = (data: Buffer, width: number, height: number, codec: 'h264' | 'jpeg') => void
 
 interface Announced {
   bytes: number

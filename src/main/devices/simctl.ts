@@ -4,7 +4,7 @@ import { iosVersion, newerFirst } from './simulator-runtime'
 import { lastLine, run, type ToolResult } from './tools'
 
 /** An iPhone simulator of this Mac. */
-export interface IosDevice {
+interface IosDevice {
   id: string
   name: string
   booted: boolean
@@ -12,7 +12,7 @@ export interface IosDevice {
 }
 
 /** A version of iOS that simulators can run on, with the models that it runs on. */
-export interface IosRuntime {
+interface IosRuntime {
   identifier: string
   version: number[]
   models: DeviceType[]

@@ -8,7 +8,7 @@ import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
 /** Answers whether the frame was taken. Whoever refuses one gets a new stream later: the rest of this one is of no use. */
-export type TakeFrame = (frame: DeviceFrame) => boolean
+type TakeFrame = (frame: DeviceFrame) => boolean
 
 interface Watcher {
   target: DeviceTarget

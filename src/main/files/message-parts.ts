@@ -11,9 +11,9 @@ const VIEW_EDGE = 1568
 /** Picture types that the agent takes unchanged. */
 const IMAGE = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
 
-export type TextPart = { type: 'text'; text: string }
-export type ImagePart = { type: 'image'; source: { type: 'base64'; media_type: string; data: string } }
-export type DocumentPart = {
+type TextPart = { type: 'text'; text: string }
+type ImagePart = { type: 'image'; source: { type: 'base64'; media_type: string; data: string } }
+type DocumentPart = {
   type: 'document'
   source: { type: 'base64'; media_type: 'application/pdf'; data: string }
   title: string

@@ -1,6 +1,6 @@
 import type { Unsettled } from '#shared/was-it-done'
 
-export interface ApiFailure {
+interface ApiFailure {
   /** The status of the answer; 0 when the service could not be reached. */
   status: number
   /** The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */

@@ -14,20 +14,20 @@ const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and 
 const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
 const NOT_ACCEPTED = 'Your sign-in was not accepted just now. Try again in a moment.'
 
-export interface RequestOptions {
+interface RequestOptions {
   method?: string
   body?: string | Uint8Array
   headers?: Record<string, string>
   signal?: AbortSignal
 }
 
-export interface CallOptions {
+interface CallOptions {
   /** What takes longer counts as lost. */
   withinMs?: number
 }
 
 /** An answer whose body has arrived in full. */
-export interface ServiceAnswer {
+interface ServiceAnswer {
   status: number
   ok: boolean
   text: string

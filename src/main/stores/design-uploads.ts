@@ -9,7 +9,7 @@ import { myStores, ownStore } from './access'
 export const MAX_VIDEO_BYTES = 3_500_000
 
 /** The files that the merchant handed over, as far as an upload needs them. */
-export interface Attachments {
+interface Attachments {
   get(id: string): AttachmentMeta | null
   bytes(id: string): Uint8Array
   prepareImage(id: string): PreparedImage | Promise<PreparedImage>

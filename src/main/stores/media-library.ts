@@ -34,7 +34,7 @@ const PICTURE_ENDING = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
 const ENDINGS: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
 const OFFLINE = "Couldn't download the picture. Check your internet connection and try again."
 
-export interface NewMedia {
+interface NewMedia {
   url: string
   name?: unknown
   kind?: unknown

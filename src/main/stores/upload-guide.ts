@@ -1,7 +1,7 @@
 import { settings } from '../base/settings'
 
 /** How a merchant puts a video on their own store, from where the store's app plays it. */
-export interface UploadGuide {
+interface UploadGuide {
   platform: 'shopify' | 'wordpress' | 'unknown'
   where: string
   /** Leads right to that place. */

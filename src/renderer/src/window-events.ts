@@ -5,7 +5,7 @@ import type { TabId } from '#shared/tabs'
  * How pages ask each other for something: no page opens another one itself, it sends an event that the shell or the
  * chat answers. Each name stands with what it carries.
  */
-export interface WindowEvents {
+interface WindowEvents {
   'tsl-open-tab': TabId
   'tsl-open-builds': undefined
   'tsl-open-updates': undefined

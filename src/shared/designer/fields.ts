@@ -18,7 +18,7 @@ export type FieldSpec =
  * Shown while the value at `key` is exactly `value`, or is truthy when there is no `value`; `not` turns the rule round.
  * The key is a dotted path in the same data as the field's own.
  */
-export interface ShowIf {
+interface ShowIf {
   key: string
   value?: OptionValue
   not?: true
@@ -35,7 +35,7 @@ export interface FieldOption {
 export type ThemeColor =
   'background' | 'primary' | 'text' | 'muted' | 'border' | 'accent' | 'success' | 'danger' | 'card' | 'notification'
 
-export interface SectionField {
+interface SectionField {
   kind: 'section'
   label: string
   showIf?: ShowIf
@@ -49,13 +49,13 @@ interface ValueField {
   showIf?: ShowIf
 }
 
-export interface TextField extends ValueField {
+interface TextField extends ValueField {
   kind: 'text'
   placeholder?: string
   multiline?: true
 }
 
-export interface NumberField extends ValueField {
+interface NumberField extends ValueField {
   kind: 'number'
   min: number
   max: number
@@ -65,7 +65,7 @@ export interface NumberField extends ValueField {
   nullable?: true
 }
 
-export interface ToggleField extends ValueField {
+interface ToggleField extends ValueField {
   kind: 'toggle'
 }
 
@@ -78,39 +78,39 @@ export interface SelectField extends ValueField {
   encode?: (chosen: OptionValue) => unknown
 }
 
-export interface ColorField extends ValueField {
+interface ColorField extends ValueField {
   kind: 'color'
   themeKey?: ThemeColor
 }
 
-export interface ImageField extends ValueField {
+interface ImageField extends ValueField {
   kind: 'image'
 }
 
-export interface IconField extends ValueField {
+interface IconField extends ValueField {
   kind: 'icon'
   set: 'ionicons' | 'lucide'
 }
 
 /** A list of ids; with a `max` of 1 a bare id is as good. */
-export interface ProductsField extends ValueField {
+interface ProductsField extends ValueField {
   kind: 'products'
   max?: number
 }
 
-export interface CategoriesField extends ValueField {
+interface CategoriesField extends ValueField {
   kind: 'categories'
   max?: number
   /** An empty pick is stored as null, which shows every category; an empty list would show nothing. */
   emptyNull?: true
 }
 
-export interface DatetimeField extends ValueField {
+interface DatetimeField extends ValueField {
   kind: 'datetime'
 }
 
 /** The pair `linkType` and `linkValue` below the key, or at the top of the data when the key is empty. */
-export interface LinkField extends ValueField {
+interface LinkField extends ValueField {
   kind: 'link'
 }
 

@@ -11,7 +11,7 @@ import { readJsonFile, writeWholeFile } from '../../base/whole-file'
  * Which downloaded version runs. The copy that the merchant installed is never touched: newer ones lie beside the
  * merchant's data, and `version` names the one to start. Null stands for the installed copy itself.
  */
-export interface Choice {
+interface Choice {
   version: string | null
   /** What ran before, until the new version has started once. */
   previous: string | null

@@ -78,7 +78,7 @@ export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
 }
 
 /** The least version that the update site still supports; any trouble with it stops nobody. */
-export async function minVersion(): Promise<string | null> {
+async function minVersion(): Promise<string | null> {
   try {
     const answer = await fetch(`${settings.TSL_UPDATE_URL}/desktop.json`, {
       headers: { 'Cache-Control': 'no-cache' },

@@ -15,7 +15,7 @@ interface LocalBackup {
   theme: StoreTheme
 }
 
-export interface BackupFile {
+interface BackupFile {
   /** When it was written, in milliseconds since 1970; see `nextStamp`. */
   stamp: number
   file: string
@@ -67,7 +67,7 @@ export function labelSince(storeId: string, sinceStamp: number, summary: string)
   }
 }
 
-export interface UnusedBackup extends LocalBackup {
+interface UnusedBackup extends LocalBackup {
   file: string
   /** A newer one can't be read. */
   isOlder: boolean

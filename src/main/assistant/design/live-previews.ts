@@ -1,7 +1,7 @@
 import { type PreviewBridge, PreviewSync } from './preview-sync'
 
 /** The previews that show a store's saved design, as far as a save has to do with them. */
-export interface LivePreviews {
+interface LivePreviews {
   web: PreviewBridge
   /** Asks the devices on screen to load the saved design; returns at once. */
   nudgeDevices(): void

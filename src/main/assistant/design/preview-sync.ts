@@ -23,7 +23,7 @@ export interface PreviewBridge {
   reload(storeId: string): Promise<boolean>
 }
 
-export interface PreviewSyncResult {
+interface PreviewSyncResult {
   status: PreviewOutcome
   /** From the end of the save to this outcome. */
   ms: number
@@ -32,7 +32,7 @@ export interface PreviewSyncResult {
   reloaded: boolean
 }
 
-export interface PreviewSyncOptions {
+interface PreviewSyncOptions {
   now?: () => number
   debounceMs?: number
   sleep?: Sleep
@@ -43,7 +43,7 @@ type Sleep = (ms: number, signal: AbortSignal) => Promise<void>
 type Emit = (event: SectionEvent) => void
 
 /** What a wait may do: the preview of one store, and the time. */
-export interface WaitMeans {
+interface WaitMeans {
   read(): Promise<PreviewReading>
   nudge(): Promise<PreviewReading>
   reload(): Promise<boolean>

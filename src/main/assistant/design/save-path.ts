@@ -19,7 +19,7 @@ const LOCK_PATIENCE_MS = 10_000
 /** A pure step from one design to the next; it refuses by throwing. */
 export type DesignOperation = (theme: StoreTheme) => DesignResult
 
-export interface ChangeRequest {
+interface ChangeRequest {
   storeId: string
   stores: StoreList
   op: DesignOperation

@@ -15,7 +15,7 @@ const AUTO_SNAPSHOT_WAIT_MS = 4_000
 const MAX_NAME = 80
 const MAX_NOTE = 300
 
-export interface SnapshotWish {
+interface SnapshotWish {
   kind?: 'manual' | 'auto-ai'
   name?: string
   note?: string

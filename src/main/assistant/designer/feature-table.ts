@@ -64,7 +64,7 @@ import {
 } from './look-rules'
 
 /** A part of the look with a form of its own. What comes from the form goes through the writer of the assistant's tool. */
-export interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {
+interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {
   tool: ToolName
   /** What the form offers; what a page can hide is no rule but a list. */
   rule?: GroupRule<Rule>

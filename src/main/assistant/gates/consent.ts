@@ -60,7 +60,7 @@ export function latestMessageAgrees(chatKey: string | undefined): boolean {
   return answer !== null && isAsked(answer.to) && agrees(answer.words)
 }
 
-export type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
+type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
 
 /**
  * Whether the report with this key may leave now. Whenever it may not, its draft is to be shown anew: only a reply that

@@ -5,7 +5,7 @@ import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { afterQuestion, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
-export type Offer = 'none' | { text: string; until?: string; action?: string }
+type Offer = 'none' | { text: string; until?: string; action?: string }
 
 /** What the merchant answered to the scope question. */
 export interface RedesignScope {
@@ -17,7 +17,7 @@ export interface RedesignScope {
   request?: string
 }
 
-export interface ScopeAnswer {
+interface ScopeAnswer {
   scope: 'all' | 'home'
   offer: Offer
   merchantWords: string

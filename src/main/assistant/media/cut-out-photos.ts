@@ -1,7 +1,7 @@
 import { asText, type JsonRecord, listedIn, listOr, recordOr } from '#shared/records'
 import { call } from '../../service/client'
 
-export interface CutOutWish {
+interface CutOutWish {
   categoryIds?: readonly (string | number)[]
   productIds?: readonly (string | number)[]
   /** How many of the products whose price was cut most. */
@@ -9,7 +9,7 @@ export interface CutOutWish {
 }
 
 /** A photo and what its cut-out is for. */
-export interface PhotoToCut {
+interface PhotoToCut {
   kind: 'category' | 'product'
   id: string
   photo: string

@@ -5,7 +5,7 @@ import { settings } from '../../base/settings'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 
 /** A photo that a shop may use. */
-export interface PhotoHit {
+interface PhotoHit {
   url: string
   width: number
   height: number

@@ -3,7 +3,7 @@ import { desktop } from '../../base/desktop'
 import { openPicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
 
-export interface PosterPicture extends PosterSize {
+interface PosterPicture extends PosterSize {
   data: Uint8Array
   mime: 'image/png' | 'image/jpeg'
 }

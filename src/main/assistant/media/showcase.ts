@@ -75,7 +75,7 @@ export const SHOWCASE_COMPOSITIONS = Object.keys(LAYOUTS) as [ShowcaseCompositio
 
 export const showcaseLayout = (composition: ShowcaseComposition): Layout => LAYOUTS[composition]
 
-export interface ShowcaseWish {
+interface ShowcaseWish {
   composition: ShowcaseComposition
   title?: string
   /** In place of the theme's own colours. */

@@ -1,7 +1,7 @@
 import type * as Mediabunny from 'mediabunny'
 import type { VideoSpec } from './video-spec'
 
-export interface VideoJob {
+interface VideoJob {
   spec: VideoSpec
   /** The photos' addresses beside the page. */
   photos: string[]

@@ -9,7 +9,7 @@ import { scriptOf } from '../preview/preview-bridge'
 import { makeVideo, type VideoAnswer } from './video-banner.in-page'
 import { VIDEO_SIZE, type VideoSpec } from './video-spec'
 
-export interface VideoBanner {
+interface VideoBanner {
   data: Uint8Array
   width: number
   height: number

@@ -27,7 +27,7 @@ const MISSING = {
 } satisfies Record<ShowWhat, string>
 
 /** What the app needs to draw its splash screen; the preview knows the design only, not the app's pictures. */
-export interface SplashParams {
+interface SplashParams {
   image: string
   mode: 'full' | 'logo'
   bg?: string
@@ -46,8 +46,7 @@ const MAX_REASON = 300
 
 const availCache = new Map<string, Available>()
 
-export const isShowWhat = (what: unknown): what is ShowWhat =>
-  typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
+const isShowWhat = (what: unknown): what is ShowWhat => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
 /** What the store has to show; null where that could not be read. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {

@@ -9,7 +9,7 @@ export type ShopperAction =
 export type ShopperStep = ShopperAction | { kind: 'chooseCash' } | { kind: 'placeOrder' }
 
 /** Patterns without regard to case and accents, and the ends of the sentences that refuse. */
-export interface Rules {
+interface Rules {
   /** On what ends the purchase, whatever the shopper pays with. */
   finishes: string
   /** Beside them on what spends money. */
@@ -24,7 +24,7 @@ export interface Rules {
   secretRefusal: string
 }
 
-export type StepAnswer = { ok: true } | { ok: false; error: string }
+type StepAnswer = { ok: true } | { ok: false; error: string }
 
 /**
  * Takes one step in the page of the store's app, unless the page got round to it too late. Null stands for a page that

@@ -4,7 +4,7 @@ import { iosDevices } from '../../devices/simctl'
 import { watched } from '../../devices/stream'
 
 /** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
-export interface ShownDevice {
+interface ShownDevice {
   target: DeviceTarget
   capture(): Promise<Uint8Array>
   /** Fails when the device did not take the link. What the app makes of it is not known. */

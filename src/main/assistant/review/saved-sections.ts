@@ -10,7 +10,7 @@ export interface SavedSection {
 }
 
 /** The sections of one place: a page, or the own page of one category. */
-export interface SectionList {
+interface SectionList {
   page: string
   /** Only for a category's own page. */
   categoryId?: string

@@ -20,8 +20,6 @@ interface Clearing {
   done: Promise<void>
 }
 
-export type Assistant = ReturnType<typeof createAssistant>
-
 /** Brings the merchant's messages to the agent. One run exists at a time, whatever the store. */
 export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null

@@ -8,7 +8,7 @@ export interface ModelRow {
   displayName?: string
 }
 
-export interface ModelPlan {
+interface ModelPlan {
   /** The assistant's model. */
   main: string
   /** The model of the sub-agent that draws. */

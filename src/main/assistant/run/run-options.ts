@@ -11,7 +11,7 @@ import { sessions, workDir } from './sessions'
 
 const FALLBACK_MODEL = 'sonnet'
 
-export interface RunContext {
+interface RunContext {
   storeId: string | null
   send: (event: AssistantEvent) => void
   abort: AbortController

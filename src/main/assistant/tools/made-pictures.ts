@@ -2,7 +2,7 @@ import type { MediaKind, MediaSource } from '#shared/backups'
 import type { Composition } from '../media/compositions'
 
 /** What is known of a picture that the assistant drew or uploaded since the application started. */
-export interface MadePicture {
+interface MadePicture {
   kind: MediaKind
   source: MediaSource
   width: number

@@ -4,7 +4,7 @@ import { Icon } from './icon'
 import { OptionList } from './option-list'
 import styles from './select.module.css'
 
-export interface SelectOption<Value extends string | number = string> {
+interface SelectOption<Value extends string | number = string> {
   value: Value
   label: string
 }

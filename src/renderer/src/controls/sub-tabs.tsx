@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { readStored } from '../storage'
 import styles from './sub-tabs.module.css'
 
-export interface SubTab<Id extends string = string> {
+interface SubTab<Id extends string = string> {
   id: Id
   label: string
   count?: number

@@ -3,7 +3,7 @@ import { failure, type Result, success } from '#shared/result'
 import { t } from '../i18n/translate'
 
 /** An App Store Connect API key. Its text goes to the service once, and nowhere else. */
-export interface AppleKey {
+interface AppleKey {
   keyId: string
   issuerId: string
   /** The whole text of the .p8 file. */

@@ -16,7 +16,7 @@ export interface NotificationRecord {
   otaUpdateId?: string
 }
 
-export type NotificationTone = 'good' | 'bad' | 'neutral'
+type NotificationTone = 'good' | 'bad' | 'neutral'
 
 const MAX_KEPT = 50
 

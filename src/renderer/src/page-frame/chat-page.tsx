@@ -15,7 +15,7 @@ const CHAT_KEYS = {
   marketing: 'tsl_ai_marketing_chat_hidden',
 }
 
-export type ChatTab = keyof typeof CHAT_KEYS
+type ChatTab = keyof typeof CHAT_KEYS
 
 interface ChatPageProps {
   tab: ChatTab

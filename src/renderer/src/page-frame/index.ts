@@ -1,7 +1,7 @@
 export { BarAction } from './bar-action'
 export { ChatToggle } from './chat-toggle'
 export { Page } from './page'
-export { Bar, PageBar } from './page-bar'
+export { PageBar } from './page-bar'
 export { PageColumn } from './page-column'
 export { ResultLine } from './result-line'
 export { SectionLinks } from './section-links'

@@ -3,7 +3,7 @@ import { type BuildRecord, readBuild } from '../builds/build-record'
 import { createReading, readService } from '../reading'
 import { readApp, type StoreApp } from '../status'
 
-export interface AppRecord extends StoreApp {
+interface AppRecord extends StoreApp {
   /** Null when the service left them out. */
   builds: BuildRecord[] | null
 }

@@ -1,4 +1,4 @@
-export { type AppRecord, appRecords } from './app-records'
+export { appRecords } from './app-records'
 export { isTakenUp, takeUpFailure } from './failed-sends'
 export { type PlayAccountKind, playAccountKind, storePlayAccountKind } from './play-account'
 export { openPlatformStatus, PLATFORM_KEY, publishTabKey } from './publish-tab'

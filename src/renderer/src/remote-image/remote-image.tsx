@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
 import styles from './remote-image.module.css'
 
-export type RemoteImage =
+type RemoteImage =
   { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data address. */; src: string }
 
 /** The pictures that the core has handed over, for as long as the page lives. */

@@ -1,6 +1,5 @@
 export { AutoUpdateOption } from './auto-update-option'
 export { PrivacyCard } from './privacy-card'
-export { statusLine } from './status-line'
 export { UpdateButton } from './update-button'
 export { UpdateRequired } from './update-required'
 export { UpdatesCard } from './updates-card'

@@ -3,7 +3,7 @@ import { NAV_GROUPS, type NavGroupId, type TabId } from '#shared/tabs'
 /** Tabs that make sense only once the app has a finished build. */
 const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
-export function groupOf(tab: TabId): NavGroupId | null {
+function groupOf(tab: TabId): NavGroupId | null {
   return NAV_GROUPS.find(({ tabs }) => tabs.includes(tab))?.id ?? null
 }
 

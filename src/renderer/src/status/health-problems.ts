@@ -19,7 +19,7 @@ export interface HealthProblem {
   ask: string
 }
 
-export type HealthFix =
+type HealthFix =
   | { kind: 'open-url'; url: string; label: Message }
   | { kind: 'revoke-certs' | 'upload-asc-key' | 'regenerate-signing' | 'push-key' | 'open-publish' }
 

@@ -12,7 +12,7 @@ export interface AppHealth {
   unknown: Message[]
 }
 
-export interface HealthInput {
+interface HealthInput {
   ios: boolean
   android: boolean
   /** The service's answers, each null when it could not be read. */
@@ -54,7 +54,7 @@ export function healthCounts(health: AppHealth | null | undefined): { build: num
 }
 
 /** Whole days until the time, negative once it is past; null for what is no time. */
-export function daysUntil(iso: unknown, now: number): number | null {
+function daysUntil(iso: unknown, now: number): number | null {
   const time = typeof iso === 'string' ? Date.parse(iso) : Number.NaN
   return Number.isNaN(time) ? null : Math.floor((time - now) / DAY_MS)
 }

@@ -2,7 +2,7 @@ import { createReading, readRecord, useReading } from '../reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 
-export interface HealthRecord {
+interface HealthRecord {
   appId: string
   appName: string | null
   ios: boolean

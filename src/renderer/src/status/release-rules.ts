@@ -2,7 +2,7 @@ import { buildVersion } from '#shared/builds'
 import { isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
-export type DeployMethod = 'ota' | 'build'
+type DeployMethod = 'ota' | 'build'
 
 export interface ReleaseChange {
   type: 'added' | 'removed' | 'changed'
@@ -19,7 +19,7 @@ export interface ReleaseChange {
   blockType?: string
 }
 
-export interface ChangedProp {
+interface ChangedProp {
   path: string
   oldValue: unknown
   newValue: unknown
@@ -32,18 +32,18 @@ export interface ChangeSection {
   changes: ReleaseChange[]
 }
 
-export interface OtaItem {
+interface OtaItem {
   label: string
   /** Only when there is more than one change. */
   count?: number
 }
 
-export interface BuildItem {
+interface BuildItem {
   label: string
   reason: 'asset'
 }
 
-export interface LatestBuild {
+interface LatestBuild {
   id: string
   platform: string
   versionName: string | null

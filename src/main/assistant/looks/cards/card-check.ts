@@ -46,7 +46,7 @@ export function check(rule: CardRule, value: unknown, path: string, problems: st
 const CARD_LOOK = { check, locked: 'card looks never change them' }
 
 /** What a rule allows, in words. */
-export function describeAllowed(rule: CardRule): string {
+function describeAllowed(rule: CardRule): string {
   if (rule.k === 'color') return 'a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here)'
   const words = describeRule(rule)
   return rule.k === 'num' && rule.half ? `${words} (in half steps)` : words

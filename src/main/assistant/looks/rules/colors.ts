@@ -7,7 +7,7 @@ import { isRecord, listOr, own, recordOr } from '#shared/records'
  */
 
 /** Red, green and blue from 0 to 255, alpha from 0 (clear) to 1. */
-export interface Color {
+interface Color {
   red: number
   green: number
   blue: number

@@ -6,7 +6,7 @@ export interface BriefCustomRule extends CustomRule {
   brief?: string
 }
 
-export type BriefRule = PlainRule | GroupRule<BriefRule> | BriefCustomRule
+type BriefRule = PlainRule | GroupRule<BriefRule> | BriefCustomRule
 
 /**
  * Settings as a tool's manual lists them: "radius 0-28, style filled|outline, borderColor". All of the group, or those

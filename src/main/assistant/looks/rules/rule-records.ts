@@ -17,7 +17,7 @@ export interface NumberRule {
 }
 
 /** A themed colour may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
-export interface ColorRule {
+interface ColorRule {
   k: 'color'
   themed?: boolean
   note?: string

@@ -117,7 +117,7 @@ export function setOrderCard(theme: StoreTheme, wish: LookChange): DesignResult 
   return done(next, 'Order cards', summary, 'screen', 'orders')
 }
 
-export interface EmptyStateChange extends LookChange {
+interface EmptyStateChange extends LookChange {
   page: string
   /** The words are the merchant's own, so they may promise something. */
   merchantWords?: boolean

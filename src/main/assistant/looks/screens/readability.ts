@@ -19,7 +19,7 @@ import {
  * Every measure answers its problems as sentences; a colour that can't be measured has none.
  */
 
-export type Tone = 'light' | 'dark'
+type Tone = 'light' | 'dark'
 
 const FALLBACK_PAGE = { light: '#ffffff', dark: '#111111' } satisfies Record<Tone, string>
 

@@ -2,7 +2,7 @@ import type { AppImageType } from '#shared/app-details'
 import { type Message, message } from '../../i18n/translate'
 
 /** The form that a picture has on the phone. */
-export type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
+type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 
 interface SlotWords {
   title: Message

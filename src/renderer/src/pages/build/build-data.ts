@@ -7,13 +7,13 @@ import { createReading, readService, settleStart, startListed } from '../../read
 
 const MOST_BUILDS = 100
 
-export interface BuildList {
+interface BuildList {
   builds: BuildRecord[]
   /** When it was read, in milliseconds: the page may open with the list of its last visit. */
   readAt: number
 }
 
-export interface Quota {
+interface Quota {
   /** An Expo account is. */
   connected: boolean
   /** The builds that the plan allows in a month; null where the service does not say. */

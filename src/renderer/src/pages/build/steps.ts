@@ -8,7 +8,7 @@ import { sendWindowEvent } from '../../window-events'
 import type { Readiness } from './build-data'
 
 /** Where a step is done: on a page of the window, in a store's card on the Publish page, or in the browser. */
-export type Place = { tab: TabId } | { platform: Platform } | { url: string }
+type Place = { tab: TabId } | { platform: Platform } | { url: string }
 
 export interface WayOn {
   label: Message
@@ -24,7 +24,7 @@ export interface Step {
 }
 
 /** Worth knowing, though it stops no build. */
-export interface SoftNote {
+interface SoftNote {
   text: Line
   way?: WayOn
 }

@@ -15,7 +15,7 @@ import { forgetSend, type Send } from './sends'
 import { SubmitForm } from './submit-form'
 import { SummaryCard } from './summary-card'
 
-export type PublishTab = (typeof PUBLISH_TABS)[number]
+type PublishTab = (typeof PUBLISH_TABS)[number]
 
 const PUBLISH_TABS = ['status', 'submit', 'history'] as const
 

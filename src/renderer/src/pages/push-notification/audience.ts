@@ -5,7 +5,7 @@ import { type AudienceCustomer, missedIds, normId } from './push-rules'
 import type { PushOutcome } from './send-push'
 
 /** Whom the store could send e-mails to. */
-export interface Audience {
+interface Audience {
   /** False while it has no mail server. */
   emailReady: boolean
   customers: AudienceCustomer[]

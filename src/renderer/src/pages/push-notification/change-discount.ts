@@ -4,7 +4,7 @@ import { settleStart, startListed } from '../../reading'
 import { appDiscounts, type Discount, listDiscounts } from './marketing-data'
 
 /** All that the merchant decides about a discount: the service takes nothing less, and forgets what is left out. */
-export type DiscountRule = Omit<Discount, 'id' | 'scheduleState' | 'syncStatus'>
+type DiscountRule = Omit<Discount, 'id' | 'scheduleState' | 'syncStatus'>
 
 /** The whole rule as it stands, with another status. */
 function discountBody(discount: Discount, status: string): DiscountRule {

@@ -122,7 +122,7 @@ function label(status: string): string | undefined {
 }
 
 /** A title as a part of a file's name. */
-export function slug(title: string): string {
+function slug(title: string): string {
   const plain = title
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')

@@ -4,7 +4,7 @@ import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sent
 import type { UnreachableEntry } from './push-rules'
 
 /** What a push says, and to whom. Nothing in it has blanks at its edges. */
-export interface PushLetter {
+interface PushLetter {
   title: string
   body: string
   /** Both empty when there is none. */

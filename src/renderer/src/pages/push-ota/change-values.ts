@@ -2,7 +2,7 @@ import { isRecord } from '#shared/records'
 import { t } from '../../i18n/translate'
 
 /** One line of a value as the merchant reads it. */
-export interface ValueLine {
+interface ValueLine {
   /** Empty for a value that is not inside an object or a list. */
   label: string
   text: string

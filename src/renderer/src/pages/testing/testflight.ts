@@ -5,7 +5,7 @@ import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
 /** Whoever tests the app at Apple, group by group. */
-export interface TestFlight {
+interface TestFlight {
   /** App Store Connect is linked for the app. */
   isConfigured: boolean
   groups: TesterGroup[]
@@ -33,7 +33,7 @@ export interface Tester {
   groupIds: string[]
 }
 
-export interface Invitation {
+interface Invitation {
   email: string
   firstName: string
   lastName: string

@@ -5,19 +5,19 @@ import type { PlayAccountKind } from '../../release'
 import { releaseOf, type Uploaded } from '../../status'
 
 /** A state in plain words; the tone is the colour of the pill that shows it. */
-export interface PlainState {
+interface PlainState {
   tone: 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
   text: Message
 }
 
-export interface TestFlightBuildState extends PlainState {
+interface TestFlightBuildState extends PlainState {
   /** Apple's own words. */
   detail: string | null
   fixable: boolean
   code: string | null
 }
 
-export interface NewTester {
+interface NewTester {
   email: string
   firstName?: string
   lastName?: string

@@ -3,7 +3,7 @@ import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '#shar
 import { failure, success } from '#shared/result'
 import { createReading } from '../../../reading'
 
-export type Stage =
+type Stage =
   /** Asking whether the computer has what it takes. */
   | { kind: 'checking' }
   | { kind: 'needs' }

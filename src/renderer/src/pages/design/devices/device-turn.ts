@@ -8,7 +8,7 @@ export interface Size {
 }
 
 /** How the picture of a device lies on the phone that is drawn. */
-export interface ShownDisplay {
+interface ShownDisplay {
   turn: Turn
   /** The number of the display that inputs are meant for. */
   screen: number

@@ -5,7 +5,7 @@ import { createReading } from '../../../reading'
 export const simulatorModels = createReading(() => window.tessly.emulator.models('ios'))
 
 /** A further iOS version that Xcode fetches. The core does it, whoever looks at it or not. */
-export interface RuntimeDownload {
+interface RuntimeDownload {
   isRunning: boolean
   /** The last line that Xcode said. */
   line: string
@@ -13,7 +13,7 @@ export interface RuntimeDownload {
   error: string | null
 }
 
-export interface DownloadProgress {
+interface DownloadProgress {
   name: string
   percent: number
   /** Amounts as they were written. */

@@ -3,7 +3,7 @@ import type { Result } from '#shared/result'
 import { createReading, readService, settleStart } from '../../../reading'
 
 /** With it the merchant signs in to the store's app as a customer, without that customer's mail. */
-export interface TestLogin {
+interface TestLogin {
   email: string
   otp: string
 }

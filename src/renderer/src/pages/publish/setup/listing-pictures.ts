@@ -21,7 +21,7 @@ export interface PictureOnItsWay {
   hasArrived: boolean
 }
 
-export interface Upload {
+interface Upload {
   isRunning: boolean
   pictures: readonly PictureOnItsWay[]
   /** Why some did not arrive, each in a line. */

@@ -3,7 +3,7 @@ import { type Message, message } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 
 /** Something that moves or plays in the app, or that was drawn for it. */
-export interface Addition {
+interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
   label: Message
@@ -19,7 +19,7 @@ export function additions(design: JsonRecord): Addition[] {
 }
 
 /** The last part of a link, which is the name of its file. */
-export function fileName(link: string): string {
+function fileName(link: string): string {
   const [path = ''] = link.split('?')
   return decoded(path.slice(path.lastIndexOf('/') + 1)).slice(-28)
 }

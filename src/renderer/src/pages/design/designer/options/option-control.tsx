@@ -9,7 +9,7 @@ import { JsonBox } from './json-box'
 import styles from './options.module.css'
 
 /** What all options of a form share. */
-export interface OptionForm {
+interface OptionForm {
   featureId: string
   /** An option can be taken away, and has its default again. */
   canReset: boolean
