@@ -21,4 +21,10 @@ test('each e-mail of a store is kept once, as long as anyone may have got it', (
   keepCampaign('s', { ...news, unsure: [] })
   expect(listCampaigns('s')).toHaveLength(1)
   expect(() => keepCampaign('../s', sale)).toThrow()
+
+  // A day later it may go out anew, unless it stopped in the middle.
+  keepCampaign('s', news)
+  vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000 })
+  expect(listCampaigns('s')).toEqual([news])
+  vi.useRealTimers()
 })

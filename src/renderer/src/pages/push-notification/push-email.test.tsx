@@ -158,6 +158,9 @@ test('a campaign goes on without its page, and its result waits there', async ()
   expect(screen.getByText('Sent to 149. 1 failed.')).toBeTruthy()
   await write()
   expect(screen.queryByText('Sent to 149. 1 failed.')).toBeNull()
+  // Which of them it failed for, nobody knows; the others must not get it again.
+  expect(screen.getByText('70 already got this email and are skipped.')).toBeTruthy()
+  expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
 test('a mail server whose answer got lost is connected when the store can send', async () => {

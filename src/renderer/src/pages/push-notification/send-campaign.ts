@@ -85,9 +85,10 @@ async function sendInTurn(
     // Which of them it failed for, the answer does not say.
     else if (sent > 0 || counts.sent === undefined) unsure = [...unsure, ...keys]
   }
-  const isWhole = outcome.error === null
-  // What went out in one go is forgotten: the merchant may want to send it to the same customers another time.
-  await keep(isWhole && !earlier ? NOBODY : { got, unsure }, !isWhole)
+  const hasStopped = outcome.error !== null
+  // What reached everyone in one go is forgotten: the merchant may want to send it to the same customers another time.
+  const isForgotten = !hasStopped && outcome.failed === 0 && !earlier
+  await keep(isForgotten ? NOBODY : { got, unsure }, hasStopped)
   return outcome
 }
 
