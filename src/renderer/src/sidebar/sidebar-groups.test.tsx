@@ -6,6 +6,7 @@ import { ChatProvider } from '../chat'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { NotificationsProvider } from '../notifications'
+import { forgetReadings } from '../reading'
 import { reloadStores } from '../stores/store-context'
 import { SidebarGroups } from './sidebar-groups'
 
@@ -50,6 +51,7 @@ test('a build list that can’t be read sends nobody away from a page, one witho
   delete service[builds]
   await act(() => reloadStores())
   expect(onTab).not.toHaveBeenCalled()
+  expect(updates()).toBe('Push OTA1')
   service[builds] = []
   await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
@@ -74,6 +76,18 @@ test('the tabs for a finished build come with the news of the first one', async 
   await act(() => vi.advanceTimersByTimeAsync(21_000))
   vi.useRealTimers()
   expect(updates()).toBe('Push OTA1')
+})
+
+test('the tabs of a store stand there from the start, after a restart too', async () => {
+  localStorage.setItem('tsl_ai_store', '1')
+  await show('simulator')
+  await act(() => reloadStores())
+  expect(updates()).toBe('Push OTA1')
+  cleanup()
+  forgetReadings()
+  service = {}
+  await show('simulator')
+  expect(updates()).toBe('Push OTA')
 })
 
 test('a merchant without stores sees nothing of the store that somebody else left open', async () => {

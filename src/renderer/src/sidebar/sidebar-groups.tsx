@@ -17,6 +17,7 @@ import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 import { type Badge, tabBadge } from './badges'
+import { useKnownTabs } from './known-tabs'
 import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
@@ -48,6 +49,8 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   useOnNews(readAgain)
   const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
 
+  const shown = useKnownTabs(storeId, { hasBuild, uploaded })
+
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)
   useEffect(() => {
     if (elsewhere) onTab(elsewhere)
@@ -67,7 +70,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
           id={id}
           title={t(title)}
           tabs={tabs
-            .filter((each) => tabShown(each, hasBuild, uploaded))
+            .filter((each) => tabShown(each, shown.hasBuild, shown.uploaded))
             .map((each) => ({ id: each, badge: tabBadge(each, release, health) }))}
           active={tab}
           isOpen={isGroupOpen(id, closed, tab)}

@@ -3,10 +3,15 @@ import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './releas
 import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
+/** While something of it could not be read. */
+const TRY_AGAIN_MS = 20_000
 
-const reading = createReading((storeId) => loadReleaseStatus(storeId).catch(() => null), { freshMs: 30_000 })
+const reading = createReading<ReleaseStatus | null>(
+  (storeId, before) => loadReleaseStatus(storeId, before).catch(() => null),
+  { freshMs: 30_000 },
+)
 
-/** How the store's design changes will reach customers, or null when that cannot be read. */
+/** How the store's design changes will reach customers, or null when that was never read. */
 export function releaseStatus(storeId: string, fresh = false): Promise<ReleaseStatus | null> {
   return reading.read(storeId, { fresh })
 }
@@ -25,18 +30,24 @@ export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStat
 export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus | null> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: REFRESH_MS,
+    everyMs: ({ value }) => (!value || value.buildsFailed || value.detailFailed ? TRY_AGAIN_MS : REFRESH_MS),
     // The merchant makes the app in the browser.
     onReturn: ({ value }) => !value?.appId,
   })
 }
 
-async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {
-  const app = await readStoreApp(storeId)
-  if (!app) return releaseStatusFrom(null, null, null)
+async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null): Promise<ReleaseStatus> {
+  const appId = await readStoreApp(storeId).then(
+    (app) => app?.appId,
+    // An app that was there is there, though the list can't be read this time. So is a build that was finished.
+    (reason) => before?.appId ?? Promise.reject(reason),
+  )
+  if (!appId) return releaseStatusFrom(null, null, null)
   const [preview, builds] = await Promise.all([
-    readService(`/apps/${app.appId}/ota-updates/preview-changes`).catch(() => null),
-    readService(`/builds?appId=${app.appId}&status=SUCCESS&limit=5`).catch(() => null),
+    readService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
+    readService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
-  return releaseStatusFrom(preview, latestBuildFrom(builds), app.appId, { buildsFailed: builds === null })
+  const known = before?.appId === appId ? before.latestBuild : null
+  const latestBuild = builds === null ? known : latestBuildFrom(builds)
+  return releaseStatusFrom(preview, latestBuild, appId, { buildsFailed: builds === null && known === null })
 }

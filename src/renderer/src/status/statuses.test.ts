@@ -26,7 +26,11 @@ test('the release status is read from the preview and the finished builds of the
   service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
   expect(await releaseStatus('shop')).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = { '/apps': { data: apps } }
-  expect(await releaseStatus('shop', true)).toMatchObject({ detailFailed: true, latestBuild: null, buildsFailed: true })
+  expect(await releaseStatus('shop', true)).toMatchObject({ detailFailed: true, latestBuild: { id: 'b1' } })
+  service = {}
+  expect(await releaseStatus('shop', true)).toMatchObject({ latestBuild: { id: 'b1' } })
+  service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
+  expect(await releaseStatus('unread')).toMatchObject({ latestBuild: null, buildsFailed: true })
   expect(await releaseStatus('new-shop')).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
