@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { t } from '../i18n/translate'
+import { readFailedAgain } from '../reading'
 import { Button } from './button'
 import { Notice } from './notice'
 
@@ -9,13 +10,13 @@ interface ReadFailureProps {
   onTryAgain: () => Promise<unknown>
 }
 
-/** Says why something could not be read, with the way to read it again. */
+/** Says why something could not be read, with the way to read it again, and whatever else failed with it. */
 export function ReadFailure({ error, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
 
   async function tryAgain() {
     setReading(true)
-    await onTryAgain()
+    await Promise.all([onTryAgain(), readFailedAgain()])
     setReading(false)
   }
 

@@ -18,13 +18,15 @@ interface HealthPanelProps {
    * something else.
    */
   onMended?: (isNewKey: boolean) => void
+  /** The merchant wants a new look: what else the page says of the app is read with it. */
+  onCheck?: () => Promise<unknown>
 }
 
 /** They stop no build, and are mended where builds are made all the same. */
 const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-expiring'])
 
 /** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
-export function HealthPanel({ where, onMended }: HealthPanelProps) {
+export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, doneCount, ask } = useChat()
   const { value, loading } = useAppHealth(storeId, doneCount)
@@ -38,7 +40,7 @@ export function HealthPanel({ where, onMended }: HealthPanelProps) {
 
   async function checkAgain() {
     setChecking('yes')
-    await refreshHealth(storeId)
+    await Promise.all([refreshHealth(storeId), onCheck?.()])
     setChecking('failed')
   }
 

@@ -1,4 +1,4 @@
-export { createReading, forgetReadings, type Known, OWN, type Reading, useReading } from './reading'
+export { createReading, forgetReadings, type Known, OWN, type Reading, readFailedAgain, useReading } from './reading'
 export { readRecord, readService, valueIn } from './service'
 export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'

@@ -1,4 +1,4 @@
-import { act, cleanup, render } from '@testing-library/react'
+import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createReading, forgetReadings, type Known, useReading } from './reading'
 
@@ -138,6 +138,24 @@ test('a component shows its own id, asks again with the timer, and rests while t
   expect(await shown(() => {}, 120_000)).toEqual(['a 4', 'a 4'])
   expect(await shown(() => view.rerender(<Shown id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
   expect(load).toHaveBeenCalledTimes(4)
+})
+
+test('what is missing, refused or unread is asked for again when the merchant comes back, once for all', async () => {
+  const answers: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
+  const load = vi.fn(async () => {
+    const answer = answers.shift() as string | null | Error
+    if (answer instanceof Error) throw answer
+    return answer
+  })
+  const reading = createReading(load)
+  const options = { onReturn: ({ value }: Known<string | null>) => value === 'refused' }
+  const { result } = renderHook(() => [useReading(reading, 'a', options), useReading(reading, 'a', options)])
+  await pass(0)
+  for (const [returns, value] of [null, null, 'refused', 'live', 'live'].entries()) {
+    expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(returns + 1, 4)])
+    act(() => void window.dispatchEvent(new Event('focus')))
+    await pass(0)
+  }
 })
 
 test('nothing is left for the next merchant, not even an answer on its way', async () => {

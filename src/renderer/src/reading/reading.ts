@@ -46,8 +46,8 @@ interface ReadingOptions<Value> {
   /** Shows what is known and asks for nothing. */
   paused?: boolean
   /**
-   * Asks again when the merchant comes back to the window, for as long as this says so: what was missing may have been
-   * made in the browser.
+   * Asks again when the merchant comes back to the window, for as long as this says so: what is refused or not there yet
+   * may have been mended in the browser. What is missing or could not be read is always asked for again.
    */
   onReturn?: (known: Known<Value>) => boolean
 }
@@ -169,14 +169,25 @@ export function useReading<Value>(
     if (refreshKey > 0) void reading.refresh(id)
   }, [reading, id, refreshKey])
 
-  const asksOnReturn = onReturn?.(known) ?? false
+  const isMissing = known.kind !== 'loading' && (known.value === null || known.error !== null)
+  const asksOnReturn = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
   useEffect(() => {
     if (!asksOnReturn) return
-    const askAgain = () => void reading.refresh(id)
+    // All who show it hear of the return, and share one answer.
+    const askAgain = () =>
+      client.invalidateQueries({ queryKey: reading.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
     window.addEventListener('focus', askAgain)
     return () => window.removeEventListener('focus', askAgain)
   }, [reading, id, asksOnReturn])
   return known
+}
+
+/** Asks again for all that is shown and could not be read: what one of them waited for, the others did too. */
+export function readFailedAgain(): Promise<void> {
+  return client.invalidateQueries(
+    { type: 'active', predicate: ({ state }) => Boolean((state.data as Settled<unknown> | undefined)?.error) },
+    { cancelRefetch: false },
+  )
 }
 
 /** Drops everything that was read: it belongs to the merchant who was signed in. */

@@ -42,7 +42,7 @@ function startService(afterMs: number) {
     if (!state.isReadable) throw new Error('Not now.')
     return [...sent]
   }
-  const send = () => startListed('/send', { title: 'Sale' }, { list, pick: ([first]) => first })
+  const send = () => startListed('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first })
   return { ...state, state, send }
 }
 

@@ -31,8 +31,8 @@ export function useAppHealth(storeId: string | null, nonce = 0): { value: Health
   const { kind, value } = useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ value }) => (isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
-    // The merchant makes the app in the browser.
-    onReturn: (known) => known.value === null,
+    // Most of it is mended in the browser.
+    onReturn: ({ value }) => isOpenEnded(value) || (value?.health.problems.length ?? 0) > 0,
   })
   return { value, loading: storeId !== null && kind === 'loading' }
 }

@@ -32,7 +32,7 @@ export function useKnownRelease(storeId: string | null, nonce = 0): Known<Releas
     refreshKey: nonce,
     everyMs: ({ value }) => (!value || value.buildsFailed || value.detailFailed ? TRY_AGAIN_MS : REFRESH_MS),
     // The merchant makes the app in the browser.
-    onReturn: ({ value }) => !value?.appId,
+    onReturn: ({ value }) => !value?.latestBuild,
   })
 }
 

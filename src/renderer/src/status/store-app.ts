@@ -26,12 +26,9 @@ export function readApp(app: JsonRecord): StoreApp {
 
 const storeApps = createReading(readStoreApp)
 
-/**
- * The store's app; null when it has none. The merchant makes it in the browser, so it is looked for again when they come
- * back.
- */
+/** The store's app; null when it has none. */
 export function useStoreApp(storeId: string): Known<StoreApp | null> {
-  return useReading(storeApps, storeId, { onReturn: ({ value }) => value === null })
+  return useReading(storeApps, storeId)
 }
 
 /** To call when it could not be read, or was changed. */

@@ -62,7 +62,14 @@ export interface Stores {
 /** The merchant's stores and the current one, the same on every page. */
 export function useStores(): Stores {
   const currentId = useSavedStoreId()
-  const { kind, value: list, error } = useReading(lists, OWN)
+  const {
+    kind,
+    value: list,
+    error,
+  } = useReading(lists, OWN, {
+    // Stores are connected in the browser.
+    onReturn: ({ value }) => value?.stores.some(({ status }) => status !== 'CONNECTED') ?? false,
+  })
 
   useEffect(() => {
     if (!list || error !== null || list.stores.some(({ id }) => id === currentId)) return

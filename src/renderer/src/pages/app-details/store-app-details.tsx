@@ -18,14 +18,7 @@ import { useEditor } from './use-editor'
 export function StoreAppDetails({ storeId }: { storeId: string }) {
   // The assistant may have changed a picture.
   const { doneCount: refreshKey } = useChat()
-  const {
-    kind,
-    value: app,
-    error,
-  } = useReading(appRecord, storeId, {
-    refreshKey,
-    onReturn: ({ value }) => value === null,
-  })
+  const { kind, value: app, error } = useReading(appRecord, storeId, { refreshKey })
   const readAgain = () => appRecord.refresh(storeId)
   if (app) {
     return (

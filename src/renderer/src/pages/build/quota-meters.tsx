@@ -9,7 +9,7 @@ const LOW_PERCENT = 25
 
 /** How many builds the merchant's Expo plan still allows this month. */
 export function QuotaMeters({ appId }: { appId: string }) {
-  const { value: quota } = useReading(quotas, appId)
+  const { value: quota } = useReading(quotas, appId, { onReturn: ({ value }) => value?.connected === false })
   if (!quota) return null
   if (quota.connected && !quota.android && !quota.ios) return null
   return (

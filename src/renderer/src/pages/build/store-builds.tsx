@@ -64,7 +64,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
         </div>
       }
     >
-      <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} />
+      <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
       <QuotaMeters appId={app.appId} />
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
       {tab === 'start' ? (

@@ -66,7 +66,11 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
         'Where your app is in each store, what each store still needs from you, and how to send the next version.',
       )}
     >
-      <HealthPanel where="publish" onMended={(isNewKey) => isNewKey && askWithNewKey(appId, null)} />
+      <HealthPanel
+        where="publish"
+        onMended={(isNewKey) => isNewKey && askWithNewKey(appId, null)}
+        onCheck={() => Promise.all([readApple(), readPlay()])}
+      />
       <PlatformTabs
         value={platform}
         onChange={choose}

@@ -94,6 +94,26 @@ test('figures are never old ones: what was not counted is 0, and what can’t be
   expect(screen.queryByText('1,200 sent')).toBeNull()
 })
 
+test('after an outage one “Try again” reads all that failed on the page', async () => {
+  const { stats, groups } = answers
+  delete answers.stats
+  delete answers.groups
+  canList = false
+  await open()
+  expect([figure('Pushes sent'), screen.queryByText('Customer groups could not be loaded.')]).toEqual([
+    '—',
+    expect.anything(),
+  ])
+  answers = { ...answers, stats, groups }
+  canList = true
+  fireEvent.click(screen.getAllByRole('button', { name: 'Try again' })[0] as HTMLElement)
+  await pass()
+  expect([figure('Pushes sent'), screen.getByRole('radio', { name: 'Regulars · 40' })]).toEqual([
+    '1',
+    expect.anything(),
+  ])
+})
+
 test('a push goes to the chosen group after one more look, with what stands in closed fields', async () => {
   await open()
   type('Title', ' Sale ')
