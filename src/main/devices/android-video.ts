@@ -1,7 +1,7 @@
 import type { DeviceFrame } from '#shared/devices'
 import { androidTools } from './android-tools'
 import { followOutput } from './live-output'
-import { run, sleep } from './tools'
+import { runTool, sleep } from './tools'
 
 const SIZE_TIMEOUT_MS = 10_000
 const LONGEST_SIDE = 1_200
@@ -21,7 +21,7 @@ export async function androidVideo(
 ): Promise<boolean> {
   const { adb } = await androidTools()
   if (!adb) return false
-  const { stdout } = await run(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
+  const { stdout } = await runTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = videoSize(stdout)
   const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_A_SECOND), '-']
   const sendPiece = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })

@@ -11,8 +11,8 @@ vi.mock('./tools', async (original) => {
   return {
     ...tools,
     sleep: (ms: number) => tools.sleep(ms / 20),
-    run: (command: string, args: string[], options: { timeoutMs?: number } = {}) =>
-      tools.run(command, args, { ...options, timeoutMs: Math.min(options.timeoutMs ?? 15_000, patience.ms) }),
+    runTool: (command: string, args: string[], options: { timeoutMs?: number } = {}) =>
+      tools.runTool(command, args, { ...options, timeoutMs: Math.min(options.timeoutMs ?? 15_000, patience.ms) }),
   }
 })
 

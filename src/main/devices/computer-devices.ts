@@ -1,8 +1,9 @@
 import type { DeviceSummary } from '#shared/devices'
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { isMac } from '../base/computer'
 import { androidTools, isEmulator, parseAdbDevices } from './android-tools'
 import { readRuntime } from './simulator-runtime'
-import { isMac, run } from './tools'
+import { runTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
@@ -13,7 +14,7 @@ export async function list(): Promise<DeviceSummary[]> {
 }
 
 async function listSimulators(): Promise<DeviceSummary[]> {
-  const { stdout } = await run('xcrun', ['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
+  const { stdout } = await runTool('xcrun', ['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
   return simulatorsFrom(stdout)
 }
 
@@ -33,7 +34,7 @@ export function simulatorsFrom(json: string): DeviceSummary[] {
 async function listAndroid(): Promise<DeviceSummary[]> {
   const { adb } = await androidTools()
   if (!adb) return []
-  const { stdout } = await run(adb, ['devices'], LIMITS)
+  const { stdout } = await runTool(adb, ['devices'], LIMITS)
   return parseAdbDevices(stdout).map(({ serial, state }) => ({
     id: serial,
     name: serial,

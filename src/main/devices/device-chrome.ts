@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import type { DeviceChrome } from '#shared/devices'
 import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { simctlList } from './simctl'
-import { run } from './tools'
+import { runTool } from './tools'
 
 // Apple's own window draws a simulator in the frame of the real device. Nothing offers these drawings, but each type of
 // device names them: one PDF of the frame, with the widths around the screen, and one of the screen's shape.
@@ -107,14 +107,14 @@ export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChro
 const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
 
 async function chromeDirs(): Promise<string[]> {
-  const { code, stdout } = await run('xcode-select', ['-p'])
+  const { code, stdout } = await runTool('xcode-select', ['-p'])
   const xcode = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
   return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
 }
 
 /** A property list, which only a Mac can read; empty when it can't. */
 async function plist(file: string): Promise<JsonRecord> {
-  const { code, stdout } = await run('plutil', ['-convert', 'json', '-o', '-', file])
+  const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOr(parseJson(stdout)) : {}
 }
 
@@ -132,7 +132,7 @@ async function render(file: string, width: number): Promise<string | null> {
   try {
     const picture = join(folder, 'out.png')
     const words = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', picture]
-    const { code } = await run('sips', words, { timeoutMs: RENDER_TIMEOUT_MS })
+    const { code } = await runTool('sips', words, { timeoutMs: RENDER_TIMEOUT_MS })
     if (code !== 0 || !existsSync(picture)) return null
     return `data:image/png;base64,${await readFile(picture, 'base64')}`
   } finally {

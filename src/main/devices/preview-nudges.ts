@@ -1,6 +1,6 @@
 import type { DeviceTarget } from '#shared/devices'
 import { openUrlAndroid } from './android'
-import { run } from './tools'
+import { runTool } from './tools'
 
 interface ShownDevice {
   id: string
@@ -27,7 +27,7 @@ function sync({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
   const opened =
     target === 'ios'
-      ? run('xcrun', ['simctl', 'openurl', id, link], { timeoutMs: SIMULATOR_TIMEOUT_MS })
+      ? runTool('xcrun', ['simctl', 'openurl', id, link], { timeoutMs: SIMULATOR_TIMEOUT_MS })
       : openUrlAndroid(id, link)
   opened.catch(() => {
     // The app looks by itself a little later.

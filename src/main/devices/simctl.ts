@@ -1,7 +1,8 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import type { Ending } from '../base/programs'
 import { DeviceError } from './device-error'
 import { iosVersion, newerFirst } from './simulator-runtime'
-import { lastLine, run, type ToolResult } from './tools'
+import { lastLine, runTool } from './tools'
 
 /** An iPhone simulator of this Mac. */
 interface IosDevice {
@@ -28,8 +29,8 @@ const TIMEOUT_MS = 20_000
 export const NOT_TAKEN = 'The simulator did not take that.'
 
 /** Asks Xcode's tool for its simulators, and answers whatever it says. */
-export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ToolResult> =>
-  run('xcrun', ['simctl', ...args], { timeoutMs })
+export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<Ending> =>
+  runTool('xcrun', ['simctl', ...args], { timeoutMs })
 
 /** Has the tool do something; what it refuses fails in its own words. */
 export async function simctl(...args: readonly string[]): Promise<void> {

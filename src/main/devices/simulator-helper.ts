@@ -2,8 +2,8 @@ import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { filledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import { resource } from '../base/folders'
+import { readLines } from '../base/lines'
 import { DeviceError } from './device-error'
-import { readLines } from './lines'
 import { NOT_TAKEN } from './simctl'
 
 interface Helper {

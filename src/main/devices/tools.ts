@@ -1,53 +1,34 @@
-import { execFile } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, join } from 'node:path'
+import { isMac, isWindows } from '../base/computer'
+import { type Ending, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
 
-export const isMac = process.platform === 'darwin'
-export const isWindows = process.platform === 'win32'
-
-/** How a program of the computer ended: code 0 when all went well, 1 when it did not start or was stopped. */
-export interface ToolResult {
-  code: number
-  stdout: string
-  stderr: string
-}
-
-export interface ToolOptions {
-  timeoutMs?: number
-  env?: NodeJS.ProcessEnv
-  /** How much it may write, on each of its two outputs. */
-  maxBytes?: number
-}
-
-const TIMEOUT_MS = 15_000
 const BYTES_TIMEOUT_MS = 10_000
 const LOCATE_TIMEOUT_MS = 5_000
-const MAX_BYTES = 64 * 1024 * 1024
 
 /** An application that was opened with a double click has a short PATH, without these. */
 const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin', '/usr/sbin', '/sbin']
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
-/** Runs a program with these very arguments, no shell between. It never fails: whoever asked reads the code. */
-export async function run(command: string, args: readonly string[], options: ToolOptions = {}): Promise<ToolResult> {
-  const { code, stdout, stderr } = await finish(command, args, options)
-  return { code, stdout: stdout.toString(), stderr: stderr.toString() }
+/** Runs a program in the environment in which the computer's device tools are found. */
+export function runTool(command: string, args: readonly string[], options: ProgramOptions = {}): Promise<Ending> {
+  return runProgram(command, args, { env: childEnv(), ...options })
 }
 
 /** What the program wrote, null unless it ended well. */
-export async function runBytes(
+export async function toolBytes(
   command: string,
   args: readonly string[],
   timeoutMs = BYTES_TIMEOUT_MS,
 ): Promise<Buffer | null> {
-  const { code, stdout } = await finish(command, args, { timeoutMs })
+  const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs })
   return code === 0 ? stdout : null
 }
 
 /** Where a program lies that can be started by its name; null when there is none. */
 export async function locate(name: string): Promise<string | null> {
-  const { code, stdout } = await run(isWindows ? 'where' : 'which', [name], { timeoutMs: LOCATE_TIMEOUT_MS })
+  const { code, stdout } = await runTool(isWindows ? 'where' : 'which', [name], { timeoutMs: LOCATE_TIMEOUT_MS })
   const [path = ''] = stdout.split('\n')
   return code === 0 && path.trim() !== '' ? path.trim() : null
 }
@@ -71,7 +52,7 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
 export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 
 /** Why a program failed, in its own words. */
-export const reasonOf = ({ stdout, stderr }: ToolResult): string =>
+export const reasonOf = ({ stdout, stderr }: Ending): string =>
   lastLine(stderr) || lastLine(stdout) || 'it did not answer.'
 
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
@@ -79,39 +60,4 @@ export const sleep = (ms: number): Promise<void> => new Promise((resolve) => set
 function usualSdkFolder(): string {
   if (isWindows) return join(process.env.LOCALAPPDATA || join(homedir(), 'AppData', 'Local'), 'Android', 'Sdk')
   return isMac ? join(homedir(), 'Library', 'Android', 'sdk') : join(homedir(), 'Android', 'Sdk')
-}
-
-interface Ending {
-  code: number
-  stdout: Buffer
-  stderr: Buffer
-}
-
-function finish(
-  command: string,
-  args: readonly string[],
-  { timeoutMs = TIMEOUT_MS, env = childEnv(), maxBytes = MAX_BYTES }: ToolOptions,
-): Promise<Ending> {
-  return new Promise((resolve) => {
-    const options = {
-      env,
-      timeout: timeoutMs,
-      maxBuffer: maxBytes,
-      // A program that hangs may not heed a polite signal either.
-      killSignal: 'SIGKILL',
-      windowsHide: true,
-      encoding: 'buffer',
-    } as const
-    try {
-      const child = execFile(command, args, options, (error, stdout, stderr) => {
-        const code = typeof error?.code === 'number' ? error.code : Number(error !== null)
-        resolve({ code, stdout, stderr })
-      })
-      // Nobody answers its questions.
-      child.stdin?.on('error', () => {}).end()
-    } catch (error) {
-      // Some arguments are refused before anything starts: too long, or with a zero byte in them.
-      resolve({ code: 1, stdout: Buffer.alloc(0), stderr: Buffer.from(String(error)) })
-    }
-  })
 }

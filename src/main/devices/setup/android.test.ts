@@ -8,10 +8,7 @@ import { HELP } from './help'
 import { plan, runSetup } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: false }))
-vi.mock('../tools', async (original) => {
-  const tools = await original<typeof import('../tools')>()
-  return Object.defineProperty({ ...tools }, 'isMac', { get: () => system.isMac })
-})
+vi.mock('../../base/computer', () => Object.defineProperty({ isWindows: false }, 'isMac', { get: () => system.isMac }))
 afterEach(() => {
   system.isMac = false
   vi.unstubAllEnvs()

@@ -4,10 +4,9 @@ import { SetupCancelled } from './errors'
 import { createExec } from './exec'
 
 const system = vi.hoisted(() => ({ isWindows: false }))
-vi.mock('../tools', async (original) => {
-  const tools = await original<typeof import('../tools')>()
-  return Object.defineProperty({ ...tools }, 'isWindows', { get: () => system.isWindows })
-})
+vi.mock('../../base/computer', () =>
+  Object.defineProperty({ isMac: false }, 'isWindows', { get: () => system.isWindows }),
+)
 
 /** Runs a line of the shell as a step would, and keeps what it said. */
 function runTool(line: string, input?: string) {

@@ -10,9 +10,9 @@ import { plan, type TellProgress } from './setup'
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../tools', async (original) => {
   const tools = await original<typeof import('../tools')>()
-  const quick = { ...tools, sleep: (ms: number) => tools.sleep(ms / 100) }
-  return Object.defineProperty(quick, 'isMac', { get: () => system.isMac })
+  return { ...tools, sleep: (ms: number) => tools.sleep(ms / 100) }
 })
+vi.mock('../../base/computer', () => Object.defineProperty({ isWindows: false }, 'isMac', { get: () => system.isMac }))
 
 const mac = await startMac()
 const fresh = mac.xcode()

@@ -1,8 +1,8 @@
-import { spawn } from 'node:child_process'
 import type { DeviceTarget, EmulatorEvent, SetupPlan } from '#shared/devices'
+import { isMac } from '../../base/computer'
 import { desktop } from '../../base/desktop'
+import { startProgram } from '../../base/programs'
 import { settings } from '../../base/settings'
-import { isMac } from '../tools'
 import { buildAndroid, studioApp } from './android'
 import { SetupCancelled, SetupFailure } from './errors'
 import { createExec } from './exec'
@@ -36,26 +36,17 @@ export async function open(target: DeviceTarget): Promise<boolean> {
   const { action } = await plan(target)
   switch (action) {
     case 'app-store':
-      return launch('open', [settings.TSL_XCODE_APP_STORE_URL])
+      return startProgram('open', [settings.TSL_XCODE_APP_STORE_URL])
     case 'select-xcode':
-      return launch('open', ['-a', 'Terminal'])
+      return startProgram('open', ['-a', 'Terminal'])
     case 'download-page':
       return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
     case 'finish-studio': {
       const studio = studioApp()
       if (!studio) return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
-      return isMac ? launch('open', ['-a', studio.path]) : launch(studio.path, [])
+      return isMac ? startProgram('open', ['-a', studio.path]) : startProgram(studio.path, [])
     }
     default:
       return false
   }
-}
-
-/** Starts a program that goes on without us. */
-function launch(program: string, args: string[]): Promise<boolean> {
-  return new Promise((resolve) => {
-    const child = spawn(program, args, { detached: true, stdio: 'ignore' })
-    child.once('spawn', () => resolve(true)).once('error', () => resolve(false))
-    child.unref()
-  })
 }
