@@ -3,6 +3,7 @@ import {
   ADD_KEY,
   APP_RECORD,
   missingIn,
+  NO_KEY,
   OPEN_BUILD,
   PLATFORMS,
   platformsIn,
@@ -78,6 +79,7 @@ export const goingLiveWishes: Wish[] = [
     beside: 'not|yet|walk|through|creating|create|how',
     async *fulfil({ use }) {
       const { appRecord } = recordOr((yield* use('get_publish_status')).appStoreConnect)
+      if (appRecord === 'unknown') return NO_KEY
       return appRecord === 'ready' ? { text: 'Apple knows your app already.', options: ['Open Publish'] } : APP_RECORD
     },
   },

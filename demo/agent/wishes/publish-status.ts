@@ -97,15 +97,16 @@ const CONNECT_PLAY: Reply = {
   options: ['Open Publish'],
 }
 
+/** Without one nobody can ask Apple anything. */
+export const NO_KEY: Reply = { text: 'Apple takes builds only with a key of yours.', options: [ADD_KEY] }
+
 /** What a store still wants from the merchant before it takes a build; null when there is nothing. */
 export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platform: Platform): Reply | null {
   const { appleAgreement, storeCredentials } = recordOr(readiness)
   if (platform === 'ANDROID') return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY : null
-  const { appRecord, reason } = recordOr(appStoreConnect)
-  if (appRecord === 'missing') {
-    const text = 'Apple takes builds only with a key of yours.'
-    return textOr(reason).includes('API key') ? { text, options: [ADD_KEY] } : APP_RECORD
-  }
+  const { appRecord } = recordOr(appStoreConnect)
+  if (appRecord === 'unknown') return NO_KEY
+  if (appRecord === 'missing') return APP_RECORD
   return recordOr(appleAgreement).pending === true ? remedy('agreement') : null
 }
 

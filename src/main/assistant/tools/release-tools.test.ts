@@ -115,13 +115,13 @@ test('no build starts beside another, and none that Apple would not take', async
   store.wrong[BUILDS] = {
     json: { builds: [{ platform: 'ios', status: 'pending', versionName: '1.2', versionCode: 7 }] },
   }
-  expect(await start('ALL')).toMatch(/^Failed: A iPhone build is already running \(1\.2 7\)\. Tell the merchant/)
+  expect(await start('ALL')).toMatch(/^Failed: An iPhone build is already running \(1\.2 7\)\. Tell the merchant/)
   expect(await start('ANDROID')).toContain('"started": true')
 
   store.wrong[BUILDS] = { status: 500, json: {} }
   store.wrong[STATUS] = { json: { data: { configured: false, hasKey: false } } }
-  expect(await start('IOS')).toMatch(
-    /^Failed: Not started, so no build was used: No App Store .* App Store Connect has/,
+  expect(await start('IOS')).toBe(
+    'Failed: Not started, so no build was used: No App Store Connect API key is saved yet (save_apple_key).',
   )
   const submit = await call('submit_build', { buildId: 'b1', platform: 'IOS', merchantConfirmed: true })
   expect(submit.text).toMatch(/^Failed: Not sent: No App Store Connect API key/)
@@ -178,8 +178,12 @@ test('a certificate whose removal got no answer is looked for', async () => {
   const revoke = async () => call('revoke_ios_certificate', await withYes('revoke_ios_certificate'))
   store.garbled['POST /apps/a1/ios-credentials/certificates/revoke'] = { status: 502, json: {} }
   expect((await revoke()).isError).toBe(true)
-  store.wrong[CERTIFICATES] = { json: { data: { certificates: [{ id: 'C2' }] } } }
+  // It is there before, and gone when it is looked for.
+  const [before, after] = [[{ id: 'C1' }, { id: 'C2' }], [{ id: 'C2' }]]
+  const lists = [before, after]
+  store.wrong[CERTIFICATES] = () => ({ json: { data: { certificates: lists.shift() ?? after } } })
   expect((await revoke()).value).toMatchObject({ revoked: ['C1'] })
+  expect((await revoke()).text).toContain('There is no certificate C1, so nothing was revoked.')
 })
 
 test('an Apple key is saved from its file, and nothing of it is ever told', async () => {

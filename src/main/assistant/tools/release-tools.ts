@@ -67,7 +67,7 @@ export const releaseTools = [
       if (running) {
         const device = asText(running.platform).toUpperCase() === 'IOS' ? 'iPhone' : 'Android'
         throw new Error(
-          `A ${device} build is already running (${buildVersion(running)}). Tell the merchant it is running and where to watch it; do not start another.`,
+          `An ${device} build is already running (${buildVersion(running)}). Tell the merchant it is running and where to watch it; do not start another.`,
         )
       }
       const canSubmit = platform !== 'ANDROID' && profile === 'production'
@@ -229,10 +229,11 @@ async function appStoreRecord(appPath: string) {
   const status = await tessly.get(`${appPath}/appstore-status`).then(unwrapData, () => null)
   if (!isRecord(status)) return null
   if (status.configured === true) return { appRecord: 'ready' } as const
-  const reason =
-    status.hasKey === false
-      ? 'No App Store Connect API key is saved yet (save_apple_key).'
-      : (filledText(status.reason) ?? 'App Store Connect has no app with this bundle id yet.')
+  // Without a key nobody can look there.
+  if (status.hasKey === false) {
+    return { appRecord: 'unknown', reason: 'No App Store Connect API key is saved yet (save_apple_key).' } as const
+  }
+  const reason = filledText(status.reason) ?? 'App Store Connect has no app with this bundle id yet.'
   return { appRecord: 'missing', reason, whatTheMerchantDoes: APP_RECORD_STEPS } as const
 }
 
@@ -240,6 +241,7 @@ async function appStoreRecord(appPath: string) {
 async function needAppStoreRecord(appPath: string, refusal: string): Promise<void> {
   const found = await appStoreRecord(appPath)
   if (found?.appRecord === 'missing') throw new Error(`${refusal} ${found.reason} ${found.whatTheMerchantDoes}`)
+  if (found?.appRecord === 'unknown') throw new Error(`${refusal} ${found.reason}`)
 }
 
 /** What only a new build brings to the phones, each thing once. */

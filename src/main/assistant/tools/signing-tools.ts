@@ -96,6 +96,13 @@ export const signingTools = [
     changes: true,
     run: async (store, { certificateIds }, access) => {
       const list = certificatesPath(await appOf(store))
+      const known = (await readList(list, 'certificates')).map(({ id }) => String(id))
+      const strange = certificateIds.filter((id) => !known.includes(id))
+      if (strange.length > 0) {
+        throw new Error(
+          `There is no certificate ${strange.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
+        )
+      }
       const answer = await begin(access, `${list}/revoke`, { certificateIds }, async () => {
         const left = (await readList(list, 'certificates')).filter(({ id }) => certificateIds.includes(String(id)))
         if (left.length > 0 && left.length < certificateIds.length) throw new Error('Some of them are still there.')

@@ -16,6 +16,7 @@ export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | n
 export const refreshClaudeStatus = () => claudeCode.refresh(OWN)
 
 interface ClaudeSignInProps {
+  /** `large` is a step of its own, whose heading says what is missing. */
   size?: 'medium' | 'large'
   /** Looks again whether it has been installed. */
   onCheck?: () => Promise<unknown>
@@ -65,9 +66,12 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
     )
   }
   return (
-    <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
-      {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
-    </Button>
+    <>
+      {size === 'medium' && <p className={styles.line}>{t('Not signed in.')}</p>}
+      <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
+        {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
+      </Button>
+    </>
   )
 }
 

@@ -3,7 +3,9 @@ import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, record
 import type { Result } from '#shared/result'
 import { buildsIn } from '../../builds/build-phase'
 import { type BuildRecord, readBuild } from '../../builds/build-record'
+import type { Platform } from '../../controls'
 import { createReading, readService, settleStart, startListed } from '../../reading'
+import type { StoreApp } from '../../status'
 
 const MOST_BUILDS = 100
 
@@ -24,6 +26,21 @@ interface Quota {
 export interface Meter {
   limit: number
   used: number
+}
+
+export const buildsLeft = ({ limit, used }: Meter): number => Math.max(0, limit - used)
+
+export function platformsOf({ ios, android }: StoreApp): Platform[] {
+  return [...(android === null ? [] : ['ANDROID' as const]), ...(ios === null ? [] : ['IOS' as const])]
+}
+
+/** The app's platforms for which the plan allows no further build this month. */
+export function usedUp(quota: Quota | null, app: StoreApp): Platform[] {
+  const meters = { ANDROID: quota?.android, IOS: quota?.ios }
+  return platformsOf(app).filter((platform) => {
+    const meter = meters[platform]
+    return meter ? buildsLeft(meter) === 0 : false
+  })
 }
 
 /** Whether the service would build the app, and what is missing. */

@@ -1,26 +1,31 @@
 import { AskAi, useChat } from '../../chat'
-import { Button, Card, DoneFold, Notice, Skeleton, StateDot } from '../../controls'
+import { Button, Card, DoneFold, Notice, type Platform, Skeleton, StateDot } from '../../controls'
 import { type Line, message, t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import styles from './build.module.css'
-import { checkReadiness, type Readiness } from './build-data'
-import { followWay, type Step, softNotes, stepsFrom } from './steps'
+import { checkReadiness, platformsOf, type Readiness } from './build-data'
+import { followWay, noneLeft, type SoftNote, type Step, softNotes, stepsFrom } from './steps'
 
 interface NextStepsProps {
   app: StoreApp
   known: Known<Readiness>
+  /** The platforms for which no build is left this month. */
+  usedUp: readonly Platform[]
 }
 
 /** What is still to do before the app can be built, and what would be good to have. */
-export function NextSteps({ app, known }: NextStepsProps) {
+export function NextSteps({ app, known, usedUp }: NextStepsProps) {
   const { value: readiness, error } = known
   const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
-  const notes = readiness ? softNotes(readiness, app) : []
+  const notes: SoftNote[] = [
+    ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
+    ...(readiness ? softNotes(readiness, app) : []),
+  ]
   return (
     <Card
       title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length)}
@@ -37,7 +42,7 @@ export function NextSteps({ app, known }: NextStepsProps) {
       <div className={styles.steps}>
         {error !== null && <Notice tone="error">{error}</Notice>}
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
-        {readiness?.ready && (
+        {readiness?.ready && usedUp.length < platformsOf(app).length && (
           <p className={styles.ready}>
             <StateDot tone="ok" />
             {readiness.hasSuccessfulBuild

@@ -1,15 +1,13 @@
 import { type Platform, PlatformIcon } from '../../controls'
 import { t } from '../../i18n/translate'
-import { useReading } from '../../reading'
 import styles from './build.module.css'
-import { type Meter, quotas } from './build-data'
+import { buildsLeft, type Meter, type Quota } from './build-data'
 
 /** Up to this share of the month's builds the meter warns. */
 const LOW_PERCENT = 25
 
 /** How many builds the merchant's Expo plan still allows this month. */
-export function QuotaMeters({ appId }: { appId: string }) {
-  const { value: quota } = useReading(quotas, appId, { onReturn: ({ value }) => value?.connected === false })
+export function QuotaMeters({ quota }: { quota: Quota | null }) {
   if (!quota) return null
   if (quota.connected && !quota.android && !quota.ios) return null
   return (
@@ -28,8 +26,8 @@ export function QuotaMeters({ appId }: { appId: string }) {
 }
 
 function QuotaMeter({ platform, name, meter }: { platform: Platform; name: string; meter: Meter }) {
-  const { limit, used } = meter
-  const left = Math.max(0, limit - used)
+  const { limit } = meter
+  const left = buildsLeft(meter)
   const percent = limit > 0 ? Math.min(100, (left / limit) * 100) : 0
   const state = left === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
   return (

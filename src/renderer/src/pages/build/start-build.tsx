@@ -6,10 +6,12 @@ import { Button, Card, CardRow, moveChoice, Notice, type Platform, PlatformIcon,
 import { message, t, tr } from '../../i18n/translate'
 import type { StoreApp } from '../../status'
 import styles from './build.module.css'
-import { type Readiness, skippedIn, startBuild, startedIn } from './build-data'
+import { platformsOf, type Readiness, skippedIn, startBuild, startedIn } from './build-data'
 import { StartQuestion } from './build-row'
 import { FailureNote, type StartFailure } from './failure-note'
 import { appSettings, followWay } from './steps'
+
+type Choice = (typeof CHOICES)[number]
 
 const CHOICES = [
   { id: 'android', label: message('Android app'), hint: message('For the Play Store'), platform: 'ANDROID' },
@@ -28,6 +30,8 @@ interface Started {
 interface StartBuildProps {
   app: StoreApp
   readiness: Readiness | null
+  /** The platforms for which no build is left this month. */
+  usedUp: readonly Platform[]
   /** Null while they are not known. */
   builds: BuildRecord[] | null
   isAnyRunning: boolean
@@ -36,9 +40,9 @@ interface StartBuildProps {
 }
 
 /** Picks what to build, and starts it after the merchant's yes. */
-export function StartBuild({ app, readiness, builds, isAnyRunning, onStarted, onOpenBuilds }: StartBuildProps) {
+export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onStarted, onOpenBuilds }: StartBuildProps) {
   const id = useId()
-  const [picked, setPicked] = useState<(typeof CHOICES)[number]['id'] | null>(null)
+  const [picked, setPicked] = useState<Choice['id'] | null>(null)
   const [sendsToPlatform, setSendsToPlatform] = useState(true)
   const [isAsking, setAsking] = useState(false)
   const [isBusy, setBusy] = useState(false)
@@ -50,9 +54,12 @@ export function StartBuild({ app, readiness, builds, isAnyRunning, onStarted, on
     shown: message('My build did not start. Please help me.'),
   })
 
-  const has: Record<Platform, boolean> = { ANDROID: app.android !== null, IOS: app.ios !== null }
-  const offered = CHOICES.filter(({ platform }) => (platform === 'ALL' ? has.ANDROID && has.IOS : has[platform]))
-  const choice = offered.find((offer) => offer.id === picked) ?? offered[0]
+  const platforms = platformsOf(app)
+  const offered = CHOICES.filter(({ platform }) => {
+    return platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform)
+  })
+  const isUsedUp = ({ platform }: Choice) => platform !== 'ALL' && usedUp.includes(platform)
+  const choice = offered.find(({ id }) => id === picked) ?? offered.find((offer) => !isUsedUp(offer)) ?? offered[0]
   if (!choice) return <NoIdentifiers appId={app.appId} />
 
   const includesIphone = choice.platform !== 'ANDROID'
@@ -103,12 +110,12 @@ export function StartBuild({ app, readiness, builds, isAnyRunning, onStarted, on
               type="button"
               role="radio"
               aria-checked={offer === choice}
-              disabled={isBusy}
+              disabled={isBusy || isUsedUp(offer)}
               onClick={() => setPicked(offer.id)}
             >
               <PlatformIcon platform={offer.platform} size={18} />
               <strong>{tr(offer.label)}</strong>
-              <span>{tr(offer.hint)}</span>
+              <span>{isUsedUp(offer) ? t('None left this month') : tr(offer.hint)}</span>
             </button>
           ))}
         </div>
@@ -159,7 +166,12 @@ export function StartBuild({ app, readiness, builds, isAnyRunning, onStarted, on
                 : readiness && !readiness.ready && t('Finish the steps above first.')}
             </p>
             {/* One that is not ready is refused by the service, which knows best. */}
-            <Button look="primary" busy={isBusy} disabled={isAnyRunning} onClick={() => setAsking(true)}>
+            <Button
+              look="primary"
+              busy={isBusy}
+              disabled={isAnyRunning || isUsedUp(choice)}
+              onClick={() => setAsking(true)}
+            >
               {t('Start build…')}
             </Button>
           </div>

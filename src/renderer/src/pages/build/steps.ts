@@ -122,6 +122,9 @@ export const AGREEMENT_NEEDED = message(
   'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
 )
 
+export const noneLeft = (platform: Platform): Message =>
+  message('No {device} builds left this month.', { device: platform === 'IOS' ? 'iPhone' : 'Android' })
+
 export function softNotes({ push, stores, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
   const notes: SoftNote[] = []
   const missingPush = push && pushMissing(push, app)

@@ -10,7 +10,7 @@ import type { StoreApp } from '../../status'
 import { writeStored } from '../../storage'
 import { useWindowEvent } from '../../window-events'
 import styles from './build.module.css'
-import { checkReadiness, readiness } from './build-data'
+import { checkReadiness, quotas, readiness, usedUp } from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
@@ -27,6 +27,8 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   // The assistant may have done a step.
   const { doneCount: refreshKey } = useChat()
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
+  const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
+  const used = usedUp(quota, app)
   const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
   useAutoHelp(justFailed, {
@@ -65,14 +67,15 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
       }
     >
       <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
-      <QuotaMeters appId={app.appId} />
+      <QuotaMeters quota={quota} />
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
       {tab === 'start' ? (
         <>
-          <NextSteps app={app} known={ready} />
+          <NextSteps app={app} known={ready} usedUp={used} />
           <StartBuild
             app={app}
             readiness={ready.value}
+            usedUp={used}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={readAgain}

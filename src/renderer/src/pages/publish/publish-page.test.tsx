@@ -102,7 +102,7 @@ test('the page asks again only while something is under way', async () => {
 test('a refused key is spoken of nowhere on the page once another one works, wherever that was saved', async () => {
   const refused = { configured: true, hasKey: true, error: 'It was revoked.' }
   const told = () => [
-    screen.queryByText('Apple refused your App Store Connect key') !== null,
+    screen.queryAllByText('Apple refused your App Store Connect key').length > 0,
     screen.queryByText('Apple rejected the stored key: It was revoked.') !== null,
   ]
   const refresh = async () => {

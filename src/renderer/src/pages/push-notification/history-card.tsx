@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { AskAi } from '../../chat'
-import { Badge, Button, Card, Icon, ReadFailure, Skeleton } from '../../controls'
+import { Badge, Card, Icon, ReadFailure, Skeleton, useFirst } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { grouped, when } from './formats'
@@ -14,9 +14,8 @@ const FIRST = 6
 /** The pushes that went out, each with whom it reached. */
 export function HistoryCard({ storeId, history }: { storeId: string; history: Known<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
-  const [showsAll, setShowsAll] = useState(false)
   const { kind, value: pushes, error } = history
-  const shown = showsAll ? pushes : pushes?.slice(0, FIRST)
+  const { shown, more } = useFirst(pushes ?? [], FIRST)
   return (
     <Card
       title={t('Sent pushes')}
@@ -26,11 +25,11 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Kn
       <div>
         {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
         {kind === 'failed' && <ReadFailure error={error} onTryAgain={() => sentPushes.refresh(storeId)} />}
-        {shown?.length === 0 && (
+        {pushes?.length === 0 && (
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}
         <ul className={styles.rows}>
-          {shown?.map((push, at) => {
+          {shown.map((push, at) => {
             const key = push.id || at
             const isOpen = key === openKey
             return (
@@ -41,11 +40,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Kn
             )
           })}
         </ul>
-        {pushes && pushes.length > FIRST && (
-          <Button look="link" onClick={() => setShowsAll(!showsAll)}>
-            {showsAll ? t('Show fewer') : t('Show all {n}', { n: pushes.length })}
-          </Button>
-        )}
+        {more}
       </div>
     </Card>
   )

@@ -36,8 +36,15 @@ const backups = createReading(async (storeIds): Promise<BackupTotals> => {
   return totals
 })
 
-/** What fills the merchant's space at the service. The store list is null until it is there. */
-export function StorageCard({ stores }: { stores: StoreSummary[] | null }) {
+interface StorageCardProps {
+  /** Null until they are known. */
+  stores: StoreSummary[] | null
+  /** The stores can't be read. */
+  isUnread: boolean
+}
+
+/** What fills the merchant's space at the service. */
+export function StorageCard({ stores, isUnread }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const space = useReading(pictures, OWN)
   const totals = useReading(backups, own ? own.map(({ id }) => id).join(' ') : null).value
@@ -57,7 +64,13 @@ export function StorageCard({ stores }: { stores: StoreSummary[] | null }) {
         tab="backup"
         link={t('Manage backups')}
       >
-        {totals ? <p>{backupsLine(totals)}</p> : <p role="status">{t('Loading…')}</p>}
+        {totals ? (
+          <p>{backupsLine(totals)}</p>
+        ) : isUnread ? (
+          <p>{t('Backups are not available right now.')}</p>
+        ) : (
+          <p role="status">{t('Loading…')}</p>
+        )}
       </Row>
     </Card>
   )

@@ -28,7 +28,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     const project = slugOf(typed.project)
-    const [token, account] = [typed.token.trim(), typed.account.trim()]
+    const [token, account] = [typed.token.trim(), typed.account.trim().replace(/^@/, '')]
     fields.put('project', project)
     if (!token || !account) {
       return card.refuse(t('The access token, account name and project name are all needed.'))

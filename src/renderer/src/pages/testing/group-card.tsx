@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { asText, type JsonRecord } from '#shared/records'
-import { Button, Card, CopyLink, Notice, Pill, TextField } from '../../controls'
+import { Button, Card, CopyLink, Notice, Pill, TextField, useFirst } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
@@ -8,6 +8,7 @@ import styles from './testing.module.css'
 import { testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { Act } from './use-actions'
 
+const FIRST_TESTERS = 20
 const NOBODY = { email: '', firstName: '', lastName: '' }
 
 interface GroupCardProps {
@@ -30,6 +31,7 @@ interface GroupCardProps {
 export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, busy, act, ask } = props
   const { id, name, isInternal, publicLink } = group
+  const { shown, more } = useFirst(testers, FIRST_TESTERS)
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = asText(latest?.versionName) || asText(latest?.buildNumber)
@@ -81,7 +83,7 @@ export function GroupCard(props: GroupCardProps) {
         )}
         {testers.length > 0 ? (
           <ul className={styles.rows}>
-            {testers.map((tester) => {
+            {shown.map((tester) => {
               const state = testerState(tester.state)
               const fullName = [tester.firstName, tester.lastName].filter(Boolean).join(' ')
               return (
@@ -101,6 +103,7 @@ export function GroupCard(props: GroupCardProps) {
         ) : (
           <p className={styles.quiet}>{t('No testers yet.')}</p>
         )}
+        {more}
         <InviteForm appId={appId} group={group} allTesters={allTesters} busy={busy} act={act} />
       </div>
     </Card>
@@ -129,8 +132,9 @@ function InviteForm({
       text.trim(),
     )
     const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
-    await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
-    setPerson(NOBODY)
+    const isInvited = await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
+    // A refused address stays, so that a typing mistake can be mended.
+    if (isInvited) setPerson(NOBODY)
   }
 
   const field = (name: keyof typeof NOBODY, label: string) => (

@@ -131,7 +131,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
 function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) {
   const [version] = recordsIn(asc?.versions)
   const state = filledText(version?.state)
-  const appleId = filledText(asc?.appleId)
+  const appleId = asText(asc?.appleId) || null
   const page = `${addresses.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
   return (
     <Card

@@ -32,7 +32,8 @@ export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
     setProblem(found)
     if (found) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    await act(KEY, () => createGroup(appId, group, groups), t('Group created.'))
+    const isCreated = await act(KEY, () => createGroup(appId, group, groups), t('Group created.'))
+    if (!isCreated) return
     setOpen(false)
     setName('')
   }

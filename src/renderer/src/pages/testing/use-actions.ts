@@ -9,8 +9,10 @@ interface Work {
   note: { tone: 'ok' | 'error'; text: string } | null
 }
 
-/** Does one thing at a time; settled when it is done and what it changed is read again, or when it failed. */
-export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string) => Promise<void>
+/**
+ * Does one thing at a time; settled when it is done and what it changed is read again, or when it failed. Tells which.
+ */
+export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string) => Promise<boolean>
 
 const IDLE: Work = { busy: null, note: null }
 
@@ -28,6 +30,7 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
     if (answer.ok) await readAgain()
     const text = answer.ok ? done : answer.error || t('Something went wrong.')
     works.put(appId, { busy: null, note: { tone: answer.ok ? 'ok' : 'error', text } })
+    return answer.ok
   }
   return { busy, note, forgetNote: () => works.put(appId, IDLE), act }
 }

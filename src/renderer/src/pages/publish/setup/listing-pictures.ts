@@ -79,7 +79,9 @@ export async function sendPictures(appId: string, files: readonly File[]): Promi
         return now.find(({ id, fileName }) => fileName === name && !known.has(id)) ?? null
       })
       if (!answer.ok) {
-        show({ problems: [...upload.problems, `${name}: ${answer.error}`] })
+        const left = upload.pictures.slice(upload.pictures.indexOf(picture) + 1).map((one) => one.name)
+        const notSent = left.length > 0 ? [message('Not sent: {list}', { list: left.join(', ') })] : []
+        show({ problems: [...upload.problems, `${name}: ${answer.error}`, ...notSent] })
         break
       }
       known.add(asText(recordOr(answer.value).id))

@@ -281,8 +281,8 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
 
 /** The merchant can take back what only they could say. */
 function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProps) {
-  if (!isConfirmed || isVerifiable) return null
   const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
+  if (!isExempt && (!isConfirmed || isVerifiable)) return null
 
   function takeBack() {
     if (isExempt) actions.chooseKind('personal')

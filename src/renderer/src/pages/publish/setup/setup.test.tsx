@@ -248,5 +248,6 @@ test('pictures go to Apple one by one: a lost answer sends none twice, a refusal
     'gif: must be a PNG or JPEG',
     'wide: is 2796 × 1290; Apple wants 1284 × 2778, 1290 × 2796 or 1320 × 2868',
     'b.png: Apple has ten.',
+    'Not sent: c.png',
   ])
 })

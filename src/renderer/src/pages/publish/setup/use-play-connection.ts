@@ -17,13 +17,15 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
   const looks = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
+  /** Its end was not seen; the sign-in may have worked all the same. */
+  const [isMissed, setMissed] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
   const look = useEffectEvent(() => {
     looks.current += 1
     if (looks.current <= MOST_LOOKS) return void onLook()
     setWaiting(false)
-    setError(t('We did not see the sign-in finish. If you completed it in the browser, press Check again.'))
+    setMissed(true)
   })
   useEffect(() => {
     if (!isWaiting) return
@@ -33,6 +35,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
 
   async function connect() {
     setError(null)
+    setMissed(false)
     setWaiting(true)
     looks.current = 0
     const answer = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
@@ -61,5 +64,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
     else setError(answer.error)
   }
 
-  return { isWaiting, isLeaving, error, connect, switchAccount, cancel: () => setWaiting(false) }
+  const missed = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
+  const shownError = error ?? (isMissed && !isConnected ? missed : null)
+  return { isWaiting, isLeaving, error: shownError, connect, switchAccount, cancel: () => setWaiting(false) }
 }

@@ -1,0 +1,14 @@
+import { useState } from 'react'
+import { t } from '../i18n/translate'
+import { Button } from './button'
+
+/** The first few of a long list, and the button that shows the others; it is null where there are none. */
+export function useFirst<Item>(items: readonly Item[], most: number) {
+  const [showsAll, setShowsAll] = useState(false)
+  const more = items.length > most && (
+    <Button look="link" onClick={() => setShowsAll(!showsAll)}>
+      {showsAll ? t('Show fewer') : t('Show all {n}', { n: items.length })}
+    </Button>
+  )
+  return { shown: showsAll ? items : items.slice(0, most), more: more || null }
+}
