@@ -15,7 +15,7 @@ interface BuildList {
   readAt: number
 }
 
-interface Quota {
+export interface Quota {
   /** An Expo account is. */
   connected: boolean
   /** The builds that the plan allows in a month; null where the service does not say. */

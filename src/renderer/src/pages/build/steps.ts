@@ -24,7 +24,7 @@ export interface Step {
 }
 
 /** Worth knowing, though it stops no build. */
-interface SoftNote {
+export interface SoftNote {
   text: Line
   way?: WayOn
 }
