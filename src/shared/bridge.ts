@@ -60,6 +60,8 @@ export interface Requests {
   'updates:setChannel': (channel: UpdateChannel) => UpdaterSnapshot
 
   'auth:saved': () => boolean
+  /** Who signed in, or was let in, since the start. It asks neither the keychain nor the service. */
+  'auth:known': () => Session | null
   /** Fails while the service can't be reached; null is nobody. */
   'auth:session': () => Result<Session | null>
   'auth:loginInBrowser': () => Result<Session>
@@ -123,7 +125,7 @@ export interface Requests {
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void
   'assistant:clear': (storeId?: string | null) => void
-  /** `isOlder`: a newer backup could not be read, so the merchant is told from when the design is. */
+  /** `isOlder`: a newer backup is missing, so the merchant is told from when the design is. */
   'assistant:undo': (storeId: string) => Result<{ savedAt: string; isOlder?: true }>
   'assistant:canUndo': (storeId: string) => boolean
   'assistant:suggestions': (storeId: string) => Result<Suggestion[]>
@@ -242,7 +244,7 @@ export const REQUEST_METHODS = {
     again: ['state', 'check', 'install', 'download', 'setAuto', 'setChannel'],
     once: [],
   }),
-  auth: named<'auth'>()({ again: ['saved', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
+  auth: named<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
   apps: named<'apps'>()({ again: ['list'], once: [] }),
   claude: named<'claude'>()({ again: ['status', 'login', 'usage'], once: [] }),
   devices: named<'devices'>()({ again: ['list'], once: [] }),

@@ -11,6 +11,8 @@ export interface Desktop {
   /** The system's language, such as `en-GB`. */
   locale(): Promise<string>
   onSecondCopy(listener: () => void): void
+  /** The window's page has crashed. It is loaded anew by itself. */
+  onPageCrash(listener: () => void): void
   /** Runs before the application ends, whatever the cause. */
   onBeforeQuit(listener: () => void | Promise<void>): void
   quit(): Promise<void>
@@ -43,8 +45,8 @@ export interface WindowOptions {
   minHeight: number
   backgroundColor: string
   icon: string
-  /** Handed to the page's bridge script. */
-  pageData: unknown
+  /** Handed to the page's bridge script, with `keepsCrashing` for a page that crashed twice within a minute. */
+  pageData: object
   /** Addresses that guest views may load. */
   guestBases: readonly string[]
   /** What the page may do without a question. Guests may do none of it, and everything else is refused. */

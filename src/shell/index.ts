@@ -34,6 +34,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     throw new Error(`${options.productName} needs a screen: neither DISPLAY nor WAYLAND_DISPLAY is set.`)
   }
   const secondCopyListeners = new Set<() => void>()
+  const crashListeners = new Set<() => void>()
   const quitListeners = new Set<() => void | Promise<void>>()
   const modeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
@@ -76,6 +77,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         dark = now
         for (const listener of modeListeners) listener(dark)
       },
+      onCrash() {
+        for (const listener of crashListeners) listener()
+      },
     })
     await open.ready()
     versions.engine = open.browserVersion
@@ -89,6 +93,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     versions,
     locale: systemLocale,
     onSecondCopy: (listener) => void secondCopyListeners.add(listener),
+    onPageCrash: (listener) => void crashListeners.add(listener),
     onBeforeQuit: (listener) => void quitListeners.add(listener),
     quit,
     isDark: () => dark,

@@ -174,3 +174,15 @@ test('the colours of the system are known, and their changes told', async () => 
   expect(told.mock.calls).toEqual([[true], [false]])
   stop()
 })
+
+test('a page that crashes is loaded anew, and learns of it when that happens again', async () => {
+  const heard = vi.fn()
+  trial.desktop.onPageCrash(heard)
+  const page = await trial.window.page
+  for (const again of [false, true]) {
+    heard.mockClear()
+    page.send('Page.crash').catch(() => {})
+    await eventually(() => expect(heard).toHaveBeenCalled())
+    await eventually(async () => expect(await trial.run('tesslyPage.keepsCrashing')).toBe(again))
+  }
+})

@@ -22,6 +22,7 @@ interface WindowParts {
   bridge: () => Promise<string>
   openExternal: (url: string) => void
   onColours: (dark: boolean) => void
+  onCrash: () => void
 }
 
 export interface OpenWindow extends AppWindow {
@@ -35,6 +36,8 @@ export interface OpenWindow extends AppWindow {
 /** Where the merchant's own programs take over from the page. */
 const LEAVES = { newWindow: /^https?:/i, leave: /^mailto:/i }
 const PATIENCE_MS = 30_000
+/** A page that crashes again so soon may do so at each start: then it says so in place of the application. */
+const CRASHES_APART_MS = 60_000
 /** Some seconds of film: a page that has not taken them hangs. */
 const MOST_WAITING_BYTES = 4_000_000
 let lastId = 0
@@ -48,6 +51,8 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
   const withoutCommands = options.devServer ? '' : callText(leaveOutBrowserCommands)
   let icon = options.icon
   let socket: WebSocket | null = null
+  let crashedAt = Number.NEGATIVE_INFINITY
+  let keepsCrashing = false
   /** Pushes from the moments without a line. */
   const untold: ToPage[] = []
   let closed = false
@@ -64,7 +69,9 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     async bridge() {
       // The page's own scripts wait for this one, so none of them is ahead of the rules.
       await rules
-      return `window.tesslyPage = ${JSON.stringify(options.pageData)}\n${withoutCommands}\n${await parts.bridge()}`
+      const data = { ...options.pageData, keepsCrashing }
+      keepsCrashing = false
+      return `window.tesslyPage = ${JSON.stringify(data)}\n${withoutCommands}\n${await parts.bridge()}`
     },
     icon: () => icon,
     giveCookie: ({ name, value }) => {
@@ -161,6 +168,13 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
 
   async function setRules({ targetId, page }: FoundPage): Promise<void> {
     const { guestBases } = options
+    page.on('Inspector.targetCrashed', () => {
+      keepsCrashing = performance.now() - crashedAt < CRASHES_APART_MS
+      crashedAt = performance.now()
+      parts.onCrash()
+      // The browser would go on showing its own page about the crash. One that crashes at each start gets a breath.
+      setTimeout(() => page.send('Page.navigate', { url: address }).catch(() => {}), keepsCrashing ? 1_000 : 0)
+    })
     const [list] = await Promise.all([
       watchGuests(page, browser.session, {
         onEvent: (name, event) => tell({ type: 'guest', name, event }),

@@ -46,7 +46,7 @@ export async function openTrialWindow(
     minHeight: 400,
     backgroundColor: '#ffffff',
     icon: '',
-    pageData: null,
+    pageData: {},
     guestBases: [],
     permissions: [],
     onRequest: refuse,

@@ -24,6 +24,7 @@ export async function start(desktop: Desktop): Promise<void> {
   applyIcon()
   track('app_open')
   desktop.onModeChange(applyIcon)
+  desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
   prune()
   if (!desktop.primary) return desktop.quit()
   void removeUnfinishedRuns()

@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import type { Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
-import { clearToken, hasSavedSession, isCurrent, knownMerchant, loadSignIn, renewTokens } from './kept-sign-in'
+import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
 
 export const BASE = settings.TSL_API_URL
 export const WEB_URL = settings.TSL_WEB_URL
@@ -207,7 +207,7 @@ export function setSignedOutListener(listener: () => void): void {
 
 /** Ends the sign-in everywhere. Calls that see it end together tell the window once. */
 export async function signedOut(): Promise<void> {
-  const wasSignedIn = knownMerchant() !== null || hasSavedSession()
+  const wasSignedIn = hasSavedSession()
   clearToken()
   if (wasSignedIn) onSignedOut?.()
 }

@@ -42,9 +42,9 @@ export function knownMerchant(): Session | null {
   return current?.merchant ?? null
 }
 
-/** Whether a sign-in lies on this computer. It only looks for the file, so the keychain asks nothing. */
+/** Whether there is a sign-in: that of this run, or one on the disk. It only looks, so the keychain asks nothing. */
 export function hasSavedSession(): boolean {
-  return existsSync(tokenFile())
+  return Boolean(current) || existsSync(tokenFile())
 }
 
 export async function saveTokens(signIn: SignIn): Promise<void> {

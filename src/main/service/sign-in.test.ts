@@ -102,6 +102,8 @@ test('without a keychain nothing reaches the disk, and without a desktop session
   expect(existsSync(desktop.sessionFile)).toBe(false)
   const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
+  // For a window that is loaded anew in the same run.
+  expect(signIn.hasSavedSession()).toBe(true)
 })
 
 test.each([

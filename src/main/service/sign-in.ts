@@ -8,7 +8,7 @@ import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { request, send, signedOut, tessly, WEB_URL } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
-export { hasSavedSession } from './kept-sign-in'
+export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
 let pending: BrowserLogin | null = null
 

@@ -3,7 +3,7 @@ import { readSettings, type Settings } from '#shared/settings'
 declare global {
   interface Window {
     /** What the core hands the page when it opens; absent in a plain browser. */
-    tesslyPage?: { settings: Partial<Settings> }
+    tesslyPage?: { settings: Partial<Settings>; keepsCrashing: boolean }
   }
 }
 

@@ -1,7 +1,7 @@
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
 import { previewBase, setSignedOutListener } from '../../service/client'
-import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
+import { cancelLogin, hasSavedSession, knownMerchant, loginInBrowser, logout, session } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
 import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
@@ -16,6 +16,7 @@ export function accountRequests() {
   })
   return [
     handle('auth:saved', [], hasSavedSession),
+    handle('auth:known', [], knownMerchant),
     handle('auth:session', [], () => toResult(session)),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))

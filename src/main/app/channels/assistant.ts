@@ -33,6 +33,8 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
 export function assistantRequests() {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
+  // The page that comes up then knows of no reply under way.
+  desktop().onPageCrash(assistant.cancel)
   const arrived = new Set<string>()
   return [
     handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {

@@ -82,6 +82,7 @@ export const DEMO_ANSWERS: Answers = {
   'updates:check': () => UPDATER,
   'updates:setAuto': (on) => ({ ...UPDATER, autoUpdate: on }),
   'auth:saved': () => true,
+  'auth:known': () => null,
   'auth:session': () => success(DEMO_SESSION),
   'auth:loginInBrowser': () => success(DEMO_SESSION),
   'auth:cancelLogin': () => {},

@@ -1,0 +1,21 @@
+import { Button } from '../controls'
+import { t } from '../i18n/translate'
+import { FrontScreen } from '../welcome/front-screen'
+import { LogoMark } from '../welcome/logo-mark'
+import styles from '../welcome/steps.module.css'
+
+/** In place of the application, whose page has just crashed twice. */
+export function KeepsCrashing() {
+  return (
+    <FrontScreen>
+      <div className={styles.step} role="alert">
+        <LogoMark size={56} />
+        <h1>{t('The window has crashed twice')}</h1>
+        <p>{t('The computer may be short of memory. Close other programs, then try again.')}</p>
+        <Button look="primary" size="large" autoFocus onClick={() => location.reload()}>
+          {t('Try again')}
+        </Button>
+      </div>
+    </FrontScreen>
+  )
+}
