@@ -232,7 +232,11 @@ test('the chats come back after a restart, the last 80 messages of each', async 
   expect(chat().messagesFor('1').length).toBe(102)
   const highest = chat().messagesFor('1').at(-1)?.id ?? 0
   open()
-  expect([lines().length, lines()[0], lines().at(-1)]).toEqual([80, 'notice: 22', 'Looking error'])
+  expect([lines().length, lines()[0], lines().at(-1)]).toEqual([
+    80,
+    'notice: 22',
+    expect.stringMatching(/^Looking error .*cut off/),
+  ])
   await pass()
   // Signed out, the reply under way has to end.
   expect(fake.callsOf('assistant:cancel')).toHaveLength(1)

@@ -72,7 +72,7 @@ export function createConversations(merchantId?: string) {
     openedReply: null,
   }
   const listeners = new Set<() => void>()
-  const saver = createSaver(() => state.chats)
+  const saver = createSaver(() => state)
   const outbox = createOutbox({
     onSendRefused: (id, error) => change(afterRefusedSend(state, id, refusalLine(error), currentTab())),
     onStopRefused: (error) => change(afterRefusedStop(state, refusalLine(error), currentTab())),
@@ -97,11 +97,11 @@ export function createConversations(merchantId?: string) {
 
   function change(next: ChatState): void {
     if (next === state) return
-    const hasNewMessages = next.chats !== state.chats
+    const isToKeep = next.chats !== state.chats || next.runningKey !== state.runningKey
     state = next
     const { runningKey, doneCount } = state
     if (runningKey !== chat.runningKey || doneCount !== chat.doneCount) chat = { ...actions, runningKey, doneCount }
-    if (hasNewMessages) saver.ask()
+    if (isToKeep) saver.ask()
     for (const listener of [...listeners]) listener()
   }
 

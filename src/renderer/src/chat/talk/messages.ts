@@ -128,9 +128,21 @@ export function updateTool(messages: Messages, step: ToolStep, turnId: number | 
 }
 
 /** Ends the steps that are still under way: nothing more will be heard of them. */
-export function stopSteps(messages: Messages): Messages {
+export function stopSteps(messages: Messages, summary: Line | null = message('Stopped')): Messages {
   if (!messages.some(hasOpenStep)) return messages
+  const stopped = (item: ChatItem): ChatItem =>
+    item.kind === 'tool' && item.step.status === 'start'
+      ? { kind: 'tool', step: { ...item.step, status: 'error', summary } }
+      : item
   return messages.map((message) => (hasOpenStep(message) ? { ...message, items: message.items.map(stopped) } : message))
+}
+
+/** Ends a reply whose last moments are not known: the window closed, or crashed, while it was under way. */
+export function cutOff(messages: Messages): Messages {
+  const line = message(
+    'This reply was cut off. What you asked for may be done all the same: look before you try again.',
+  )
+  return append(stopSteps(messages, null), { kind: 'error', message: line })
 }
 
 /** A message that the assistant has just read, and below it the turn for the rest of the reply. */
@@ -150,9 +162,4 @@ function withItems(messages: Messages, turn: ChatMessage, items: readonly ChatIt
 
 function hasOpenStep({ items }: ChatMessage): boolean {
   return items.some((item) => item.kind === 'tool' && item.step.status === 'start')
-}
-
-function stopped(item: ChatItem): ChatItem {
-  if (item.kind !== 'tool' || item.step.status !== 'start') return item
-  return { kind: 'tool', step: { ...item.step, status: 'error', summary: message('Stopped') } }
 }

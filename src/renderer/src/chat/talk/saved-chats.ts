@@ -1,11 +1,13 @@
-import { isRecord } from '#shared/records'
-import { readStored, writeStored } from '../../storage'
-import { type ChatMessage, idsAbove, type Messages, stopSteps } from './messages'
+import { isRecord, own } from '#shared/records'
+import { readStored, removeStored, writeStored } from '../../storage'
+import { type ChatMessage, cutOff, idsAbove, type Messages, stopSteps } from './messages'
 
 /** Every chat by its key: a store's id, or "no-store". */
 export type Chats = Readonly<Record<string, Messages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
+/** The chat whose reply is under way. */
+const RUNNING_KEY = 'tsl_ai_chat_running'
 
 const KEPT_MESSAGES = 80
 /** What is tried when the window's storage has no room for that many. */
@@ -16,7 +18,10 @@ export function loadChats(): Chats {
   try {
     const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
     if (!isRecord(saved)) return {}
-    return Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
+    const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
+    const running = readStored(RUNNING_KEY) ?? ''
+    const unfinished = own(chats, running)
+    return unfinished ? { ...chats, [running]: cutOff(unfinished) } : chats
   } catch {
     return {}
   }
@@ -35,14 +40,17 @@ export function isNewOwner(merchantId: string): boolean {
 const SAVE_EVERY_MS = 300
 
 /** Saves the chats as they then are: at once, or soon after the last time. `flush` writes what still waits. */
-export function createSaver(chats: () => Chats) {
+export function createSaver(now: () => { chats: Chats; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function save() {
     clearTimeout(timer)
     timer = undefined
-    saveChats(chats())
+    const { chats, runningKey } = now()
+    saveChats(chats)
+    if (runningKey === null) removeStored(RUNNING_KEY)
+    else writeStored(RUNNING_KEY, runningKey)
     savedAt = performance.now()
   }
 
@@ -71,7 +79,6 @@ function saveChats(chats: Chats): void {
 function readMessages(saved: unknown): Messages {
   if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('This is not a chat.')
   for (const { id } of saved) idsAbove(id)
-  // Those that were under way when the window closed never came to their end.
   return stopSteps(saved)
 }
 
