@@ -7,7 +7,7 @@ import { startTestStore } from './test-store'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
-const { hasBackup } = await import('./backups')
+const { hasBackup, saveBackup } = await import('./backups')
 const { history, restoreEntry, restoreLatest } = await import('./going-back')
 const { loadTheme } = await import('./saved-theme')
 const { restoreSnapshot } = await import('./snapshots')
@@ -46,17 +46,36 @@ test('two Undos at once put back two backups', async () => {
   expect(store.theme()).toEqual({ meta: { name: 'first' } })
 })
 
-test.each(['{"storeId":"s1"}', '{"storeId":"s1","theme":{'])(
-  'a backup that reads %s is passed over, and stays',
+test.each(['{"storeId":"s1"}', '{"storeId":"s1","theme":{', ''])(
+  'an Undo that goes further back because a backup reads “%s” says so, and the next one goes on from there',
   async (content) => {
-    put('s1-2000.json', content)
-    expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'The last backup of this store cannot be read.' })
-    expect(store.calls()).toEqual([])
-    put('s1-1000.json', backup('older'))
+    put('s1-3000.json', content)
+    expect(await restoreLatest('s1')).toMatchObject({ ok: false, error: expect.stringContaining('no copy') })
+    put('s1-1000.json', backup('first'))
+    put('s1-2000.json', backup('second'))
     expect(await restoreLatest('s1')).toEqual({ ok: true, savedAt: '2026-11-12T18:29:04.512Z', isOlder: true })
-    expect(readdirSync(folder()).sort()).toEqual(['s1-1000.restored', 's1-2000.json'])
+    expect(await restoreLatest('s1')).toEqual({ ok: true, savedAt: '2026-11-12T18:29:04.512Z' })
+    expect(store.theme()).toEqual({ meta: { name: 'first' } })
   },
 )
+
+test('a design saved without a backup leaves a mark that Undo finds', async () => {
+  put('s1-1000.json', backup('first'))
+  const full = vi.spyOn(JSON, 'stringify').mockImplementationOnce(() => ({}) as string)
+  expect(() => saveBackup('s1', {})).toThrow()
+  full.mockRestore()
+  expect(await restoreLatest('s1')).toMatchObject({ ok: true, isOlder: true })
+})
+
+test('Undo passes over backups that hold the design as it is, also where they can not be marked', async () => {
+  put('s1-1000.json', backup('first'))
+  for (const stamp of [2000, 3000]) put(`s1-${stamp}.json`, backup('now'))
+  // A folder in the place of its next name.
+  mkdirSync(join(folder(), 's1-2000.restored', 'x'), { recursive: true })
+  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
+  expect(store.theme()).toEqual({ meta: { name: 'first' } })
+  expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'There is nothing to undo for this store.' })
+})
 
 const RESTORE = 'POST /stores/s1/snapshots/a/restore'
 const WAYS_BACK: [string, string, () => Promise<{ ok: boolean }>][] = [

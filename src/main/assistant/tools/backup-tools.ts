@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { hasBackup, hasDamagedBackup } from '../design/backups'
+import { hasBackup, hasMissingBackup } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteRestore } from '../designer/manual-changes'
@@ -17,8 +17,8 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // Of a backup that can't be read, the way back itself tells.
-      if (!hasBackup(id) && !hasDamagedBackup(id)) {
+      // Of a backup that is missing, the way back itself tells.
+      if (!hasBackup(id) && !hasMissingBackup(id)) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }
       signal?.throwIfAborted()
@@ -29,7 +29,7 @@ export const backupTools = [
         ok: true,
         restoredFrom: restored.savedAt,
         summary: restored.isOlder
-          ? `Went back to the design of ${restored.savedAt}: a newer copy could not be read.`
+          ? `Went back to the design of ${restored.savedAt}: there was no newer copy to go back to.`
           : 'Went back to the design from before the last changes.',
       }
     },

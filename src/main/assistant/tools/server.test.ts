@@ -97,7 +97,7 @@ describe('the backup of a run', () => {
     expect(snapshots()).toBe(3)
     expect((await call('undo_last_changes')).text).toBe('There is nothing to undo yet: no earlier design was saved.')
     writeFileSync(join(userDataFolder(), 'design-backups', 's1-1.json'), 'damaged')
-    expect((await call('undo_last_changes')).text).toBe('The last backup of this store cannot be read.')
+    expect((await call('undo_last_changes')).text).toBe('There is no copy of the design from before the last change.')
   })
 
   test('counts for nothing after a change that was refused, and is made anew', async () => {

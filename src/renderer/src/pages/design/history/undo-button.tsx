@@ -44,7 +44,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 
 function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): Message {
   return isOlder
-    ? message('Undone: a newer copy could not be read, so your design is from {when}.', {
+    ? message('Undone: there was no newer copy to go back to, so your design is from {when}.', {
         when: when(savedAt, language),
       })
     : message('Undone: your design is back to how it was before those changes.')
