@@ -1,4 +1,5 @@
 import type { PushChannel, Pushes, RequestChannel, Requests } from '#shared/bridge'
+import { plainWords } from './plain-words'
 
 /** The window that made a request, as far as its handler needs it. */
 interface Caller {
@@ -69,7 +70,11 @@ export async function answerRequest(caller: Caller, channel: string, args: unkno
   noteRequest()
   const handler = (await handlersThere).get(channel)
   if (!handler) throw new Error(`Unknown request: ${channel}`)
-  return handler.answer(caller, args)
+  try {
+    return await handler.answer(caller, args)
+  } catch (error) {
+    throw new Error(plainWords(error), { cause: error })
+  }
 }
 
 /** Sends a push to a window, as long as there is one. */

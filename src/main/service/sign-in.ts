@@ -1,8 +1,8 @@
 import type { Session } from '#shared/account'
 import { isRecord, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { connectionWords } from '../base/connection-words'
 import { desktop } from '../base/desktop'
+import { plainWords } from '../base/plain-words'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { request, send, signedOut, tessly, WEB_URL } from './client'
@@ -38,7 +38,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     await saveTokens({ ...(await desktopSession(browserToken)), merchant })
     return success(merchant)
   } catch (error) {
-    return failure(`Could not start the sign-in: ${connectionWords(error)}`)
+    return failure(`Could not start the sign-in: ${plainWords(error)}`)
   } finally {
     login?.cancel()
     if (pending === login) pending = null

@@ -1,4 +1,5 @@
 import { type Failure, failure, type Result, success } from '#shared/result'
+import { plainWords } from '../base/plain-words'
 import { ApiError, isUnsettled } from './api-error'
 
 /** Turns whatever the work throws into the sentence that the merchant reads. */
@@ -16,8 +17,7 @@ export function toFailure(error: unknown, words = errorText): Failure {
 }
 
 export function errorText(error: unknown): string {
-  const message = error instanceof Error ? error.message : ''
   // A service that was not reached has said nothing: then the words are our own.
-  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${message}`
-  return message || 'Something went wrong.'
+  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${error.message}`
+  return (error instanceof Error && plainWords(error)) || 'Something went wrong.'
 }

@@ -1,7 +1,7 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { connectionWords } from '../base/connection-words'
+import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
 import { friendlyStatus, request, tessly } from '../service/client'
@@ -94,7 +94,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     }
     return success(recordsIn(fields.data).map(appFrom))
   } catch (error) {
-    return failure(`Could not reach Tessaly: ${connectionWords(error)}`)
+    return failure(`Could not reach Tessaly: ${plainWords(error)}`)
   }
 }
 

@@ -1,7 +1,7 @@
 import type { EmulatorEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
-import { connectionWords } from '../../base/connection-words'
 import { desktop } from '../../base/desktop'
+import { plainWords } from '../../base/plain-words'
 import { handle, handleFrom, offerTo, pushTo } from '../../base/requests'
 import { list } from '../../devices/computer-devices'
 import { frame, input, listDevices, openUrl, start, stop } from '../../devices/control'
@@ -25,8 +25,7 @@ export function deviceRequests() {
     handle('emulator:installApp', [target, text], (...device) =>
       install(...device).then(
         (version) => success({ version }),
-        (error) =>
-          error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, connectionWords),
+        (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, plainWords)),
       ),
     ),
     handle('emulator:frame', [target, text], (...device) => toResult(() => frame(...device))),

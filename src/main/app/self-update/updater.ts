@@ -1,8 +1,8 @@
 import type { UpdateChannel, UpdaterSnapshot, UpdaterState } from '#shared/app-state'
 import { isRecord } from '#shared/records'
 import { compareVersions } from '#shared/versions'
-import { connectionWords } from '../../base/connection-words'
 import { logger } from '../../base/log'
+import { plainWords } from '../../base/plain-words'
 import { getPrefs, setPrefs } from '../../base/preferences'
 import { version } from '../../base/product'
 import { settings } from '../../base/settings'
@@ -136,7 +136,7 @@ function notesText(notes: unknown): string | null {
 
 function fail(error: unknown): void {
   logger.warn('Update failed:', error instanceof Error ? error.message : String(error))
-  const [firstLine = ''] = connectionWords(error).split('\n')
+  const [firstLine = ''] = plainWords(error).split('\n')
   show({ status: 'error', message: firstLine.slice(0, 200) })
 }
 

@@ -16,7 +16,8 @@ export function AnalyticsConsent() {
 
   function answer(allowed: boolean) {
     setAsking(false)
-    void window.tessly.app.setAnalytics(allowed)
+    // An answer that could not be kept is asked for again at the next start.
+    window.tessly.app.setAnalytics(allowed).catch(() => {})
   }
 
   if (!isAsking) return null

@@ -13,7 +13,7 @@ export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
       note={t('New versions download in the background and install the next time you open the app.')}
       checked={snapshot.autoUpdate}
       // The core pushes the new snapshot, which the box follows.
-      onChange={(on) => void window.tessly.updates.setAuto(on)}
+      onChange={(on) => window.tessly.updates.setAuto(on)}
       style={style}
     />
   )

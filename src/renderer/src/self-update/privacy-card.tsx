@@ -34,7 +34,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
               'Helps us fix crashes. No names, emails, store data or chats are included. Takes full effect after a restart.',
             )}
             checked={info.telemetry}
-            onChange={(on) => void app.setCrashReports(on).then(setInfo)}
+            onChange={(on) => app.setCrashReports(on).then(setInfo)}
           />
         )}
         {info?.analyticsAvailable && (
@@ -44,7 +44,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
               'Which screens are used, so we can improve the app. No names, emails, store data or chats are included.',
             )}
             checked={info.analytics}
-            onChange={(on) => void app.setAnalytics(on).then(setInfo)}
+            onChange={(on) => app.setAnalytics(on).then(setInfo)}
           />
         )}
         <p>

@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useId, useState } from 'react'
 import type { AppInfo, UpdateChannel, UpdaterSnapshot } from '#shared/app-state'
-import { Button, Card, Select } from '../controls'
+import { Button, Card, Notice, Select } from '../controls'
 import { t } from '../i18n/translate'
 import { AutoUpdateOption } from './auto-update-option'
 import { statusLine } from './status-line'
@@ -11,13 +11,19 @@ import { useUpdates } from './use-updates'
 export function UpdatesCard({ style }: { style?: CSSProperties }) {
   const [info, setInfo] = useState<AppInfo | null>(null)
   const snapshot = useUpdates()
+  const [error, setError] = useState<string | null>(null)
   const channelId = useId()
 
   useEffect(() => void window.tessly.app.info().then(setInfo), [])
 
   async function setChannel(channel: UpdateChannel) {
-    await window.tessly.updates.setChannel(channel)
-    setInfo(await window.tessly.app.info())
+    setError(null)
+    try {
+      await window.tessly.updates.setChannel(channel)
+      setInfo(await window.tessly.app.info())
+    } catch (error) {
+      setError((error as Error).message)
+    }
   }
 
   return (
@@ -44,6 +50,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
               onChange={(channel) => void setChannel(channel)}
             />
           </div>
+          {error !== null && <Notice tone="error">{error}</Notice>}
           <AutoUpdateOption />
         </>
       )}
