@@ -7,13 +7,13 @@ import { App } from './app/app'
 import { KeepsCrashing } from './app/keeps-crashing'
 import { applyTheme, storedTheme } from './appearance/theme'
 import { isMac } from './computer'
-import { keepFocusWhileSaving } from './controls/keep-focus'
+import { keepFocus } from './controls/keep-focus'
 import { ready } from './i18n/translate'
 
 // Before anything is painted: the page must not be seen in the other colours.
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
-keepFocusWhileSaving()
+keepFocus()
 
 void start()
 

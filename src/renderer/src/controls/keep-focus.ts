@@ -1,21 +1,86 @@
 /**
- * A control that can't be used while its change is saved loses the focus, and whoever works by keyboard would begin again
- * at the top of the page. This gives it back as soon as the control can be used, unless the merchant has gone on.
+ * A control that can't be used while its change is saved loses the focus, and so does one whose row goes. Whoever works by
+ * keyboard would begin again at the top of the page. This gives the focus back, unless the merchant has gone on.
  */
-export function keepFocusWhileSaving(): void {
-  let left: HTMLElement | null = null
-  const observer = new MutationObserver(() => {
-    if (left && !left.matches(':disabled')) left.focus({ preventScroll: true })
-  })
-  const forget = () => {
-    left = null
-    observer.disconnect()
-  }
+export function keepFocus(): void {
   addEventListener('focusout', ({ target }) => {
-    if (!(target instanceof HTMLElement) || !target.matches(':disabled')) return
-    left = target
-    observer.observe(target, { attributeFilter: ['disabled'] })
+    if (!(target instanceof HTMLElement)) return
+    const place = placeOf(target)
+    if (target.matches(':disabled')) returnTo(place)
+    // The browser tells of a row that goes just before it does. A question in it gives the focus back by itself.
+    const row = target.closest('[role$=dialog]') ? null : target.closest('li')
+    if (row) queueMicrotask(() => !row.isConnected && returnTo(place))
   })
   addEventListener('focusin', forget)
   addEventListener('pointerdown', forget)
 }
+
+/** Where the keyboard is in a card. It can be found again though the control itself has gone. */
+export interface Place {
+  control: HTMLElement
+  name: string
+  card: Element | null
+  /** Which row of the card it is in, and which of its buttons it is. */
+  row: number
+  button: number
+}
+
+export function placeOf(control: HTMLElement): Place {
+  const card = control.closest('section, aside, main, [role=dialog]')
+  const row = control.closest('li')
+  return {
+    control,
+    name: nameOf(control),
+    card,
+    row: row ? all('li', card).indexOf(row) : -1,
+    button: all('button', row).indexOf(control),
+  }
+}
+
+let left: Place | null = null
+const observer = new MutationObserver(takeUp)
+
+/** Gives the focus to the control, or to the next one like it when it has gone; one that is off gets it once it is on. */
+export function returnTo(place: Place): void {
+  left = place
+  observer.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
+  takeUp()
+}
+
+function takeUp(): void {
+  if (hasFocus()) forget()
+  if (!left) return
+  const { control, card } = left
+  const heir = control.isConnected ? control : heirOf(left)
+  // A list that is read again comes back with all of its rows.
+  if (heir?.matches(':disabled') || (heir !== control && card?.querySelector('[data-loading]'))) return
+  forget()
+  heir?.focus({ preventScroll: true })
+}
+
+function forget(): void {
+  left = null
+  observer.disconnect()
+}
+
+function hasFocus(): boolean {
+  const { activeElement } = document
+  return activeElement !== null && activeElement !== document.body && activeElement.isConnected
+}
+
+/** The button of the same name: in its row or the one that has moved up, else in the nearest. Without one, the card's. */
+function heirOf({ name, card, row, button }: Place): HTMLElement | undefined {
+  const rows = all('li', card)
+  const nearest = row < 0 ? [] : [...rows.slice(row), ...rows.slice(0, row).reverse()]
+  return (
+    [...nearest, card].flatMap((box) => all('button', box)).find((other) => nameOf(other) === name) ??
+    all('button', nearest[0])[button] ??
+    all('button:enabled, input:enabled, textarea:enabled', card)[0]
+  )
+}
+
+const all = (controls: string, box: Element | null | undefined) => [
+  ...(box?.querySelectorAll<HTMLElement>(controls) ?? []),
+]
+
+const nameOf = (control: HTMLElement) => control.ariaLabel ?? control.textContent

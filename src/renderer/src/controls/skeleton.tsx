@@ -3,7 +3,7 @@ import styles from './skeleton.module.css'
 /** Shimmering lines where texts will stand, with what is under way for those who can't see them. */
 export function Skeleton({ lines = 2, label }: { lines?: number; label: string }) {
   return (
-    <div role="status" className={styles.skeleton}>
+    <div role="status" className={styles.skeleton} data-loading="">
       {Array.from({ length: lines }, (_, line) => (
         <i key={line} aria-hidden="true" />
       ))}

@@ -1,14 +1,18 @@
 import { type RefObject, useEffect, useState } from 'react'
+import { placeOf, returnTo } from './keep-focus'
 
 /** When the panel goes, the focus returns to where it was before, unless a press elsewhere has moved it on. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   // Read while drawing: by the time an effect runs, a field with `autoFocus` has taken the focus.
-  const [before] = useState(() => document.activeElement)
+  const [before] = useState(() => {
+    const { activeElement } = document
+    return activeElement instanceof HTMLElement && activeElement !== document.body ? placeOf(activeElement) : null
+  })
   useEffect(() => {
     const element = panel.current
     return () => {
       const isLost = document.activeElement === document.body || element?.contains(document.activeElement)
-      if (isLost && before instanceof HTMLElement) before.focus({ preventScroll: true })
+      if (isLost && before) returnTo(before)
     }
   }, [panel, before])
 }
