@@ -16,7 +16,12 @@ export default defineConfig({
       },
       {
         plugins: [react()],
-        test: { name: 'window', environment: 'happy-dom', include: ['src/renderer/**/*.test.{ts,tsx}'] },
+        test: {
+          name: 'window',
+          environment: 'happy-dom',
+          include: ['src/renderer/**/*.test.{ts,tsx}'],
+          setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
+        },
       },
       {
         // These start the real browser and the real application.

@@ -88,6 +88,7 @@ for (const factor of [1.5, 2]) {
 
 test('whoever works by keyboard is still at a switch when its change is saved', async () => {
   await open('backup')
+  await app.sees('Delete old backups automatically')
   const state = `(({ role, ariaChecked, disabled }) => [role, ariaChecked, disabled].join())(document.activeElement)`
   await app.run(`document.querySelector('main [role=switch]').focus()`)
   const before = await app.run(state)
@@ -95,4 +96,21 @@ test('whoever works by keyboard is still at a switch when its change is saved', 
   await eventually(async () => {
     expect(await app.run(state)).toBe(before === 'switch,true,false' ? 'switch,false,false' : 'switch,true,false')
   })
+})
+
+test('a held key asks and does not answer; after a deletion the keyboard is at the next row', async () => {
+  await open('backup')
+  await app.sees('Delete old backups automatically')
+  const rows = 'document.querySelectorAll("main li")'
+  const place = `(({ ariaLabel }, rows) => [ariaLabel, rows.findIndex((row) => row.contains(document.activeElement)), rows.length])(document.activeElement, [...${rows}])`
+  const count = Number(await app.run(`${rows}.length`))
+  await app.run(`${rows}[1].querySelector('[aria-label=Delete]').focus()`)
+  await app.press('Enter', 800)
+  await app.sees('Delete this backup?')
+  await app.press('Escape')
+  expect(await app.run(place)).toEqual(['Delete', 1, count])
+
+  await app.press('Enter')
+  await app.click('Delete')
+  await eventually(async () => expect(await app.run(place)).toEqual(['Delete', 1, count - 1]))
 })

@@ -13,13 +13,15 @@ export interface View {
   click(words: string): Promise<void>
   /** Replaces what stands in the field with this label or placeholder. */
   type(field: string, text: string): Promise<void>
-  press(key: string): Promise<void>
+  /** `heldMs`: the key repeats for so long. */
+  press(key: string, heldMs?: number): Promise<void>
   text(): Promise<string>
   run(script: string): Promise<unknown>
   capture(): Promise<Uint8Array>
 }
 
 const PATIENCE_MS = 15_000
+const READING_MS = 500
 
 export function viewOf(page: Page): View {
   const run = (script: string) => runScript(page, script, { asPressed: true })
@@ -34,12 +36,18 @@ export function viewOf(page: Page): View {
     }
   }
 
+  /** Whoever is asked something reads it first; no yes counts before. */
+  async function readQuestion(): Promise<void> {
+    if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`)) await wait(READING_MS)
+  }
+
   async function clickAt(finder: (words: string) => Place | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
       place = (await run(`(${isStill})() ? (${finder})(${JSON.stringify(words)}) : null`)) as Place | null
       return place
     })
+    await readQuestion()
     const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await page.send('Input.dispatchMouseEvent', { ...event, type })
@@ -58,10 +66,14 @@ export function viewOf(page: Page): View {
       await run('document.activeElement.select?.()')
       await page.send('Input.insertText', { text: newText })
     },
-    async press(key) {
+    async press(key, heldMs = 0) {
+      await readQuestion()
       const code = { Enter: 13, Escape: 27, Tab: 9 }[key]
       const event = { key, code: key, windowsVirtualKeyCode: code, text: key === 'Enter' ? '\r' : undefined }
       await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyDown' })
+      for (const end = Date.now() + heldMs; Date.now() < end; await wait(40)) {
+        await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyDown', autoRepeat: true })
+      }
       await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyUp', text: undefined })
     },
   }

@@ -8,12 +8,14 @@ import { KeepsCrashing } from './app/keeps-crashing'
 import { applyTheme, storedTheme } from './appearance/theme'
 import { isMac } from './computer'
 import { keepFocus } from './controls/keep-focus'
+import { pressOncePerKey } from './controls/press-once'
 import { ready } from './i18n/translate'
 
 // Before anything is painted: the page must not be seen in the other colours.
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
 keepFocus()
+pressOncePerKey()
 
 void start()
 

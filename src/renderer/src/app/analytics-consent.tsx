@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Button, Dialog } from '../controls'
+import { Dialog } from '../controls'
 import { t } from '../i18n/translate'
 
 /** Asks once whether anonymous usage statistics may be sent. Only its two buttons answer. */
@@ -24,14 +24,11 @@ export function AnalyticsConsent() {
   return (
     <Dialog
       title={t('Help us improve Tessaly-AI')}
-      actions={
-        <>
-          <Button onClick={() => answer(false)}>{t('No thanks')}</Button>
-          <Button look="primary" autoFocus onClick={() => answer(true)}>
-            {t('Allow')}
-          </Button>
-        </>
-      }
+      no={t('No thanks')}
+      yes={t('Allow')}
+      needsAnswer
+      onYes={() => answer(true)}
+      onNo={() => answer(false)}
     >
       <p>
         {t(

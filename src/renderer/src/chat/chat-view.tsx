@@ -187,18 +187,7 @@ function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => vo
         {t('Clear chat')}
       </Button>
       {isAsking && (
-        <Dialog
-          title={t('Clear chat')}
-          onClose={() => setAsking(false)}
-          actions={
-            <>
-              <Button onClick={() => setAsking(false)}>{t('Cancel')}</Button>
-              <Button look="primary" autoFocus onClick={clear}>
-                {t('Clear chat')}
-              </Button>
-            </>
-          }
-        >
+        <Dialog title={t('Clear chat')} yes={t('Clear chat')} onYes={clear} onNo={() => setAsking(false)}>
           <p>{t('Clear this chat? The assistant keeps a short summary of your design.')}</p>
         </Dialog>
       )}

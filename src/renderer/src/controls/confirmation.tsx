@@ -1,64 +1,51 @@
-import { type ReactNode, useEffect, useId, useRef } from 'react'
-import { Button } from './button'
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
+import { Answers, type AnswersProps } from './answers'
 import styles from './confirmation.module.css'
 import { useFocusReturn } from './use-focus-return'
 
-interface ConfirmationProps {
+interface ConfirmationProps extends AnswersProps {
   /** Its name. */
   label: string
-  /** What happens after the merchant's yes. */
-  children: ReactNode
-  /** What the buttons say. */
-  yes: string
-  no: string
-  /** The yes takes something away. */
-  isDanger?: boolean
-  /** The yes has the focus at first. */
-  startsOnYes?: boolean
-  /** It is being done. */
-  isBusy: boolean
-  onYes: () => void
-  onNo: () => void
+  /** What happens after the merchant's yes. Without it the two buttons stand beside what they are about. */
+  children?: ReactNode
+  /** Which answer has the focus at first. */
+  startsOn?: 'yes' | 'no'
 }
 
-/** Asks in the page itself before something leaves for a store or for shoppers, and stays until that is done. */
-export function Confirmation(props: ConfirmationProps) {
-  const { label, children, yes, no, isDanger = false, startsOnYes = false, isBusy, onYes, onNo } = props
+/** Asks in the page itself, and stays until what was asked about is done. */
+export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
+    // It may open below the edge of what can be seen.
+    box.current?.scrollIntoView({ block: 'nearest' })
   }, [])
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Escape') return
+    event.stopPropagation()
+    if (!answers.isBusy) answers.onNo()
+  }
 
   return (
     <div
       ref={box}
       role="alertdialog"
       aria-label={label}
-      aria-describedby={textId}
+      aria-describedby={children ? textId : undefined}
       tabIndex={-1}
-      className={styles.box}
-      onKeyDown={({ key }) => key === 'Escape' && !isBusy && onNo()}
+      className={children ? styles.box : styles.buttons}
+      onKeyDown={onKeyDown}
     >
-      <div id={textId} className={styles.text}>
-        {children}
-      </div>
+      {children && (
+        <div id={textId} className={styles.text}>
+          {children}
+        </div>
+      )}
       <div className={styles.answers}>
-        <Button size="small" disabled={isBusy} onClick={onNo}>
-          {no}
-        </Button>
-        <Button
-          look={isDanger ? 'danger' : 'primary'}
-          size="small"
-          busy={isBusy}
-          autoFocus={startsOnYes}
-          // The key that opened this, held a little too long, must not say yes.
-          onKeyDown={(event) => event.repeat && event.preventDefault()}
-          onClick={onYes}
-        >
-          {yes}
-        </Button>
+        <Answers {...answers} size="small" startsOn={startsOn} />
       </div>
     </div>
   )

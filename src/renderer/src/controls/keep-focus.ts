@@ -16,7 +16,7 @@ export function keepFocus(): void {
 }
 
 /** Where the keyboard is in a card. It can be found again though the control itself has gone. */
-export interface Place {
+interface Place {
   control: HTMLElement
   name: string
   card: Element | null

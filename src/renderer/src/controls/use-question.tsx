@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { t } from '../i18n/translate'
-import { Button } from './button'
 import { Dialog } from './dialog'
 
 interface Asked {
@@ -26,18 +25,7 @@ export function useQuestion() {
 function Question({ question, onAnswer }: { question: string; onAnswer: (yes: boolean) => void }) {
   const [title, rest] = splitQuestion(question)
   return (
-    <Dialog
-      title={title}
-      onClose={() => onAnswer(false)}
-      actions={
-        <>
-          <Button onClick={() => onAnswer(false)}>{t('Cancel')}</Button>
-          <Button look="primary" autoFocus onClick={() => onAnswer(true)}>
-            {t('OK')}
-          </Button>
-        </>
-      }
-    >
+    <Dialog title={title} yes={t('OK')} onYes={() => onAnswer(true)} onNo={() => onAnswer(false)}>
       {rest && <p>{rest}</p>}
     </Dialog>
   )

@@ -1,6 +1,6 @@
-import { type ReactNode, useId, useState } from 'react'
+import { useId, useState } from 'react'
 import type { Snapshot } from '#shared/backups'
-import { Button, Dialog, TextField } from '../../controls'
+import { Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import styles from './backup.module.css'
 import { defaultBackupName } from './backup-words'
@@ -18,40 +18,28 @@ interface BackupDialogProps {
 
 /** What the merchant is asked before something happens to a backup. It stays until that has ended. */
 export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, onClose }: BackupDialogProps) {
-  const frame = { onClose: isBusy ? undefined : onClose }
-  const actions = (main: ReactNode) => (
-    <>
-      <Button disabled={isBusy} onClick={onClose}>
-        {t('Cancel')}
-      </Button>
-      {main}
-    </>
-  )
-  if (question.kind === 'save') return <SaveDialog frame={frame} isBusy={isBusy} actions={actions} onSave={onSave} />
+  if (question.kind === 'save') return <SaveDialog isBusy={isBusy} onSave={onSave} onClose={onClose} />
 
   const { kind, snapshot } = question
   const { name } = snapshot
   return kind === 'delete' ? (
     <Dialog
-      {...frame}
       title={t('Delete this backup?')}
-      actions={actions(
-        <Button look="danger" autoFocus busy={isBusy} onClick={() => onDelete(snapshot)}>
-          {isBusy ? t('Deleting…') : t('Delete')}
-        </Button>,
-      )}
+      yes={isBusy ? t('Deleting…') : t('Delete')}
+      isDanger
+      isBusy={isBusy}
+      onYes={() => onDelete(snapshot)}
+      onNo={onClose}
     >
       <p>{t('“{name}” is deleted for good. Your current design does not change.', { name })}</p>
     </Dialog>
   ) : (
     <Dialog
-      {...frame}
       title={t('Restore “{name}”?', { name })}
-      actions={actions(
-        <Button look="primary" autoFocus busy={isBusy} onClick={() => onRestore(snapshot)}>
-          {isBusy ? t('Restoring…') : t('Restore')}
-        </Button>,
-      )}
+      yes={isBusy ? t('Restoring…') : t('Restore')}
+      isBusy={isBusy}
+      onYes={() => onRestore(snapshot)}
+      onNo={onClose}
     >
       <p>
         {t(
@@ -62,26 +50,17 @@ export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, on
   )
 }
 
-interface SaveDialogProps {
-  frame: { onClose?: () => void }
-  isBusy: boolean
-  actions: (main: ReactNode) => ReactNode
-  onSave: (name: string) => void
-}
-
-function SaveDialog({ frame, isBusy, actions, onSave }: SaveDialogProps) {
+function SaveDialog({ isBusy, onSave, onClose }: Pick<BackupDialogProps, 'isBusy' | 'onSave' | 'onClose'>) {
   const language = useLanguage()
   const [name, setName] = useState(() => defaultBackupName(new Date(), language))
   const formId = useId()
   return (
     <Dialog
-      {...frame}
       title={t('Save a backup now')}
-      actions={actions(
-        <Button type="submit" form={formId} look="primary" busy={isBusy}>
-          {isBusy ? t('Saving…') : t('Save backup')}
-        </Button>,
-      )}
+      yes={isBusy ? t('Saving…') : t('Save backup')}
+      isBusy={isBusy}
+      form={formId}
+      onNo={onClose}
     >
       <form
         id={formId}

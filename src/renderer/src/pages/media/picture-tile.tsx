@@ -89,7 +89,22 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
           </>
         )}
       </div>
-      {isAsked && <DeleteDialog name={name} isBusy={isBusy} onDelete={remove} onClose={() => setAsked(false)} />}
+      {isAsked && (
+        <Dialog
+          title={t('Delete this picture?')}
+          yes={isBusy ? t('Deleting…') : t('Delete')}
+          isDanger
+          isBusy={isBusy}
+          onYes={remove}
+          onNo={() => setAsked(false)}
+        >
+          <p>
+            {t('“{name}” is removed from the Media library. Sections of your app that use it may lose the picture.', {
+              name,
+            })}
+          </p>
+        </Dialog>
+      )}
     </li>
   )
 }
@@ -113,37 +128,5 @@ function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem 
         </Fragment>
       ))}
     </p>
-  )
-}
-
-interface DeleteDialogProps {
-  name: string
-  isBusy: boolean
-  onDelete: () => void
-  onClose: () => void
-}
-
-function DeleteDialog({ name, isBusy, onDelete, onClose }: DeleteDialogProps) {
-  return (
-    <Dialog
-      title={t('Delete this picture?')}
-      onClose={isBusy ? undefined : onClose}
-      actions={
-        <>
-          <Button disabled={isBusy} onClick={onClose}>
-            {t('Cancel')}
-          </Button>
-          <Button look="danger" autoFocus busy={isBusy} onClick={onDelete}>
-            {isBusy ? t('Deleting…') : t('Delete')}
-          </Button>
-        </>
-      }
-    >
-      <p>
-        {t('“{name}” is removed from the Media library. Sections of your app that use it may lose the picture.', {
-          name,
-        })}
-      </p>
-    </Dialog>
   )
 }

@@ -165,7 +165,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
           label={t('Send this email?')}
           yes={isSending ? t('Sending…') : t('Send now')}
           no={t('Cancel')}
-          startsOnYes
+          startsOn="yes"
           isBusy={isSending}
           onYes={send}
           onNo={() => setAsked(null)}

@@ -1,10 +1,9 @@
 import { type FormEvent, useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
-import { Button, Card, Notice, TextArea, TextField } from '../../controls'
+import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
-import { Confirm } from './confirm'
 import { customersText, devicesText, grouped } from './formats'
 import type { CustomerGroup, PushStats } from './marketing-data'
 import { PhonePreview } from './phone-preview'
@@ -171,15 +170,18 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
         />
       </div>
       {isAsking && (
-        <Confirm
+        <Dialog
           title={t('Send this push?')}
-          text={groupId === null ? reachOfAll(stats.value) : group ? reachOf(group) : ''}
-          detail={`${letter.title} — ${letter.body}`}
-          action={isSending ? t('Sending…') : t('Send now')}
-          busy={isSending}
-          onCancel={() => setAsking(false)}
-          onConfirm={send}
-        />
+          yes={isSending ? t('Sending…') : t('Send now')}
+          isBusy={isSending}
+          onYes={send}
+          onNo={() => setAsking(false)}
+        >
+          <p>{groupId === null ? reachOfAll(stats.value) : group ? reachOf(group) : ''}</p>
+          <blockquote className={styles.letter} dir="auto">
+            {`${letter.title} — ${letter.body}`}
+          </blockquote>
+        </Dialog>
       )}
     </Card>
   )

@@ -1,9 +1,10 @@
 import { useState } from 'react'
+import { failure } from '#shared/result'
 import type { ShotRun } from '#shared/screenshots'
-import { Button, Card, Dialog, Notice, Skeleton } from '../../controls'
+import { Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
-import { type Say, WorkButton } from '../../screenshots/work-button'
+import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './screenshots-page.module.css'
@@ -21,9 +22,15 @@ interface SetsCardProps {
 export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }: SetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
+  const [isDeleting, setDeleting] = useState(false)
+  const language = useLanguage()
 
   async function remove({ id }: ShotRun) {
-    const answer = await window.tessly.screenshots.remove(storeId, id).finally(() => setToDelete(null))
+    setDeleting(true)
+    say(null)
+    const answer = await window.tessly.screenshots.remove(storeId, id).catch((error: Error) => failure(error.message))
+    setDeleting(false)
+    setToDelete(null)
     if (!answer.ok) say(answer)
     else if (id === openRunId) onOpen(null)
     await shotRuns.refresh(storeId)
@@ -51,39 +58,23 @@ export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }
           ))}
         </ul>
       )}
-      {toDelete && <DeleteDialog run={toDelete} onDelete={remove} onClose={() => setToDelete(null)} say={say} />}
+      {toDelete && (
+        <Dialog
+          title={t('Delete this set?')}
+          yes={isDeleting ? t('Deleting…') : t('Delete')}
+          isDanger
+          isBusy={isDeleting}
+          onYes={() => remove(toDelete)}
+          onNo={() => setToDelete(null)}
+        >
+          <p>
+            {t(
+              'The pictures from {date} are removed from this computer. Copies you added to your Media library stay there.',
+              { date: formatDateTime(toDelete.createdAt, language) },
+            )}
+          </p>
+        </Dialog>
+      )}
     </Card>
-  )
-}
-
-interface DeleteDialogProps {
-  run: ShotRun
-  onDelete: (run: ShotRun) => Promise<void>
-  onClose: () => void
-  say: Say
-}
-
-function DeleteDialog({ run, onDelete, onClose, say }: DeleteDialogProps) {
-  const language = useLanguage()
-  return (
-    <Dialog
-      title={t('Delete this set?')}
-      onClose={onClose}
-      actions={
-        <>
-          <Button onClick={onClose}>{t('Cancel')}</Button>
-          <WorkButton look="danger" size="medium" autoFocus say={say} work={() => onDelete(run)}>
-            {t('Delete')}
-          </WorkButton>
-        </>
-      }
-    >
-      <p>
-        {t(
-          'The pictures from {date} are removed from this computer. Copies you added to your Media library stay there.',
-          { date: formatDateTime(run.createdAt, language) },
-        )}
-      </p>
-    </Dialog>
   )
 }

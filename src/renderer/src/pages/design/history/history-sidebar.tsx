@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
-import { Button, IconButton, takeLostFocus, useFocusReturn } from '../../../controls'
+import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { createReading, useReading, valueIn } from '../../../reading'
 import { isRevert, lineOf, when } from './history-entries'
@@ -101,7 +101,6 @@ interface HistoryRowProps {
 function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
   const { id, savedAt, userName, changes } = entry
-  const [wasAsked, setWasAsked] = useState(false)
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
@@ -117,28 +116,26 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
         )}
         {when(savedAt, language)}
       </p>
-      {isConfirming ? (
-        <fieldset aria-label={meaning} className={styles.confirm}>
-          <Button size="small" autoFocus disabled={isLocked} onClick={() => onConfirm(null)}>
-            {t('Cancel')}
-          </Button>
-          <Button look="primary" size="small" busy={isBusy} disabled={disabled || isLocked} onClick={onGoBack}>
-            {isBusy ? t('Going back…') : t('Go back')}
-          </Button>
-        </fieldset>
+      {isConfirming && (isBusy || !disabled) ? (
+        <div className={styles.confirm}>
+          <Confirmation
+            label={meaning}
+            yes={isBusy ? t('Going back…') : t('Go back')}
+            startsOn="no"
+            isBusy={isBusy}
+            onYes={onGoBack}
+            onNo={() => onConfirm(null)}
+          />
+        </div>
       ) : (
         !isRevert(entry) && (
           <Button
-            ref={wasAsked ? takeLostFocus : undefined}
             look="link"
             size="small"
             className={styles.goBack}
             title={meaning}
             disabled={disabled || isLocked}
-            onClick={() => {
-              setWasAsked(true)
-              onConfirm(id)
-            }}
+            onClick={() => onConfirm(id)}
           >
             {t('Go back')}
           </Button>

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { getPath } from '#shared/designer/schema'
 import type { CatalogEntry, DesignBlock } from '#shared/theme'
-import { Button, IconButton, Notice } from '../../../../controls'
+import { Button, Confirmation, IconButton, Notice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Fields } from '../fields'
 import { fieldsFor, patchAt } from '../fields/section-fields'
@@ -52,15 +52,17 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
       <Fields fields={fields} data={data} context={context} onChange={change} />
       <footer className={styles.delete}>
         {isDeleting ? (
-          <>
-            <span>{t('Delete this section?')}</span>
-            <Button size="small" autoFocus onClick={() => setDeleting(false)}>
-              {t('Keep')}
-            </Button>
-            <Button size="small" look="danger" onClick={remove}>
-              {t('Delete')}
-            </Button>
-          </>
+          <Confirmation
+            label={t('Delete this section?')}
+            no={t('Keep')}
+            yes={t('Delete')}
+            isDanger
+            startsOn="no"
+            onYes={remove}
+            onNo={() => setDeleting(false)}
+          >
+            {t('Delete this section?')}
+          </Confirmation>
         ) : (
           <Button size="small" look="danger" disabled={context.disabled} onClick={() => setDeleting(true)}>
             {t('Delete section')}

@@ -1,0 +1,37 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { Confirmation } from './confirmation'
+import { Dialog } from './dialog'
+
+afterEach(cleanup)
+
+const button = (name: string) => screen.getByRole('button', { name })
+
+for (const [where, ask] of [
+  ['in front of the window', (props: Asked) => <Dialog title="Delete it?" yes="Delete" {...props} />],
+  ['in the page', (props: Asked) => <Confirmation label="Delete it?" yes="Delete" {...props} />],
+] as const) {
+  test(`a question ${where} takes no yes at once, and no other answer while it is being done`, () => {
+    const answers = { onYes: vi.fn(), onNo: vi.fn() }
+    const { rerender } = render(ask(answers))
+    act(() => button('Delete').click())
+    expect(answers.onYes).not.toHaveBeenCalled()
+    fireEvent.click(button('Delete'))
+    expect(answers.onYes).toHaveBeenCalledTimes(1)
+
+    rerender(ask({ ...answers, isBusy: true }))
+    fireEvent.click(button('Delete'))
+    fireEvent.keyDown(button('Delete'), { key: 'Escape' })
+    expect(answers.onNo).not.toHaveBeenCalled()
+    rerender(ask(answers))
+    fireEvent.keyDown(button('Delete'), { key: 'Escape' })
+    expect(answers.onNo).toHaveBeenCalledTimes(1)
+    expect(answers.onYes).toHaveBeenCalledTimes(1)
+  })
+}
+
+interface Asked {
+  isBusy?: boolean
+  onYes: () => void
+  onNo: () => void
+}
