@@ -145,7 +145,7 @@ function kindOf(mime: string, name: string): AttachmentKind {
 /** A name that names no folder and holds nothing that a terminal or a chat line would act on. */
 export function safeName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what is taken out.
-  const plain = name.replace(/[/\\:\u0000-\u001f\u007f]/g, '_').replace(/^\.+/, '')
+  const plain = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
   return plain.slice(0, 120) || 'file'
 }
 

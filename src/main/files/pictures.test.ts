@@ -58,3 +58,13 @@ test('what can not be decoded is no picture', async () => {
     expect(await openPicture(bytes)).toBeNull()
   }
 })
+
+test('a tiny file that would take hundreds of megabytes to decode is no picture', async () => {
+  // 9000 × 9000 pixels of one colour.
+  const small = Buffer.from('UklGRhwAAABXRUJQVlA4TA8AAAAvJ+PJCAcQ/Y/+ByKi/wEA', 'base64')
+  expect(await sharp(small).metadata()).toMatchObject({ width: 9000, format: 'webp' })
+  expect(await openPicture(small)).toBeNull()
+  const photo = sharp({ create: { width: 4000, height: 3000, channels: 3, background: 'red' } })
+  expect(await opened(await photo.jpeg().toBuffer())).toMatchObject({ isHeavy: false })
+  expect(await opened(await photo.webp({ effort: 0 }).toBuffer())).toMatchObject({ isHeavy: true })
+})
