@@ -18,6 +18,7 @@ import { createSiteClient } from './self-update/site-client'
 import { initUpdater } from './self-update/updater'
 
 const EMPTY_LIMIT_MS = 20_000
+const TIDY_EVERY_MS = 6 * 3_600_000
 
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
 export async function start(desktop: Desktop): Promise<void> {
@@ -27,6 +28,7 @@ export async function start(desktop: Desktop): Promise<void> {
   desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
   prune()
   if (!desktop.primary) return desktop.quit()
+  setInterval(prune, TIDY_EVERY_MS).unref()
   void removeUnfinishedRuns()
 
   const { updateKey } = installation ?? {}

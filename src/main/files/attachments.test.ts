@@ -181,13 +181,20 @@ test('the text of a key stays private whatever its file is called, and a false P
   expect(JSON.stringify(await contentBlocks([id]))).toContain('named like a PDF but is none')
 })
 
-test('only old attachments are deleted', async () => {
-  const [old, recent] = [
-    await save({ name: 'a.txt', data: words('a') }),
-    await save({ name: 'b.txt', data: words('b') }),
-  ]
-  const long = new Date(Date.now() - 31 * 86_400_000)
-  utimesSync(join(home, 'data', 'attachments', old.id), long, long)
+test('old attachments are deleted, and keys after a day', async () => {
+  const key = words('-----BEGIN PRIVATE KEY-----')
+  const left = []
+  for (const [data, days] of [
+    [words('a'), 31],
+    [words('b'), 29],
+    [key, 2],
+    [key, 0],
+  ] as const) {
+    const { id } = await save({ name: 'a.txt', data })
+    const then = new Date(Date.now() - days * 86_400_000)
+    utimesSync(join(home, 'data', 'attachments', id), then, then)
+    left.push(() => get(id) !== null)
+  }
   prune()
-  expect([get(old.id), get(recent.id)]).toEqual([null, recent])
+  expect(left.map((isLeft) => isLeft())).toEqual([false, true, false, true])
 })

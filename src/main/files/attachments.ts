@@ -120,18 +120,37 @@ export async function documentText(id: string, name: string): Promise<string | n
   }
 }
 
-/** Deletes what was handed over long ago. One that can't be deleted does not keep the others. */
+/** Deletes what was handed over long ago, and keys after a day. One that can't be deleted does not keep the others. */
 export function prune(maxAgeDays = 30): void {
-  const oldest = Date.now() - maxAgeDays * DAY_MS
   for (const entry of entries()) {
     try {
       const path = join(folder(), entry)
-      if (statSync(path).mtimeMs < oldest) rmSync(path, { recursive: true, force: true })
+      const days = (Date.now() - statSync(path).mtimeMs) / DAY_MS
+      if (days > maxAgeDays || (days > 1 && isKey(entry))) rmSync(path, { recursive: true, force: true })
     } catch {
       // It is tried again at the next start.
     }
   }
 }
+
+/** The service has the key now: no copy of it stays here, however often it was attached. */
+export function deleteKey(id: string): void {
+  const key = Buffer.from(bytes(id))
+  for (const entry of entries()) {
+    try {
+      if (isKey(entry) && key.equals(bytes(entry))) rmSync(join(folder(), entry), { recursive: true, force: true })
+    } catch {
+      // It goes after a day.
+    }
+  }
+}
+
+export const holdsPrivateKey = (id: string): boolean => Buffer.from(bytes(id)).includes('PRIVATE KEY-----')
+
+/** No key is larger, so the others need not be read. */
+const MAX_KEY_BYTES = 50_000
+
+const isKey = (id: string) => statSync(join(folder(), id, 'file')).size <= MAX_KEY_BYTES && holdsPrivateKey(id)
 
 function kindOf(mime: string, name: string): AttachmentKind {
   const extension = extensionOf(name)

@@ -1,6 +1,6 @@
 import { cutText } from '#shared/cut-text'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
-import { bytes, documentText, get, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
+import { bytes, documentText, get, holdsPrivateKey, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
 
 const MAX_PDF_BYTES = 20_971_520
@@ -39,7 +39,7 @@ async function partsOf(meta: AttachmentMeta): Promise<MessagePart[]> {
 
 async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
   // Whatever name and type a key came with, its text is private.
-  if (/\.p8$/i.test(meta.name) || holdsPrivateKey(meta)) {
+  if (/\.p8$/i.test(meta.name) || (isReadable(meta) && holdsPrivateKey(meta.id))) {
     return text(
       '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
         `To use it, call save_apple_key with attachmentId "${meta.id}".)`,
@@ -64,10 +64,7 @@ async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
   }
 }
 
-function holdsPrivateKey({ id, kind }: AttachmentMeta): boolean {
-  const isReadable = kind === 'text' || kind === 'document' || kind === 'other'
-  return isReadable && Buffer.from(bytes(id)).includes('PRIVATE KEY-----')
-}
+const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
 async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
   const picture = await pictureOf(meta)

@@ -9,7 +9,7 @@ import { connectAgent as connect } from './test-agent'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
-const { save } = await import('../../files/attachments')
+const { get, save } = await import('../../files/attachments')
 
 const APP = { id: 'a1', appName: 'Fern', iosBundleIdentifier: 'test.fern', store: { id: 's1' } }
 const STATUS = 'GET /apps/a1/appstore-status'
@@ -197,9 +197,12 @@ test('an Apple key is saved from its file, and nothing of it is ever told', asyn
   }
   expect(await saveKey({ id: 'att_0000000000000000' })).toContain('not attached to this chat')
   expect(await saveKey(await appleKey('key.p8', 'ssh-rsa AAAA'), { keyId: 'ABCDE12345' })).toContain('not an Apple .p8')
-  expect(await saveKey(await appleKey('key.p8'))).toContain('The Key ID is missing')
-  expect(changes()).toEqual([])
+  const sameKey = await appleKey('key.p8')
+  expect(await saveKey(sameKey)).toContain('The Key ID is missing')
+  expect([changes(), get(sameKey.id)]).toEqual([[], sameKey])
   expect(await saveKey(await appleKey())).toContain('App Store Connect key saved.')
+  // No copy of it stays on this computer.
+  expect(get(sameKey.id)).toBeNull()
   expect(await saveKey(await appleKey(), { keyId: 'ABCDE12345' })).toContain('App Store Connect key saved.')
   expect(store.bodies()).toEqual([
     { ascApiKeyId: 'K7D2M4Q9XA', ascIssuerId: ISSUER, ascApiKeyP8: KEY },
