@@ -22,6 +22,17 @@ for (const [text, scrubbed] of [
   ["use ck_0123456789abcdef and 'cs_0123456789abcdef'", "use [removed] and '[removed]'"],
   ['sk_live_51HxYz0123456789 is not stock_live_2', '[removed] is not stock_live_2'],
   ['it says eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiIxMjM0In0.c2lnbmF0dXJl.', 'it says [removed].'],
+  ['my login is ann, pass: Sommer24!', 'my login is ann, pass: "[removed]"'],
+  ['DB_PWD=hunter2x; compass: northeast', 'DB_PWD="[removed]" compass: northeast'],
+  ['Mein Passwort ist Sommer2024', 'Mein Passwort ist "[removed]"'],
+  ['パスワード：natsu2024', 'パスワード："[removed]"'],
+  ['Cookie: sid=abc; theme=dark\nnext', 'Cookie: "[removed]"\nnext'],
+  ['{"cookie":"sid=abc; theme=dark","id":7}', '{"cookie":"[removed]","id":7}'],
+  ['WordPress gave me aB3d xK9f Qw2e rT5y uI8o pL1k.', 'WordPress gave me [removed].'],
+  ['or abcd efgh ijkl mnop qrst uvwx', 'or [removed]'],
+  ['make this home page look good', 'make this home page look good'],
+  ['AKIAIOSFODNN7EXAMPLE and wJalrXUtnFEMI/K7MDENG/bPxRfiCYEXAMPLEKEY', '[removed] and [removed]'],
+  ['commit 356a192b7913b04c54574d18c28d46e6395428ab', 'commit 356a192b7913b04c54574d18c28d46e6395428ab'],
   ['key -----BEGIN PRIVATE KEY-----\nMIGT\nAgEA\n-----END PRIVATE KEY----- end', 'key [key removed] end'],
   ['cut off: -----BEGIN EC PRIVATE KEY-----\nMIGT', 'cut off: [key removed]'],
   ['From jane.doe+shop@mail.example.co.uk now', 'From [email] now'],
@@ -32,6 +43,13 @@ for (const [text, scrubbed] of [
 
 test('a long text of dots and hyphens takes no time', () => {
   const started = performance.now()
-  for (const text of ['.-'.repeat(50_000), 'eyJ-'.repeat(25_000), '-----BEGIN A-----'.repeat(6_000)]) scrub(text)
+  for (const text of [
+    '.-'.repeat(50_000),
+    'eyJ-'.repeat(25_000),
+    '-----BEGIN A-----'.repeat(6_000),
+    'abcd '.repeat(20_000),
+    'aB/'.repeat(30_000),
+  ])
+    scrub(text)
   expect(performance.now() - started).toBeLessThan(500)
 })
