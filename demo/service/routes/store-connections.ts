@@ -97,7 +97,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/expo-status',
       run: (call) => {
         const { account } = expoOf(opened(call).id).value
-        return { connected: account !== null, expo: account }
+        return { data: { connected: account !== null, expo: account } }
       },
     },
     {

@@ -24,7 +24,7 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       path: '/api/stores/check-platform',
       run: ({ json }) => {
         const url = webAddress(String(json.url))
-        return { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: nameFrom(url) } }
+        return { data: { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: nameFrom(url) } } }
       },
     },
     {

@@ -71,7 +71,9 @@ export async function callForJson(
   // A service that is away may say so with a good status, which must not read as an empty list.
   const isExcuse = method === 'GET' && Object.keys(fields).join() === 'message'
   if (!answer.ok || !isAnswer || isExcuse || fields.success === false) {
-    const sentence = wordsOf(fields.error) || wordsOf(fields.message) || `Request failed (${answer.status})`
+    // A web page with a good status is that of a hotel or a café that wants a sign-in first.
+    const unexplained = answer.ok && !isAnswer ? UNREACHABLE : `Request failed (${answer.status})`
+    const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
     const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
     throw new ApiError([sentence, ...listed].join(' ').trim(), {
       status: answer.status,

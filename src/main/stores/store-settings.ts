@@ -1,4 +1,4 @@
-import { filledText, type JsonRecord, recordOr } from '#shared/records'
+import { filledText, type JsonRecord, recordOr, unwrapData } from '#shared/records'
 import { settings } from '../base/settings'
 import { tessly } from '../service/client'
 import { storePath } from './access'
@@ -9,7 +9,11 @@ const UNREAD = 'could not read'
 export async function readStoreSettings(storeId: string) {
   const own = storePath(storeId)
   // Each says something by itself, whatever becomes of the others.
-  const read = (path: string): Promise<JsonRecord | null> => tessly.get(path).catch(() => null)
+  const read = (path: string): Promise<JsonRecord | null> =>
+    tessly.get(path).then(
+      (answer) => recordOr(unwrapData(answer)),
+      () => null,
+    )
   const [email, whatsapp, expo, store, notifyMe] = await Promise.all([
     read(`${own}/email-config`),
     read(`${own}/whatsapp-status`),

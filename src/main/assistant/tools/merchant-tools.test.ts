@@ -132,7 +132,7 @@ test('a store added in the chat can be used at once', async () => {
 
 test('settings that can not be read are said to be so, and only what is known to be missing is to do', async () => {
   answers['GET /stores/s1/email-config'] = { json: { mode: 'CUSTOM_SMTP', smtp: { configured: false } } }
-  answers['GET /stores/s1/whatsapp-status'] = { json: { configured: true } }
+  answers['GET /stores/s1/whatsapp-status'] = { json: { data: { configured: true } } }
   const { call } = await connectAgent()
   expect((await call('get_store_settings')).value).toEqual({
     ok: true,

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { ConnectStep } from '#shared/account'
 import { DesignError } from '#shared/design-error'
+import { recordOr, unwrapData } from '#shared/records'
 import { tessly, WEB_URL } from '../../service/client'
 import { shopSample } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
@@ -65,7 +66,8 @@ export const storeTools = [
     input: { url: z.string() },
     run: async ({ url }) => {
       const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
-      const { platform, resolvedUrl, storeInfo } = await tessly.post('/stores/check-platform', { url: address })
+      const answer = unwrapData(await tessly.post('/stores/check-platform', { url: address }))
+      const { platform, resolvedUrl, storeInfo } = recordOr(answer)
       if (typeof resolvedUrl === 'string') noteRedirect(address, resolvedUrl)
       return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
     },

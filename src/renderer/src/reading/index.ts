@@ -2,4 +2,5 @@ export { createReading, forgetReadings, type Known, OWN, type Reading, readFaile
 export { readRecord, readService, valueIn } from './service'
 export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'
+export { useOnChange } from './use-on-change'
 export { useReadAgain } from './use-read-again'

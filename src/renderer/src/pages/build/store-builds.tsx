@@ -5,9 +5,10 @@ import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
 import { PageColumn } from '../../page-frame'
-import { useReading } from '../../reading'
-import type { StoreApp } from '../../status'
+import { useOnChange, useReading } from '../../reading'
+import { refreshHealth, type StoreApp } from '../../status'
 import { writeStored } from '../../storage'
+import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import styles from './build.module.css'
 import { checkReadiness, quotas, readiness, usedUp } from './build-data'
@@ -22,6 +23,7 @@ const BUILD_TABS = ['start', 'builds'] as const
 
 /** Everything about the builds of one app: what is missing, the next build, and those there are. */
 export function StoreBuilds({ app: found }: { app: StoreApp }) {
+  const [storeId] = useCurrentStoreId()
   const builds = useBuilds(found)
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
   // The assistant may have done a step.
@@ -29,6 +31,8 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
   const used = usedUp(quota, app)
+  // What works is told for each platform that the app has.
+  useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
   const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
   useAutoHelp(justFailed, {
@@ -78,7 +82,11 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             usedUp={used}
             builds={list.value}
             isAnyRunning={isAnyRunning}
-            onStarted={readAgain}
+            onStarted={async () => {
+              // A platform may have been left out, for a reason that the health knows.
+              void refreshHealth(storeId)
+              await readAgain()
+            }}
             onOpenBuilds={() => open('builds')}
           />
         </>

@@ -91,9 +91,8 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
     </a>
   )
   if (value.versions === null) {
-    const { problem } = value
-    const isKnown = problem !== null && problem.id !== 'asc-unreachable'
-    const headline = isKnown ? tr(problem.title) : t('Could not reach App Store Connect')
+    // In the words of App health, which stands on the same page.
+    const headline = value.problem ? tr(value.problem.title) : t('Could not reach App Store Connect')
     return { headline, sub: value.error, tone: 'bad', action: agreements }
   }
   const [newest] = value.versions

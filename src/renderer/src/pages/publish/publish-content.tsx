@@ -37,7 +37,7 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
   const [platform, setPlatform] = useState(() => loadTab<Platform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'))
   const { app, sent, asc, play, creds, readSends, readApple, readPlay } = usePublishData(appId)
   const send = useSend(appId)
-  useHelpWithFailedSend(sent.value, asc)
+  useHelpWithFailedSend(sent.value, asc, send)
   useHelpWithRefusal(send)
 
   function choose(next: Platform) {
@@ -137,16 +137,19 @@ function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
 }
 
 /** Tells the assistant of each send that failed lately, once on this computer. */
-function useHelpWithFailedSend(sent: Submission[] | null, asc: Known<AppStoreStatus>): void {
+function useHelpWithFailedSend(sent: Submission[] | null, asc: Known<AppStoreStatus>, refused: Send | null): void {
   const now = useNow()
   const [, setAsked] = useState(0)
-  const failed = sent?.find(({ id, status, completedAt, triggeredAt }) => {
+  const failed = sent?.find(({ id, buildId, status, completedAt, triggeredAt }) => {
     const age = now - Date.parse(completedAt ?? triggeredAt ?? '')
-    return status === 'FAILED' && age < HELP_WITHIN_MS && !isTakenUp(id)
+    // The refusal of a send is told by itself, whether or not it is listed too.
+    const isTold = refused?.refusal && refused.build.id === buildId
+    return status === 'FAILED' && age < HELP_WITHIN_MS && !isTakenUp(id) && !isTold
   })
   const isIos = failed?.platform === 'IOS'
   const appleReason = isIos && asc.value && !asc.value.configured ? asc.value.reason : null
-  const problem = [failed?.errorMessage, appleReason].filter(Boolean).join(' | ') || 'The send failed.'
+  const reasons = new Set([failed?.errorMessage, appleReason].filter(Boolean))
+  const problem = [...reasons].join(' | ') || 'The send failed.'
   const version = failed?.build.versionName ? `v${failed.build.versionName}` : ''
   useAutoHelp(failed && !(isIos && asc.kind === 'loading') ? problem : null, {
     about: `Sending my ${deviceName(isIos ? 'IOS' : 'ANDROID')} build ${version} to the store failed.`,

@@ -101,7 +101,7 @@ test.each([
     { status: 403, error: 'An agreement is due.' },
     /^Apple needs you to accept an agreement.*2 of 3/,
   ],
-  ['an outage', { status: 500, error: 'Try later.', versions: [] }, /^Could not reach App Store Connect.*2 of 3 done/],
+  ['an outage', { status: 500, error: 'Try later.', versions: [] }, /^Couldn’t reach App Store Connect.*2 of 3 done/],
   ['a key that works', { error: 'Forbidden.', versions: [{ state: 'IN_REVIEW' }] }, /^In review.*2 of 3 done/i],
 ])('%s is known by what Apple says, whatever stands beside it', async (_, answer, shown) => {
   answers['GET /appstore-status'] = success({ configured: true, hasKey: true, ...answer })

@@ -1,0 +1,11 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+/** Calls when something that was known becomes something else. */
+export function useOnChange(value: string | undefined, onChange: () => Promise<unknown>): void {
+  const before = useRef(value)
+  const tell = useEffectEvent(onChange)
+  useEffect(() => {
+    if (before.current !== undefined && before.current !== value) void tell()
+    before.current = value
+  }, [value])
+}
