@@ -29,6 +29,8 @@ test('what is shown again is hidden nowhere', () => {
   expect(one.summary).toMatch(/\(nothing hidden there now\)$/)
   const other = setPageHide(product(['tags'], ['reviews', 'unknown']), shown)
   expect(other.theme).toEqual(product(['tags'], ['unknown']))
+  const ofDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
+  expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
 test.each([

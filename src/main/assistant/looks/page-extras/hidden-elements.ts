@@ -18,7 +18,7 @@ export function setPageHide(
   const now = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
   if (now.length > 0) saved.hide = now
   else delete saved.hide
-  if (!hidden) showInDesign(next, page, elements)
+  if (!hidden) showEverywhere(next, page, elements)
   const list = elements.join(', ')
   const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
   return done(
@@ -60,11 +60,22 @@ function resolveElement(page: string, name: unknown): string {
   )
 }
 
-/** The store app reads a second list, which would keep the parts hidden. Nothing is ever added to that one. */
-function showInDesign(theme: StoreTheme, page: string, elements: readonly string[]): void {
-  const holder = own(recordOr(recordOr(theme.design).screens), page)
-  if (!isRecord(holder) || !Array.isArray(holder.hide)) return
-  const hide = holder.hide.filter((name) => !elements.includes(elementOf(page, name) ?? ''))
-  if (hide.length > 0) holder.hide = hide
-  else delete holder.hide
+/**
+ * Takes parts of a page from every list that keeps them hidden, in place: the store app also reads one in the page's
+ * look, and one that belongs to the design of the product page.
+ */
+export function showEverywhere(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
+  const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')
+  const ofPage = own(recordOr(theme.screens), page)
+  const ofLook = own(recordOr(recordOr(theme.design).screens), page)
+  for (const [holder, key] of [
+    [ofPage, 'hide'],
+    [ofLook, 'hide'],
+    [ofLook, 'hidden'],
+  ] as const) {
+    if (!isRecord(holder) || !Array.isArray(holder[key])) continue
+    const left = holder[key].filter((name) => !isShown(name))
+    if (left.length > 0) holder[key] = left
+    else delete holder[key]
+  }
 }

@@ -1,6 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
+import { showEverywhere } from '../page-extras/hidden-elements'
 import { failIf, LOCKED_WORD } from '../rules/rule-records'
 import { design, done, recordIn } from '../writer'
 import {
@@ -56,6 +57,11 @@ export function setProductPage(
   const all = { ...othersOf(saved), ...spec }
   if (Object.keys(all).length > 0) screens[target] = all
   else delete screens[target]
+  if (target === 'productDetails') {
+    const before = listOr(recordOr(saved).hidden)
+    const shownAgain = before.filter((id) => !listOr(spec.hidden).includes(id))
+    showEverywhere(next, target, shownAgain)
+  }
 
   const isQuickView = target === 'productModal'
   const name = isQuickView ? 'quick view' : 'product page'
