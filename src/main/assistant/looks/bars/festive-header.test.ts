@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { offPalette } from '../rules/colors'
@@ -53,14 +53,39 @@ test('a first band brings its festival to what the merchant has not chosen', () 
   expect(bandOf(theme)).toEqual({ preset: 'diwali', speed: 'normal', tone: 'light' })
   expect(theme.design).toMatchObject({ typography: { roles: { heading: { family: 'Abril Fatface' } } } })
 
-  const holi = set({ preset: 'holi', font: 'Lato' }, theme)
-  const kept = { ...theme.design, header: 0, typography: 0 }
-  expect({ ...holi.theme.design, header: 0, typography: 0 }).toEqual(kept)
-  expect(holi.summary).toContain('(light scene), and themed the heading font to match')
+  const again = set({ preset: 'diwali', font: 'Lato' }, theme)
+  expect({ ...again.theme.design, header: 0, typography: 0 }).toEqual({ ...theme.design, header: 0, typography: 0 })
+  expect(again.summary).toContain('(light scene), and themed the heading font to match')
+  expect(set(null, {}).summary).toBe('Turned off the festive top bar')
+})
 
-  const off = set(null, theme)
-  expect(off.theme.design?.header).toEqual({})
-  expect(set(null, {}).summary).toBe(off.summary)
+describe('what a festival brought', () => {
+  const plain = app('#ffffff', { cards: { columns: 2 }, typography: { roles: { heading: { weight: '700' } } } })
+
+  test('goes with it, whichever came after it', () => {
+    const dressed = ['diwali', 'holi', 'christmas'].reduce((theme, preset) => set({ preset }, theme).theme, plain)
+    expect(dressed.design).toEqual({ ...set({ preset: 'christmas' }, plain).theme.design })
+    const recoloured = { ...dressed, theme: { colors: { background: '#f4f9f4' } } }
+    for (const theme of [dressed, recoloured]) {
+      const { theme: calm, summary } = set(null, theme)
+      expect(calm.design).toEqual({ ...plain.design, header: {}, pages: { home: {} } })
+      expect(summary).toBe(
+        'Turned off the festive top bar, and what it had themed: home background, card borders, heading font',
+      )
+    }
+  })
+
+  test('stays where the merchant has changed it', () => {
+    const own = {
+      cards: { borderColor: '#0f766e', borderWidth: 1 },
+      pages: { home: { background: { type: 'color', color: '#fde0e5' } } },
+      typography: { roles: { heading: { family: 'Lato' } } },
+    }
+    const { theme } = set({ preset: 'holi' }, plain)
+    const changed = { ...theme, design: { ...theme.design, ...own } }
+    expect(set(null, changed).theme.design).toEqual({ ...own, header: {} })
+    expect(set({ preset: 'diwali' }, changed).theme.design).toMatchObject(own)
+  })
 })
 
 test('the tints of a festival count as the palette of whatever page they lie on', () => {
@@ -151,7 +176,7 @@ test('only the merchant may give a new festival the composition of the last one'
   expect(bandOf(theme)).toMatchObject({ layout })
   expect(() => set({ preset: 'holi', layout }, theme)).toThrow('already uses the "ribbon" composition')
   expect(set({ preset: 'holi', layout }, theme, true).summary).toBe(
-    'Set the festive top bar to holi (light scene, ribbon layout)',
+    'Set the festive top bar to holi (light scene, ribbon layout), and themed the home background, card borders, heading font to match',
   )
 })
 
