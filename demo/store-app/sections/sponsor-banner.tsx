@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { type CSSProperties, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
+import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp, usePlace } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
@@ -54,7 +55,7 @@ export function SponsorBanner({ data }: SectionProps) {
       <span
         className={css.tag}
         data-corner={choiceOf(tag.position, ['top-left', 'top-right', 'bottom-left', 'bottom-right']) ?? 'top-left'}
-        style={{ backgroundColor: colorOf(tag.backgroundColor), color: colorOf(tag.color) }}
+        style={tagStyle(tag)}
       >
         {[textOf(tag.text) || texts('blocks.sponsored'), textOf(data.sponsor)].filter(Boolean).join(' · ')}
       </span>
@@ -73,6 +74,14 @@ export function SponsorBanner({ data }: SectionProps) {
       )}
     </div>
   )
+}
+
+/** In the colours that were chosen, as long as shoppers can read it: they must see that somebody paid. */
+function tagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
+  const fill = colorOf(backgroundColor)
+  const surface = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined
+  const words = (parseColor(color)?.alpha ?? 0) >= 0.5 ? colorOf(color) : undefined
+  return { backgroundColor: surface, color: keptReadable(words, surface ?? '#333333') }
 }
 
 function isRunning({ startAt, endAt, pages }: JsonRecord, page: string): boolean {

@@ -69,6 +69,12 @@ test('a patch lies over what is saved, clears with null, and leaves other tools 
       },
     },
   })
+  const hiddenTwice = {
+    screens: { productDetails: { hide: ['rating', 'tags'] } },
+    design: { screens: { productDetails: { hidden: ['rating', 'price'] } } },
+  }
+  const { theme } = setProductPage(hiddenTwice, { target: 'productDetails', patch: { hidden: ['price'] } })
+  expect(theme.screens).toEqual({ productDetails: { hide: ['tags'] } })
   expect(set({}, { gallery: {}, padding: 8 })).toEqual({
     spec: { padding: 8 },
     summary: 'Updated the product page design (nothing)',

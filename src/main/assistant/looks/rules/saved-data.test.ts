@@ -80,6 +80,18 @@ for (const [type, change, problem, current] of [
     'This section has no setting "html", so nothing would change. Its settings: root, plus',
   ],
   ['SponsorBanner', { height: 1 }, 'SponsorBanner.height must be between 60 and 480.', { title: 'Hi' }],
+  [
+    'SponsorBanner',
+    { tag: { backgroundColor: 'transparent' } },
+    'tag would not be seen with #ffffff on tr',
+    { title: 'Hi' },
+  ],
+  [
+    'SponsorBanner',
+    { tag: { color: 'rgba(0,0,0,0.02)' } },
+    'tag would not be seen with rgba(0,0,0,0.02) on #ffffff',
+    { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
+  ],
   ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
   [
     'CategorySections',
