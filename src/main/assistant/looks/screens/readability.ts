@@ -219,10 +219,12 @@ function solidOf(background: unknown): string | undefined {
   return filledText(color) ?? undefined
 }
 
-/** What lies under a status chip: the order card. */
+/** What lies under a status chip: the order card. Only a pair says what the card is like in the other tone. */
 function chipSurface(theme: StoreTheme, wanted: Tone): string {
-  const card = pickTone(getPath(theme, 'design.screens.orders.card.backgroundColor'), wanted)
-  const ofTheme = wanted === themeTone(theme) ? themeColor(theme, 'card') : undefined
+  const saved = getPath(theme, 'design.screens.orders.card.backgroundColor')
+  const isOwnTone = wanted === themeTone(theme)
+  const card = isOwnTone || isRecord(saved) ? pickTone(saved, wanted) : undefined
+  const ofTheme = isOwnTone ? themeColor(theme, 'card') : undefined
   return card ?? ofTheme ?? pageFor(theme, wanted, 'orders')
 }
 

@@ -134,6 +134,12 @@ describe('the parts of a page', () => {
       'orderStatus.shipped.color #1d4ed8 on its chip',
     )
   })
+
+  test('a plain card colour is no ground for the other side of the status colours', () => {
+    const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
+    const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
+    expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
+  })
 })
 
 test.each<[string, () => unknown, string]>([
