@@ -31,7 +31,7 @@ function Words({ text, words, surface }: { text: JsonRecord; words: string; surf
   const style = textStyle(text)
   // New sections are saved with black text, which would vanish on a dark page.
   const ground = surface ?? recordAt(theme, 'theme', 'colors').background
-  const color = (contrast(style.color, ground) ?? 21) < 2 ? undefined : style.color
+  const color = (contrast(style.color, ground) ?? 21) < 3 ? undefined : style.color
   return (
     <p
       style={{

@@ -1,8 +1,8 @@
 import { cutText } from '#shared/cut-text'
-import { isNumber } from '#shared/designer/values'
 import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
-import { contrast, parseColor, photoTint, ratioText } from '../looks/rules/colors'
+import { contrast, parseColor, ratioText } from '../looks/rules/colors'
 import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
+import { behindParts, leastContrast } from '../looks/sections/behind-words'
 
 /**
  * Words in a custom section that can't be read on what is behind them. `surface` is the colour that the node lies on;
@@ -10,7 +10,7 @@ import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/
  */
 export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
   if (!isRecord(node)) return []
-  const within = surfaceWithin(node, surface)
+  const within = behindParts(node, surface)
   return [
     ...(isPhotoTile(node) && hasWordsOn(node) && within === null ? [wordsOnPhoto(place, path)] : []),
     ...(surface === null ? [] : textFindings(node, surface, place, path)),
@@ -36,15 +36,6 @@ function hasWordsOn({ children }: JsonRecord): boolean {
   )
 }
 
-function surfaceWithin(node: JsonRecord, surface: string | null): string | null {
-  const { type, backgroundImage, gradient, backgroundColor } = node
-  if (isPhotoTile(node)) return photoTint(backgroundImage)
-  if (type !== 'Container') return surface
-  // It has one colour here and another there.
-  if (isRecord(gradient)) return null
-  return (parseColor(backgroundColor)?.alpha ?? 0) > 0.6 ? (backgroundColor as string) : surface
-}
-
 function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
   return warning(
     place,
@@ -53,15 +44,9 @@ function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
   )
 }
 
-const LARGE_TEXT = 20
-
-function textFindings(
-  { type, text, color, size }: JsonRecord,
-  surface: string,
-  place: FindingPlace,
-  path: string,
-): ReviewFinding[] {
-  const need = isNumber(size) && size >= LARGE_TEXT ? 3 : 4.5
+function textFindings(node: JsonRecord, surface: string, place: FindingPlace, path: string): ReviewFinding[] {
+  const { type, text, color } = node
+  const need = leastContrast(node)
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= need) return []
   return [

@@ -1,3 +1,4 @@
+import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import {
@@ -13,8 +14,8 @@ import {
   tone,
 } from '../looks/rules/colors'
 import { error, type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
-import { behindWords } from '../looks/sections/behind-words'
-import { everyList, ofCategory, pagesOf, type SavedSection, shown } from './saved-sections'
+import { coloredWords, HEADING, surfaceKeys } from '../looks/sections/behind-words'
+import { everyList, pagesOf, placeOnPage, type SavedSection, shown } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 
 type Mode = 'light' | 'dark'
@@ -44,6 +45,10 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
       name: 'The app-wide background',
       fix: `set_background scope 'app' with ${colors.background} (or a very soft gradient from it).`,
     }),
+    ...surface(look, 'error', 'all', colors.card, {
+      name: `The colour of cards and panels (${asText(colors.card)})`,
+      fix: `set_app_theme with a card colour that is ${mode}.`,
+    }),
     ...headerFindings(look, appHeader),
     ...festiveFindings(look, appHeader),
     ...tabBarFindings(look, recordOr(tabBar).backgroundColor),
@@ -55,7 +60,7 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
     ),
     ...pagesOf(theme).flatMap(([page, settings]) => screenFindings(look, page, settings)),
     ...everyList(theme).flatMap((list) =>
-      shown(list.sections).flatMap((section) => sectionFindings(look, list.page, section, ofCategory(list))),
+      shown(list.sections).flatMap((section) => sectionFindings(look, list.page, section, placeOnPage(list))),
     ),
   ]
 }
@@ -280,8 +285,7 @@ function screenFindings(look: Look, page: string, { backgroundColor, search }: J
 function sectionFindings(look: Look, page: string, { id, type, data }: SavedSection, where: string): ReviewFinding[] {
   const { mode, other, colors } = look
   const place = { page, blockId: id }
-  const { background, borderColor, glass, titleStyle } = recordOr(data.sectionStyle)
-  const { backgroundColor, textColor } = data
+  const { background, borderColor, glass } = recordOr(data.sectionStyle)
   const flip = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
     ...surface(look, 'error', place, background, {
@@ -302,29 +306,27 @@ function sectionFindings(look: Look, page: string, { id, type, data }: SavedSect
           ),
         ]
       : []),
-    ...(typeof backgroundColor === 'string'
-      ? surface(look, 'error', place, backgroundColor, {
-          name: `The ${type} background${where} (${backgroundColor})`,
-          fix: `update_block backgroundColor to a soft ${mode} tint.`,
-        })
-      : []),
-    ...textOn(
-      place,
-      `The ${type} text${where}`,
-      textColor,
-      behindWords(type, data, colors),
-      'update_block textColor to the theme text colour (or remove it).',
-    ),
-    // On a panel the heading is judged with the panel's other text.
-    ...(background
-      ? []
-      : textOn(
-          place,
-          `The ${type} heading${where}`,
-          recordOr(titleStyle).color,
-          behindWords(type, data, colors),
-          'set_section_style titleStyle.color to the theme text colour.',
-        )),
+    ...surfaceKeys(type).flatMap((key) => {
+      const fill = getPath(data, key)
+      if (typeof fill !== 'string') return []
+      const name = key === 'backgroundColor' ? 'background' : key
+      return surface(look, 'error', place, fill, {
+        name: `The ${type} ${name}${where} (${fill})`,
+        fix: `update_block ${key} to a soft ${mode} tint.`,
+      })
+    }),
+    ...coloredWords(type, data, colors).flatMap(({ key, color, behind }) => {
+      if (key === HEADING) {
+        const fix = 'set_section_style titleStyle.color to the theme text colour.'
+        // On a panel the heading is judged with the panel's other text.
+        return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
+      }
+      // Titles have findings of their own.
+      if (key === 'titleColor' || key === 'blockTitleColor') return []
+      const name = key.replace(/^.+\.|Color$/g, '')
+      const fix = `update_block ${key} to the theme text colour (or remove it).`
+      return textOn(place, `The ${type} ${name}${where}`, color, behind, fix)
+    }),
     ...(type === 'LayoutBlock' ? walkMode(look, place, data.root) : []),
   ]
 }

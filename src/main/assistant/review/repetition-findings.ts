@@ -2,7 +2,7 @@ import { isHttpsAddress } from '#shared/designer/values'
 import { recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '../looks/rules/finding'
-import { everyList, ofCategory, type SavedSection, shown } from './saved-sections'
+import { everyList, placeOnPage, type SavedSection, shown } from './saved-sections'
 
 /** How a picture is laid out; nothing for a picture that the assistant did not draw. */
 export type CompositionOf = (address: string) => string | null | undefined
@@ -47,7 +47,7 @@ function repeated(
       }
     }
     return [...sectionsBy].flatMap(([layout, sections]) => {
-      const place = { page: `${list.page}${ofCategory(list)}`, blockId: sections[1]?.id }
+      const place = { page: `${list.page}${placeOnPage(list)}`, blockId: sections[1]?.id }
       return sections.length > 1 ? [warning(place, problemOf(sections.length, layout), fix)] : []
     })
   })

@@ -9,11 +9,12 @@ export interface SavedSection {
   data: JsonRecord
 }
 
-/** The sections of one place: a page, or the own page of one category. */
+/** The sections of one place: a page, the own page of one category, or a slot on a built-in page. */
 interface SectionList {
   page: string
   /** Only for a category's own page. */
   categoryId?: string
+  slot?: string
   sections: SavedSection[]
 }
 
@@ -22,12 +23,12 @@ export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord]
   return Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] => isRecord(entry[1]))
 }
 
-/** The pages' own sections, without those of single categories. */
+/** The pages' own sections, without those of single categories and of slots. */
 export function pageLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
-/** Every list of sections, a category's own after that of its page. */
+/** Every list of sections, those of its categories and slots after that of a page. */
 export function everyList(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
@@ -36,13 +37,19 @@ export function everyList(theme: StoreTheme): SectionList[] {
       categoryId,
       sections: sectionsIn(recordOr(settings)),
     })),
+    ...Object.entries(recordOr(settings.slots)).map(([slot, holder]) => ({
+      page,
+      slot,
+      sections: sectionsIn(recordOr(holder)),
+    })),
   ])
 }
 
 export const shown = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
-/** Which category a list belongs to, as findings say it; empty for a page's own list. */
-export function ofCategory({ categoryId }: SectionList): string {
+/** Which category or slot a list belongs to, as findings say it; empty for a page's own list. */
+export function placeOnPage({ categoryId, slot }: SectionList): string {
+  if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`
 }
 

@@ -39,6 +39,12 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   ]
 }
 
+/** The texts of the cards in a colour of their own that can't be read on what is behind them. */
+export function lostTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
+  const surface = cardSurface(theme)
+  return TEXT_ELEMENTS.filter((element) => textReading(element, cards, surface).some(isTooWeak))
+}
+
 /** The colour behind the words of a card. */
 export function cardSurface(theme: StoreTheme): string {
   const design = recordOr(theme.design)
@@ -192,9 +198,12 @@ function addButtonReading(addButton: unknown, theme: StoreTheme): Reading[] {
   return [{ ...reading, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
 }
 
-function unreadable({ label, front, back, needs, fix }: Reading, where: string): string[] {
-  const ratio = contrast(front, back)
-  if (ratio === null || ratio >= needs) return []
+const isTooWeak = ({ front, back, needs }: Reading) => (contrast(front, back) ?? needs) < needs
+
+function unreadable(reading: Reading, where: string): string[] {
+  if (!isTooWeak(reading)) return []
+  const { label, front, back, needs, fix } = reading
+  const ratio = contrast(front, back) ?? 0
   return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }
 

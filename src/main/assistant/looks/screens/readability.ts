@@ -75,6 +75,23 @@ export function surfaceProblems(surface: unknown, path: string, theme: StoreThem
   ]
 }
 
+/** Surfaces of the built-in screens that must fit the colour mode of their page: where their colour stands in the design. */
+export const SCREEN_SURFACES = [
+  {
+    path: 'screens.cart.itemCard.backgroundColor',
+    name: 'cart item card backgroundColor',
+    page: 'cart',
+    tool: 'set_cart_item_card',
+  },
+  {
+    path: 'screens.orders.card.backgroundColor',
+    name: 'order card backgroundColor',
+    page: 'orders',
+    tool: 'set_order_card',
+  },
+  { path: 'skeleton.baseColor', name: 'skeleton baseColor', page: 'all', tool: 'set_skeleton' },
+]
+
 /** One colour on another, in every tone that either has a value for; `what` names the thing that is to be read. */
 export function readProblems(
   color: unknown,

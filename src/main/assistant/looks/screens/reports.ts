@@ -5,7 +5,14 @@ import { contrast, ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import { type CheckedRule, check, describeAllowed, obj, type Rule } from '../rules/rule-records'
 import { isFilled, recordIn } from '../writer'
-import { buttonProblems, lookAlikeStatuses, statusProblems, surfaceProblems, themeColor } from './readability'
+import {
+  buttonProblems,
+  lookAlikeStatuses,
+  SCREEN_SURFACES,
+  statusProblems,
+  surfaceProblems,
+  themeColor,
+} from './readability'
 import {
   AUTH_KEYS,
   AUTH_RULE,
@@ -170,25 +177,8 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-/** The surfaces that must fit the colour mode of their page. */
-const SURFACES = [
-  {
-    path: 'screens.cart.itemCard.backgroundColor',
-    name: 'cart item card backgroundColor',
-    page: 'cart',
-    tool: 'set_cart_item_card',
-  },
-  {
-    path: 'screens.orders.card.backgroundColor',
-    name: 'order card backgroundColor',
-    page: 'orders',
-    tool: 'set_order_card',
-  },
-  { path: 'skeleton.baseColor', name: 'skeleton baseColor', page: 'all', tool: 'set_skeleton' },
-]
-
 function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
-  return SURFACES.flatMap(({ path, name, page, tool }) =>
+  return SCREEN_SURFACES.flatMap(({ path, name, page, tool }) =>
     surfaceProblems(getPath(theme.design, path), name, theme, page === 'all' ? undefined : page).map((problem) =>
       error(page, `The ${problem}`, `${tool} with a colour of the page mode, or a pair { light, dark }.`),
     ),
