@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 
 /** As merchants call them; each can stand behind white words. */
@@ -68,3 +68,6 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
   }
   return `#${[red, green, blue].map((value) => channel(value).toString(16).padStart(2, '0')).join('')}`
 }
+
+/** White or near-black, whichever can be read on the colour. */
+export const inkOn = (surface: string) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#18181b')

@@ -1,7 +1,7 @@
-import { own, recordOr, textOr } from '#shared/records'
-import { hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
+import { contrast, hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { COLOUR, hexOf, shadeFor } from './colour-names'
+import { COLOUR, hexOf, inkOn, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Wish } from './wish'
 
@@ -10,13 +10,22 @@ const MODES = {
   light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
 }
 
+/** Gives the whole app new colours: the pages behind everything too, and words on the main buttons that can be read. */
+export async function* dye({ use }: Asked, colors: JsonRecord) {
+  const onPrimary = inkOn(textOr(colors.primary))
+  yield* use('set_app_theme', { colors: { ...colors, onPrimary } })
+  yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+}
+
 /** Everything light or dark, with the store's own colours in a shade that fits. */
 export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
-  const { primary, accent } = recordOr((yield* designOf(asked)).colors)
+  const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
   return {
     ...MODES[mode],
     primary: shadeFor(mode, textOr(primary) || '#3451b2'),
     accent: shadeFor(mode, textOr(accent) || '#b45309'),
+    success: shadeFor(mode, textOr(success) || '#15803d'),
+    danger: shadeFor(mode, textOr(danger) || '#b91c1c'),
   }
 }
 
@@ -39,7 +48,7 @@ export const colourWishes: Wish[] = [
     beside: WHOLE_APP,
     goesFirst: true,
     async *fulfil(asked) {
-      yield* asked.use('set_app_theme', { colors: yield* paletteFor('dark', asked) })
+      yield* dye(asked, yield* paletteFor('dark', asked))
       return {
         text: 'Your app is dark now, on every page.',
         updated: 'Dark colours',
@@ -53,7 +62,7 @@ export const colourWishes: Wish[] = [
     beside: `back|${WHOLE_APP}`,
     goesFirst: true,
     async *fulfil(asked) {
-      yield* asked.use('set_app_theme', { colors: yield* paletteFor('light', asked) })
+      yield* dye(asked, yield* paletteFor('light', asked))
       return {
         text: 'Your app is light now, on every page.',
         updated: 'Light colours',
@@ -129,7 +138,7 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const [colour = ''] = asked.said
       const background = mixHex('#ffffff', hexOf(colour), 0.12)
-      yield* asked.use('set_app_theme', { colors: { ...(yield* paletteFor('light', asked)), background } })
+      yield* dye(asked, { ...(yield* paletteFor('light', asked)), background })
       const name = inWords(colour)
       return {
         text: `Your pages have a soft ${name} background now.`,
@@ -151,12 +160,16 @@ export const colourWishes: Wish[] = [
 
 /** In the dark the same colour is a lighter one, so that it can be read. */
 export async function* paint(asked: Asked, colours: Record<string, string>) {
-  const { background } = recordOr((yield* designOf(asked)).colors)
+  const { background, onPrimary = '#ffffff' } = recordOr((yield* designOf(asked)).colors)
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
   const colors = Object.fromEntries(
     Object.entries(colours).map(([key, colour]) => [key, shadeFor(mode, hexOf(colour))]),
   )
   yield* asked.use('set_colors', { colors })
+  const { primary } = colors
+  if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {
+    yield* asked.use('set_buttons', { patch: { primary: { textColor: inkOn(primary) } } })
+  }
 }
 
 function isLike(one: unknown, other: string): boolean {

@@ -1,8 +1,8 @@
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolAnswer } from '../script'
+import { inkOn } from './colour-names'
 import { designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -172,10 +172,10 @@ const FIXES: readonly Fix[] = [
     with: ({ blockId }) => ({ blockId, data: { visibleCards: 2.4, edgePadding: 12, cardGap: 10 } }),
   },
   {
-    finds: /update_block (\w+) to the theme text colour/,
+    finds: /update_block ([\w.]+) to the theme text colour/,
     says: 'These words can be read now.',
     call: 'update_block',
-    with: ({ blockId, colors, found: [key = ''] }) => ({ blockId, data: { [key]: colors.text } }),
+    with: ({ blockId, colors, found: [path = ''] }) => ({ blockId, data: atPath(path, colors.text) }),
   },
   {
     finds: /update_screen (\w+) title\.text (?:.+ example )?"(.+)"/,
@@ -216,6 +216,10 @@ const FIXES: readonly Fix[] = [
   },
 ]
 
+/** "header.titleColor" is a setting within a group. */
+const atPath = (path: string, value: unknown): JsonRecord =>
+  recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
+
 async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, { use }: Asked) {
   const { block } = yield* use('get_block', { blockId })
   const root = recordOr(recordOr(recordOr(block).data).root)
@@ -245,5 +249,3 @@ function buttonOn(node: JsonRecord, color: string): JsonRecord {
   const all = (one: JsonRecord): JsonRecord[] => [one, ...recordsIn(one.children).flatMap(all)]
   return all(node).find(isIt) ?? {}
 }
-
-const inkOn = (surface: string) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#18181b')

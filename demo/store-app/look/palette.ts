@@ -50,7 +50,8 @@ export function scopedPalette(saved: unknown): CSSProperties {
     variables[variableOf(name)] = color
     if (FILLS.has(name)) variables[`--on-${name}`] ??= readableOn(color)
   }
-  if (colors.onPrimary) variables['--on-primary'] = colors.onPrimary
+  // An older design may have got another main colour since.
+  if (colors.onPrimary) variables['--on-primary'] = keptReadable(colors.onPrimary, colors.primary) ?? colors.onPrimary
   return variables as CSSProperties
 }
 
