@@ -177,8 +177,9 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
       if (talk.keepsColours && tool === 'set_app_theme') {
         throw new NotDone({ text: 'Then your colours stay as they are, and nothing was changed.' })
       }
-      const mode = modeIn(talk.ownWords)
-      if (tool === 'set_app_theme' && talk.keptColours && (mode === 'dark' || mode === 'light')) {
+      if (tool === 'set_app_theme' && talk.keptColours) {
+        const mode = modeIn(talk.ownWords)
+        if (mode !== 'dark' && mode !== 'light') throw new NotDone(otherColours(talk.words))
         yield { call: 'record_scope_answer', with: { scope: 'all', offer: 'none', merchantWords: talk.ownWords, mode } }
         talk.keptColours = false
       }
@@ -197,6 +198,12 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
     },
   }
 }
+
+/** The tools hold on to the answer "keep my colours" until the merchant says light or dark. */
+const otherColours = (words: string): Reply => ({
+  text: 'You asked me to keep your colours. Shall I give your app new ones after all?',
+  options: [`Make it light and ${words.charAt(0).toLowerCase()}${words.slice(1)}`],
+})
 
 /** "There is nothing to undo yet" says it all; other reasons need a word before them. */
 function reasonIn(refusal: string): string {

@@ -190,10 +190,7 @@ export const barWishes: Wish[] = [
     like: ['Colour my app after my banner', 'Take the colours from my banner'],
     hears: ['colou?rs?', 'after|from|match', 'banner'],
     beside: 'home|page|my',
-    call: 'theme_from_banner',
-    with: {},
-    says: 'Your home page takes its colours from your first banner now.',
-    updated: 'Colours of the banner',
+    fulfil: takeBannerColours,
   },
   {
     like: ['Make the tab bar icons green', 'Navy tabs'],
@@ -205,6 +202,19 @@ export const barWishes: Wish[] = [
     updated: 'Colour of the tabs',
   },
 ]
+
+async function* takeBannerColours({ use }: Asked): Fulfilment {
+  const tried = yield { call: 'theme_from_banner', with: {} }
+  if (tried?.failed && tried.text.includes('too close to the page colour')) {
+    return {
+      text: 'Your first banner has almost the colours of your pages: nobody would see a difference, so nothing was changed.',
+      options: ['Make it dark', 'Change the background'],
+    }
+  }
+  // Any other reason is told as the tool gives it.
+  if (!tried || tried.failed) yield* use('theme_from_banner')
+  return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
+}
 
 async function* showOrHideSearch(asked: Asked, enabled: boolean): Fulfilment {
   const { search } = recordOr((yield* designOf(asked)).home)

@@ -1,5 +1,5 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { contrast, hueChroma, hueDistance, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { COLOUR, hexOf, inkOn, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
@@ -13,9 +13,12 @@ const MODES = {
 /** Gives the whole app new colours: the pages behind everything too, and words on the main buttons that can be read. */
 export async function* dye({ use }: Asked, colors: JsonRecord) {
   const onPrimary = inkOn(textOr(colors.primary))
-  yield* use('set_app_theme', { colors: { ...colors, onPrimary } })
+  yield* use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
+
+/** The Checkout button has the colour for success: where that is none of the app's own colours, the main one. */
+const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
 /** Everything light or dark, with the store's own colours in a shade that fits. */
 export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
@@ -160,12 +163,14 @@ export const colourWishes: Wish[] = [
 
 /** In the dark the same colour is a lighter one, so that it can be read. */
 export async function* paint(asked: Asked, colours: Record<string, string>) {
-  const { background, onPrimary = '#ffffff' } = recordOr((yield* designOf(asked)).colors)
+  const saved = recordOr((yield* designOf(asked)).colors)
+  const { background, onPrimary = '#ffffff' } = saved
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
   const colors = Object.fromEntries(
     Object.entries(colours).map(([key, colour]) => [key, shadeFor(mode, hexOf(colour))]),
   )
-  yield* asked.use('set_colors', { colors })
+  const success = successIn({ ...saved, ...colors })
+  yield* asked.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
   const { primary } = colors
   if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {
     yield* asked.use('set_buttons', { patch: { primary: { textColor: inkOn(primary) } } })

@@ -29,6 +29,7 @@ export function setAppTheme(
   checkColors(colors)
   const next = design(theme)
   const saved = recordIn(next, 'theme')
+  const textBefore = recordOr(saved.colors).text
   saved.colors = merge(recordOr(saved.colors), colors)
   for (const [part, keys] of Object.entries(PARTS)) {
     const look = recordIn(next.design, part)
@@ -36,7 +37,7 @@ export function setAppTheme(
       if (colors[name] !== undefined) look[key] = colors[name]
     }
   }
-  const flipped = sweep ? sweepSurfaces(next, colors) : []
+  const flipped = sweep ? sweepSurfaces(next, colors, { textBefore }) : []
   const summary = "Changed the app's colour mode (colours, top bar, tabs and cards)"
   const more = flipped.length > 0 ? `; also flipped to match: ${flipped.join(', ')}` : ''
   return done(next, 'App colours', summary + more)
