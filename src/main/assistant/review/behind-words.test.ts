@@ -52,6 +52,7 @@ test('after a change to dark no part of the home page is light, and its words ca
   const blocks = [
     ...['Testimonials', 'CategoryGrid', 'InfoStrip', 'SocialProof'].map((type) => ({ type, data: white })),
     { type: 'CategoryDeals', data: { heroBackgroundColor: '#ffffff', tileBackgroundColor: '#fafafa' } },
+    { type: 'Divider', data: { color: '#f0e4d0' } },
     { type: 'TextImageBlock', data: { layout: { backgroundColor: '#ffffff' } } },
     {
       type: 'LayoutBlock',
@@ -78,6 +79,16 @@ test('after a change to dark no part of the home page is light, and its words ca
     { colors },
   )
   expect(told(theme).filter((line) => / is light on a dark theme| contrast /.test(line))).toEqual([])
+  expect(JSON.stringify(theme.screens)).not.toContain('#f0e4d0')
   const [ofSlot] = told({ ...theme, theme: { colors: WHITE } }).filter((line) => line.includes('cart/s1'))
   expect(ofSlot).toMatch(/The InfoStrip background \(slot top\) \(#\w+\) is dark on a light theme/)
+})
+
+test('soft tiles turn dark in their own hue and back, and a vivid one stays', () => {
+  const tile = (backgroundColor: string) => ({ type: 'Container', backgroundColor })
+  const tiles = (...colors: string[]) => home({ type: 'LayoutBlock', data: { root: { children: colors.map(tile) } } })
+  const light = tiles('#cfe3ea', '#f6d3c8', '#fbbf24')
+  const dark = setAppTheme(light, { colors: { background: '#101014', text: '#f5f5f7' } }).theme
+  expect(dark.screens).toEqual(tiles('#152930', '#371409', '#fbbf24').screens)
+  expect(setAppTheme(dark, { colors: WHITE }).theme.screens).toEqual(light.screens)
 })

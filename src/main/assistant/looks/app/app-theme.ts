@@ -4,7 +4,8 @@ import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { merge } from '../../design/operations/blocks'
 import { design, done, recordIn } from '../writer'
-import { sweepSurfaces, type ThemeColors } from './surface-sweep'
+import type { ThemeColors } from './new-mode'
+import { sweepSurfaces } from './surface-sweep'
 
 /** Where the parts that keep colours of their own take them from. */
 const PARTS = {

@@ -61,6 +61,10 @@ export function surfaceKeys(type: string): string[] {
   return [...new Set(['backgroundColor', ...fields.map(({ key }) => key)])]
 }
 
+/** Its borders and lines. */
+export const lineKeys = (type: string): string[] =>
+  colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
+
 /** What words with their colour at `key` are seen on. */
 export function behindWords(type: string, key: string, data: JsonRecord, appColors: SeenColors): string | null {
   if (PICTURE_SECTIONS.includes(type)) {

@@ -1,0 +1,93 @@
+import { getPath } from '#shared/designer/schema'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { festiveHues } from '../bars/festive-hues'
+import {
+  backgroundColors,
+  backgroundTone,
+  contrast,
+  hueChroma,
+  isPlainHex,
+  mismatchesMode,
+  offPalette,
+  tone,
+} from '../rules/colors'
+import type { SeenColors } from '../sections/behind-words'
+import { mixHex } from '../writer'
+
+/** The colours that a new look of the app is given. */
+export type ThemeColors = { background: string; text: string } & Partial<Record<string, string>>
+
+/** What the surfaces of the new colour mode are made of, and what no longer goes with it. */
+export interface NewMode {
+  colors: ThemeColors
+  /** All colours of the app, those that were not given included. */
+  seen: SeenColors
+  mode: 'light' | 'dark'
+  /** The colour of a panel on the page. */
+  surface: string
+  accent: string | undefined
+  /** The page colour with some of the accent in it. */
+  tint: (amount?: number) => string
+  /** A dark surface in a light app, or a light one in a dark app. */
+  fights: (surface: unknown) => boolean
+  /** The app's text could be read on it, and no longer can. */
+  loses: (surface: string) => boolean
+  /** The same of a fill whose words may have a colour of their own: a soft tint goes with the old look, a vivid one stays. */
+  leftBehind: (fill: string) => boolean
+  /** Has a colour that is not in the new palette, nor near one of `alsoFitting`. */
+  isStale: (surface: unknown, alsoFitting?: readonly string[]) => boolean
+  /** What a festival or a banner may have brought to the home page. */
+  festive: readonly string[]
+}
+
+/** Below it a colour is a tint, and nobody's accent. */
+const SOFT_CHROMA = 80
+
+export function newMode(
+  next: StoreTheme,
+  colors: ThemeColors,
+  { mode, textBefore }: { mode: 'light' | 'dark'; textBefore: unknown },
+): NewMode {
+  const { background, card, primary, accent: second } = colors
+  const accent = [primary, second].find(isPlainHex)
+  const mixed = (target: string, amount: number) =>
+    isPlainHex(background) ? mixHex(background, target, amount) : background
+  const loses = (surface: string) =>
+    (contrast(textBefore, surface) ?? 0) >= 4.5 && isUnreadable(colors.text, surface, 4.5)
+  return {
+    colors,
+    seen: { ...next.theme?.colors, background },
+    mode,
+    surface: card ?? (mode === 'light' ? '#ffffff' : mixed('#ffffff', 0.06)),
+    accent,
+    tint: (amount = 0.08) => (accent === undefined ? background : mixed(accent, amount)),
+    fights: (surface) => mismatchesMode(mode, backgroundTone(surface)),
+    loses,
+    leftBehind: (fill) =>
+      mismatchesMode(mode, tone(fill)) || (loses(fill) && (hueChroma(fill)?.chroma ?? 0) < SOFT_CHROMA),
+    isStale: (surface, alsoFitting) =>
+      backgroundColors(surface).some((color) => offPalette(color, next.theme?.colors, alsoFitting)),
+    festive: festiveHues(next),
+  }
+}
+
+/** Colours that can't be measured count as readable. */
+export function isUnreadable(text: unknown, surface: unknown, least = 3): boolean {
+  const ratio = contrast(text, surface)
+  return ratio !== null && ratio < least
+}
+
+/** White or near-black, whichever can be read on the surface. */
+export const inkOn = (surface: unknown) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#111111')
+
+export const plain = (color: string) => ({ type: 'color', color })
+
+/** Changes a setting whose parents are there; without a value it goes. */
+export function putAt(data: JsonRecord, path: string, value: unknown): void {
+  const keys = path.split('.')
+  const name = keys.pop() ?? ''
+  const parent = recordOr(getPath(data, keys.join('.')))
+  if (value === undefined) delete parent[name]
+  else parent[name] = value
+}
