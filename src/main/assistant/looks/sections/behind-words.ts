@@ -11,7 +11,7 @@ import { parseColor, photoTint } from '../rules/colors'
 /** The colours of the app, with those of the page over them. */
 export type SeenColors = JsonRecord & { background: string }
 
-export interface SectionWords {
+interface SectionWords {
   /** Where their colour stands in the section's data, and what it is. */
   key: string
   color: unknown
