@@ -138,12 +138,16 @@ test('a refused refresh ends the sign-in and tells the window once', async () =>
 test.each<[string, TestAnswer]>([
   ['the connection drops', 'drop'],
   ['the service has trouble', { status: 503 }],
+  [
+    'it is sent on to another host',
+    { status: 307, location: `${service.url.replace('127.0.0.1', 'localhost')}/thief` },
+  ],
   ['half of the pair is missing', { json: { accessToken: 'new' } }],
 ])('a refresh that fails for now keeps the sign-in: %s', async (_name, refresh) => {
   service.answer = refusingOldTokens(() => refresh)
   const failure = { code: 'UNAUTHORIZED', message: expect.not.stringContaining('signed out') }
   await expect(tessly.get('/a')).rejects.toMatchObject(failure)
-  expect([signOuts, existsSync(desktop.sessionFile)]).toEqual([0, true])
+  expect([signOuts, existsSync(desktop.sessionFile), service.asked('/thief')]).toEqual([0, true, []])
   service.answer = refusingOldTokens(() => NEW_PAIR)
   expect(await tessly.get('/a')).toEqual({ fine: true })
 })

@@ -19,6 +19,7 @@ interface RequestOptions {
   body?: string | Uint8Array
   headers?: Record<string, string>
   signal?: AbortSignal
+  redirect?: 'error'
 }
 
 interface CallOptions {
@@ -155,8 +156,13 @@ export async function request(path: string, options: RequestOptions = {}, givenT
   return answer
 }
 
+/** Whoever holds this token is signed in: it goes to the service, and to no address that an answer names. */
+export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
+  return send(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error' })
+}
+
 /** One HTTP request and nothing more. */
-export async function send(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
+async function send(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
@@ -187,8 +193,7 @@ function refreshAccess(): Promise<string | null> {
 async function refresh(): Promise<string | null> {
   const signIn = await loadSignIn()
   if (!signIn?.refreshToken) return null
-  const body = JSON.stringify({ refreshToken: signIn.refreshToken })
-  const answer = await send('/auth/desktop/refresh', { method: 'POST', body })
+  const answer = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
   const pair = parseJson(await answer.text())
   if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
   if (answer.status === 401 || answer.status === 400) return null

@@ -5,7 +5,7 @@ import { desktop } from '../base/desktop'
 import { plainWords } from '../base/plain-words'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { request, send, signedOut, tessly, WEB_URL } from './client'
+import { request, sendRefreshToken, signedOut, tessly, WEB_URL } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
@@ -77,9 +77,8 @@ export async function session(): Promise<Session | null> {
 export async function logout(): Promise<void> {
   const signIn = await loadSignIn()
   if (signIn?.refreshToken) {
-    const body = JSON.stringify({ refreshToken: signIn.refreshToken })
     // The merchant does not wait for the service, and is signed out here whatever it says.
-    send('/auth/desktop/logout', { method: 'POST', body }).catch(() => {})
+    sendRefreshToken('/auth/desktop/logout', signIn.refreshToken).catch(() => {})
   }
   clearToken()
 }

@@ -14,7 +14,8 @@ export interface TestCall {
 }
 
 /** `drop` closes the connection, `cut` does so in the middle of the answer. */
-export type TestAnswer = { status?: number; json?: unknown; text?: string | Uint8Array } | 'drop' | 'cut'
+export type TestAnswer =
+  { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
  * A service on a free port for tests about the network: `answer` says what it does, `calls` what it was asked. Import
@@ -39,6 +40,7 @@ export async function startTestService() {
       response.writeHead(200, { 'Content-Length': 100 })
       return response.write('{"stores":', () => request.socket.destroy())
     }
+    if (answer.location) response.setHeader('Location', answer.location)
     response.writeHead(answer.status ?? 200).end(answer.text ?? JSON.stringify(answer.json ?? {}))
   })
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
