@@ -1,21 +1,40 @@
+import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
 import { settleStart, startListed } from '../../reading'
-import { appDiscounts, type Discount, listDiscounts } from './marketing-data'
+import { appDiscounts, listDiscountRules } from './marketing-data'
 
-/** All that the merchant decides about a discount: the service takes nothing less, and forgets what is left out. */
-type DiscountRule = Omit<Discount, 'id' | 'scheduleState' | 'syncStatus'>
+/** What the merchant decides about a new discount. */
+interface NewRule {
+  name: string
+  valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
+  value: number
+  startsAt: string | null
+  endsAt: string | null
+}
 
-/** The whole rule as it stands, with another status. */
-function discountBody(discount: Discount, status: string): DiscountRule {
-  const { id, scheduleState, syncStatus, ...rule } = discount
-  const { targetType, startsAt, endsAt } = rule
+/**
+ * The whole rule with another status: the service takes nothing less, and forgets what is left out. All of it goes back
+ * as it came, also what this page can't read.
+ */
+function discountBody(rule: JsonRecord, status: string): JsonRecord {
+  const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
   return {
-    ...rule,
+    name: rule.name,
+    valueType: rule.valueType,
+    value: rule.value,
+    targetType: rule.targetType ?? 'STORE_WIDE',
+    targetIds: rule.targetIds ?? [],
     status,
-    targetType: targetType ?? 'STORE_WIDE',
-    startsAt: startsAt?.slice(0, 10) ?? null,
-    endsAt: endsAt?.slice(0, 10) ?? null,
+    minSubtotal: rule.minSubtotal ?? null,
+    minQuantity: rule.minQuantity ?? null,
+    bogoBuyQty: rule.bogoBuyQty ?? null,
+    bogoGetQty: rule.bogoGetQty ?? null,
+    usageLimitPerCustomer: rule.usageLimitPerCustomer ?? null,
+    appFirstOrderOnly: rule.appFirstOrderOnly === true,
+    appReturningOnly: rule.appReturningOnly === true,
+    startsAt: dayOf(rule.startsAt),
+    endsAt: dayOf(rule.endsAt),
   }
 }
 
@@ -23,27 +42,31 @@ function discountBody(discount: Discount, status: string): DiscountRule {
 export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' | 'PAUSED') =>
   change(storeId, async () => {
     // The rule on the page may be an old one by now, and would undo what was changed since.
-    const discount = await find(storeId, id)
-    if (!discount) return failure(t('This discount is not there any more.'))
-    const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(discount, status))
+    const rule = await findRule(storeId, id)
+    if (!rule) return failure(t('This discount is not there any more.'))
+    const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
     return settleStart(asked, async () => {
-      const now = await find(storeId, id)
+      const now = await findRule(storeId, id)
       return now?.status === status ? now : null
     })
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>
   change(storeId, () =>
-    settleStart(window.tessly.api.del(pathOf(storeId, id)), async () => ((await find(storeId, id)) ? null : { id })),
+    settleStart(window.tessly.api.del(pathOf(storeId, id)), async () =>
+      (await findRule(storeId, id)) ? null : { id },
+    ),
   )
 
-export const createDiscount = (storeId: string, rule: Partial<DiscountRule>) =>
-  change(storeId, () =>
-    startListed(`/stores/${storeId}/app-discounts`, rule, {
-      list: () => listDiscounts(storeId),
-      pick: (added) => added.find(({ name, value }) => name === rule.name && value === rule.value),
-    }),
-  )
+/** Makes a discount on everything in the shop. */
+export const createDiscount = (storeId: string, rule: NewRule) =>
+  change(storeId, () => {
+    const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
+    return startListed(`/stores/${storeId}/app-discounts`, body, {
+      list: () => listDiscountRules(storeId),
+      pick: (added) => added.find((made) => made.rule.name === rule.name && Number(made.rule.value) === rule.value),
+    })
+  })
 
 async function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   // Without a look at what is there nothing is sent.
@@ -52,7 +75,7 @@ async function change(storeId: string, make: () => Promise<Result<unknown>>): Pr
   return answer
 }
 
-const find = async (storeId: string, id: string) =>
-  (await listDiscounts(storeId)).find((discount) => discount.id === id)
+const findRule = async (storeId: string, id: string) =>
+  (await listDiscountRules(storeId)).find((discount) => discount.id === id)?.rule
 
 const pathOf = (storeId: string, id: string) => `/stores/${storeId}/app-discounts/${id}`

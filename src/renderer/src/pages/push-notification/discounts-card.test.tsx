@@ -82,9 +82,20 @@ test('a pause sends back the whole rule as it stands by then, and nothing withou
   await click('Cancel')
 
   read = () => success({ discounts })
-  discounts = [{ ...discounts[0], value: 20 }]
+  discounts = [{ ...discounts[0], value: '20,5', minSubtotal: undefined }]
   await click('Pause')
-  expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', { ...RULE, value: 20, status: 'PAUSED' }]])
+  const body = { ...RULE, value: '20,5', minSubtotal: null, status: 'PAUSED' }
+  expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', body]])
+})
+
+test('the question about one discount stays when the pause of another is answered', async () => {
+  discounts = [...discounts, { ...discounts[0], id: 'other', name: 'Other' }]
+  await open()
+  fireEvent.click(screen.getAllByRole('button', { name: 'Pause' })[0] as HTMLElement)
+  fireEvent.click(screen.getAllByRole('button', { name: 'Delete' })[1] as HTMLElement)
+  await pass()
+  expect(changes()).toHaveLength(1)
+  expect(screen.getByRole('dialog').textContent).toContain('“Other”')
 })
 
 test('a discount whose answers get lost is made, paused and deleted once', async () => {

@@ -21,11 +21,11 @@ interface DiscountsCardProps {
 export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardProps) {
   const { kind, value: list, error: readError } = discounts
   const [form, setForm] = useState<'unopened' | 'open' | 'closed'>('unopened')
-  /** The discount that is being changed. */
-  const [busyId, setBusyId] = useState<string | null>(null)
+  /** The discounts that are being changed. */
+  const [busyIds, setBusyIds] = useState<readonly string[]>([])
   const [toDelete, setToDelete] = useState<Discount | null>(null)
   const [error, setError] = useState<string | null>(null)
-  const isDeleting = toDelete !== null && busyId === toDelete.id
+  const isDeleting = toDelete !== null && busyIds.includes(toDelete.id)
 
   function begin() {
     // What failed before says nothing about the new one.
@@ -34,11 +34,12 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
   }
 
   async function change(id: string, work: Promise<Result<unknown>>) {
-    setBusyId(id)
+    setBusyIds((ids) => [...ids, id])
     setError(null)
     const answer = await work
-    setBusyId(null)
-    setToDelete(null)
+    setBusyIds((ids) => ids.filter((other) => other !== id))
+    // The merchant may be asked about another one by now.
+    setToDelete((asked) => (asked?.id === id ? null : asked))
     if (!answer.ok) setError(answer.error)
   }
 
@@ -77,7 +78,7 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
                 key={discount.id}
                 discount={discount}
                 canChange={canChange}
-                isBusy={busyId === discount.id}
+                isBusy={busyIds.includes(discount.id)}
                 onStatus={(status) => change(discount.id, setDiscountStatus(storeId, discount.id, status))}
                 onDelete={() => setToDelete(discount)}
               />

@@ -1,4 +1,4 @@
-import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { asText, filledText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
 import { createReading, readService } from '../../reading'
 import type { RecipientRow } from './push-rules'
@@ -35,7 +35,7 @@ export interface SentPush {
   failed: number
 }
 
-/** An offer that works only in the app: the merchant's whole rule, as the service has it. */
+/** An offer that works only in the app, as the page shows it. */
 export interface Discount {
   id: string
   name: string
@@ -43,16 +43,9 @@ export interface Discount {
   value: number
   /** Null works like `STORE_WIDE`. */
   targetType: string | null
-  targetIds: unknown[]
   status: string
   scheduleState: string | null
-  minSubtotal: number | null
-  minQuantity: number | null
-  bogoBuyQty: number | null
-  bogoGetQty: number | null
-  usageLimitPerCustomer: number | null
   appFirstOrderOnly: boolean
-  appReturningOnly: boolean
   /** They begin with the day, such as "2026-05-04". */
   startsAt: string | null
   endsAt: string | null
@@ -139,33 +132,26 @@ function sentIn({ logs }: JsonRecord): SentPush[] {
 
 const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
 
-export const appDiscounts = ofStore<Discount[]>(discountsPath, discountsIn)
-
-/** The same from the service itself: a rule is sent back whole, so it has to be the one that stands now. */
-export const listDiscounts = async (storeId: string): Promise<Discount[]> =>
-  discountsIn(recordOr(await readService(discountsPath(storeId))))
-
-function discountsIn({ discounts }: JsonRecord): Discount[] {
-  return recordsIn(discounts).map((discount) => ({
+export const appDiscounts = ofStore<Discount[]>(discountsPath, ({ discounts }) =>
+  recordsIn(discounts).map((discount) => ({
     id: asText(discount.id),
     name: textOr(discount.name),
     valueType: textOr(discount.valueType),
     value: countIn(discount.value),
     targetType: filledText(discount.targetType),
-    targetIds: listOr(discount.targetIds),
     status: textOr(discount.status),
     scheduleState: filledText(discount.scheduleState),
-    minSubtotal: numberOrNull(discount.minSubtotal),
-    minQuantity: numberOrNull(discount.minQuantity),
-    bogoBuyQty: numberOrNull(discount.bogoBuyQty),
-    bogoGetQty: numberOrNull(discount.bogoGetQty),
-    usageLimitPerCustomer: numberOrNull(discount.usageLimitPerCustomer),
     appFirstOrderOnly: discount.appFirstOrderOnly === true,
-    appReturningOnly: discount.appReturningOnly === true,
     startsAt: filledText(discount.startsAt),
     endsAt: filledText(discount.endsAt),
     syncStatus: filledText(discount.syncStatus),
-  }))
+  })),
+)
+
+/** The rules as the service itself has them: one is sent back whole, so it has to be what stands now. */
+export async function listDiscountRules(storeId: string): Promise<{ id: string; rule: JsonRecord }[]> {
+  const { discounts } = recordOr(await readService(discountsPath(storeId)))
+  return recordsIn(discounts).map((rule) => ({ id: asText(rule.id), rule }))
 }
 
 export const cartStats = ofStore<CartStats>(pushPath('abandoned-cart/stats'), (answer) => ({
