@@ -47,6 +47,12 @@ export const isRetentionDays = oneOf(RETENTION_DAYS)
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
+/** Whether the automatic clean-up leaves a snapshot where it is. */
+export function keepsBackup({ enabled, days, includeManual }: Retention, snapshot: Snapshot, now: number): boolean {
+  if (!enabled || (snapshot.kind === 'manual' && !includeManual)) return true
+  return Date.parse(snapshot.createdAt) > now - days * 24 * 60 * 60 * 1000
+}
+
 /** How many snapshots there are, and how much space those of a known size take. */
 export function backupUsage(snapshots: readonly Snapshot[]): { count: number; bytes: number } {
   return {

@@ -149,6 +149,21 @@ test('a clean-up setting shows at once and goes back when it is refused', async 
   expect(fake.callsOf('snapshots:setRetention')).toEqual([['1', { enabled: false }]])
 })
 
+test('a clean-up setting that deletes backups at once says how many and asks first', async () => {
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString()
+  kept[1] = [10, 20, 40, 50].map((days) => ({ ...backup(`${days}`, `Saved ${days}`), createdAt: daysAgo(days) }))
+  await open({ 'snapshots:setRetention': (_, wanted) => success({ ...DEFAULT_RETENTION, ...wanted }) })
+  const tick = () => act(async () => void fireEvent.click(screen.getByRole('checkbox')))
+  await tick()
+  expect(dialog()?.textContent).toMatch(/^Delete 2 backups\?Every backup older than 1 month is deleted/)
+  await press('Cancel', dialog())
+  expect(fake.callsOf('snapshots:setRetention')).toEqual([])
+  await tick()
+  await press('Delete', dialog())
+  expect(fake.callsOf('snapshots:setRetention')).toEqual([['1', { includeManual: true }]])
+  expect(dialog()).toBeNull()
+})
+
 test('who may only view a store looks at its backups and changes nothing', async () => {
   await open(
     {},

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
-import { RETENTION_DAYS, type Retention } from '#shared/backups'
+import { keepsBackup, RETENTION_DAYS, type Retention, type Snapshot } from '#shared/backups'
 import type { Result } from '#shared/result'
-import { Card, CardRow, Select, Switch } from '../../controls'
+import { Card, CardRow, Dialog, Select, Switch } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import styles from './backup.module.css'
 import { PERIODS, retentionSummary } from './backup-words'
@@ -10,19 +10,29 @@ import { answerTo, backups } from './backups'
 interface CleanUpCardProps {
   storeId: string
   retention: Retention
+  snapshots: readonly Snapshot[]
   canChange: boolean
   onAnswer: (answer: Result<Retention>) => void
 }
 
 /** How the service deletes old backups by itself. */
-export function CleanUpCard({ storeId, retention, canChange, onAnswer }: CleanUpCardProps) {
+export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer }: CleanUpCardProps) {
   const id = useId()
   /** It shows before it is saved. */
   const [change, setChange] = useState<Partial<Retention> | null>(null)
+  /** A change that deletes backups at once, and how many. */
+  const [asked, setAsked] = useState<{ wanted: Partial<Retention>; count: number } | null>(null)
   const shown = { ...retention, ...change }
   const isLocked = !canChange || change !== null
 
-  async function set(wanted: Partial<Retention>) {
+  function set(wanted: Partial<Retention>) {
+    const isKept = (snapshot: Snapshot, setting: Retention) => keepsBackup(setting, snapshot, Date.now())
+    const lost = snapshots.filter((one) => isKept(one, retention) && !isKept(one, { ...retention, ...wanted }))
+    if (lost.length > 0) setAsked({ wanted, count: lost.length })
+    else void save(wanted)
+  }
+
+  async function save(wanted: Partial<Retention>) {
     setChange(wanted)
     const isIn = (now: Retention) =>
       Object.entries(wanted).every(([key, value]) => now[key as keyof Retention] === value)
@@ -32,6 +42,7 @@ export function CleanUpCard({ storeId, retention, canChange, onAnswer }: CleanUp
     if (answer.ok) void backups.change(storeId, (last) => ({ ...last, retention: answer.value }))
     onAnswer(answer)
     setChange(null)
+    setAsked(null)
   }
 
   return (
@@ -61,6 +72,18 @@ export function CleanUpCard({ storeId, retention, canChange, onAnswer }: CleanUp
           </label>
         }
       />
+      {asked && (
+        <Dialog
+          title={asked.count === 1 ? t('Delete this backup?') : t('Delete {n} backups?', { n: asked.count })}
+          yes={change ? t('Deleting…') : t('Delete')}
+          isDanger
+          isBusy={change !== null}
+          onYes={() => save(asked.wanted)}
+          onNo={() => setAsked(null)}
+        >
+          <p>{retentionSummary({ ...retention, ...asked.wanted })}</p>
+        </Dialog>
+      )}
       {!canChange && (
         <p className={styles.viewer}>{t('You can view this store, so you can preview backups but not change them.')}</p>
       )}

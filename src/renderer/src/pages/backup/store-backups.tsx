@@ -135,6 +135,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
             <CleanUpCard
               storeId={storeId}
               retention={known.value.retention}
+              snapshots={snapshots}
               canChange={canChange}
               onAnswer={(answer) => (answer.ok ? setResult(null) : fail(answer))}
             />
