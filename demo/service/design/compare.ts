@@ -2,6 +2,8 @@ import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { shopOf } from '../shops/catalogue'
+import type { Store } from '../stores'
 import { colourInWords } from './colour-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
@@ -28,10 +30,12 @@ interface Piece {
   place: Place
 }
 
-/** What a merchant would call different between two designs. */
-export function compareDesigns(before: StoreTheme, after: StoreTheme): Difference[] {
-  const old = piecesOf(before)
-  const now = piecesOf(after)
+/** What a merchant would call different between two designs of a store. */
+export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): Difference[] {
+  const { categories } = shopOf(store)
+  const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
+  const old = piecesOf(before, categoryName)
+  const now = piecesOf(after, categoryName)
   const names = new Set([...now.keys(), ...old.keys()])
   return [...names].flatMap((name) => {
     const was = old.get(name)
@@ -149,7 +153,7 @@ const PAGES: Record<string, string> = {
   saleBanner: 'Sale banner',
 }
 
-function piecesOf(theme: StoreTheme): Map<string, Piece> {
+function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<string, Piece> {
   const pieces: Piece[] = []
   const values = (section: string, path: string[], skip: string[] = []) => {
     const record = at(theme, path)
@@ -179,8 +183,9 @@ function piecesOf(theme: StoreTheme): Map<string, Piece> {
   const categories = at(theme, ['screens', 'category', 'byCategory'])
   for (const id of Object.keys(isRecord(categories) ? categories : {})) {
     const path = ['screens', 'category', 'byCategory', id]
-    values(`Category ${id}`, path, ['blocks'])
-    blocks(`Category ${id}`, [...path, 'blocks'])
+    const section = `${categoryName(id)} page`
+    values(section, path, ['blocks'])
+    blocks(section, [...path, 'blocks'])
   }
   values('Tab bar', ['navigation', 'bottomTabBar'])
   values('Navigation', ['navigation'], ['bottomTabBar'])

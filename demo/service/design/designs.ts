@@ -86,7 +86,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
         leaving: null,
       }
       if (before === version) return past
-      const change = entryOf(versions.at(store, before), theme, before)
+      const change = entryOf(store, versions.at(store, before), theme, before)
       past.entries.push({ ...change, timestamp: savedAt, userName: nameOf(MERCHANT) })
       past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
         id: randomUUID(),
@@ -123,7 +123,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     save(store: Store, account: Account, theme: StoreTheme, { isRevert = false } = {}): SavedTheme {
       const past = pastOf(store)
       const { version, theme: before } = versions.current(store)
-      const entry = entryOf(before, theme, version)
+      const entry = entryOf(store, before, theme, version)
       if (isRevert) entry.changes.unshift({ field: 'theme', description: 'Reverted to an earlier design' })
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
@@ -238,10 +238,10 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
 const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))
 const shown = ({ version, ...snapshot }: Snapshot) => snapshot
 
-const entryOf = (before: StoreTheme, after: StoreTheme, version: number) => ({
+const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,
-  changes: compareDesigns(before, after).map((difference) => ({
+  changes: compareDesigns(store, before, after).map((difference) => ({
     field: [difference.section, difference.property].join(': '),
     description: describeDifference(difference),
   })),

@@ -79,10 +79,11 @@ export function openCarts(folder: StateFolder, customers: Customers, now: () => 
         notified: isOut(product) && at % 2 === 0 ? 0 : Math.ceil(chance(at, 'notified') * 25),
       }))
       const sum = (key: 'waiting' | 'notified') => rows.reduce((total, row) => total + row[key], 0)
+      const wanted = rows.filter((row) => row.waiting > 0).sort((one, other) => other.waiting - one.waiting)
       return {
         supported: true,
-        totals: { waiting: sum('waiting'), notified: sum('notified'), products: rows.length },
-        products: rows,
+        totals: { waiting: sum('waiting'), notified: sum('notified'), products: wanted.length },
+        products: wanted,
       }
     },
   }

@@ -73,8 +73,11 @@ test('each store has its own gaps', async () => {
   const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
   expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
   expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
-  const path = `/push-notifications/${HARBOUR_ROAST}/back-in-stock/subscribers`
-  expect(await ask('GET', path)).toMatchObject({ supported: false })
+  const waiting = (storeId: string) => ask('GET', `/push-notifications/${storeId}/back-in-stock/subscribers`)
+  expect(await waiting(HARBOUR_ROAST)).toMatchObject({ supported: false })
+  const counts = recordsIn((await waiting(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
+  expect(counts.length).toBeGreaterThan(1)
+  expect(counts).toEqual(counts.filter((count) => count > 0).sort((one, other) => other - one))
   const push = { title: 'Hello', body: 'There', target: 'all' }
   expect(await ask('POST', `/push-notifications/${OTTERLING}/send`, push)).toMatchObject({ code: 'VIEW_ONLY' })
 })

@@ -59,7 +59,12 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
     {
       method: 'GET',
       path: '/api/uploads/storage',
-      run: () => ({ data: { ...files.usage(), quota: QUOTA_BYTES, truncated: false, unavailable: false } }),
+      run: ({ account }) => {
+        const { bytes, files: uploaded } = files.usage()
+        const own = stores.of(account).filter(({ roles }) => roles[account.id] === 'OWNER')
+        const kept = uploaded + own.flatMap((store) => library(store).value.filter(isFirst)).length
+        return { data: { bytes, files: kept, quota: QUOTA_BYTES, truncated: false, unavailable: false } }
+      },
     },
     {
       method: 'DELETE',
@@ -142,6 +147,9 @@ const PUBLIC_FILE = {
   'Access-Control-Allow-Origin': '*',
   'X-Content-Type-Options': 'nosniff',
 }
+
+/** The pictures that a store comes with are drawn when somebody looks at them, so they lie in no folder. */
+const isFirst = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 
 function beginning(store: Store, origin: string, now: number): MediaItem[] {
   return ['Season banner', 'Quiet corner', 'Close-up'].map((name, index) => ({

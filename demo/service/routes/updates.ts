@@ -28,7 +28,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
   const waiting = (app: App) => {
     releases.catchUp()
     const store = storeOf(app)
-    return compareDesigns(designs.published(store).theme, designs.current(store).theme)
+    return compareDesigns(store, designs.published(store).theme, designs.current(store).theme)
   }
 
   const lastSentAt = (app: App) => {
