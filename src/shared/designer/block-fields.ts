@@ -10,6 +10,7 @@ import {
   image,
   num,
   type OptionValue,
+  onUnlessOff,
   products,
   px,
   section,
@@ -177,8 +178,8 @@ export const BLOCK_FIELDS = {
     products('productIds', 'Products'),
     num('limit', 'How many products', 1, 50, 1, { hint: 'Ignored when you pick products yourself' }),
     section('Cards'),
-    toggle('showArrows', 'Navigation arrows'),
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showArrows', 'Navigation arrows')),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
     num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
       hint: 'A fraction such as 2.4 lets the next card peek out',
     }),
@@ -260,8 +261,8 @@ export const BLOCK_FIELDS = {
     categories('categoryIds', 'Category', 1),
     num('limit', 'How many products', 1, 50),
     section('Cards'),
-    toggle('showArrows', 'Navigation arrows'),
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showArrows', 'Navigation arrows')),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
     num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
       hint: 'A fraction such as 2.4 lets the next card peek out',
     }),
@@ -279,7 +280,7 @@ export const BLOCK_FIELDS = {
     num('rows', 'Rows', 1, 20, 1, { nullable: true, hint: 'Clear it to show every product with endless scroll' }),
     section('Cards'),
     CARD_STYLE,
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
     ...PRODUCT_SORT,
   ],
 
@@ -292,7 +293,7 @@ export const BLOCK_FIELDS = {
     num('rows', 'Rows', 1, 20, 1, { nullable: true }),
     section('Cards'),
     CARD_STYLE,
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
   ],
 
   Spacer: [px('height', 'Height', 200)],
@@ -325,7 +326,7 @@ export const BLOCK_FIELDS = {
     color('digitColor', 'Digit colour', 'card'),
     px('boxRadius', 'Box corners', 30),
     color('boxBorderColor', 'Box border colour', 'border'),
-    toggle('showUnits', 'Show units (days, hours…)'),
+    onUnlessOff(toggle('showUnits', 'Show units (days, hours…)')),
   ],
 
   Testimonials: [
@@ -355,7 +356,7 @@ export const BLOCK_FIELDS = {
       ['circle', 'Circle'],
     ]),
     select('scrollSpeed', 'Auto-scroll speed', SLOW_FAST),
-    toggle('autoScroll', 'Scroll by itself'),
+    onUnlessOff(toggle('autoScroll', 'Scroll by itself')),
     px('cardRadius', 'Card corners', 40),
     color('backgroundColor', 'Background', 'background'),
     color('starColor', 'Star colour', 'accent'),
@@ -431,7 +432,7 @@ export const BLOCK_FIELDS = {
     products('productIds', 'Products'),
     num('columns', 'Columns', 1, 4),
     section('Cards'),
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
     ...PRODUCT_SORT,
   ],
 
@@ -843,7 +844,7 @@ export const BLOCK_FIELDS = {
       ['desc', 'Newest / highest first'],
       ['asc', 'Oldest / lowest first'],
     ]),
-    toggle('showRating', 'Show ratings'),
+    onUnlessOff(toggle('showRating', 'Show ratings')),
     section('See all'),
     toggle('showMore.enabled', 'Show "See all"'),
     text('showMore.label', 'Label', { hint: 'Up to 30 characters; empty uses the app language' }),

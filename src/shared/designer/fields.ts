@@ -67,6 +67,8 @@ interface NumberField extends ValueField {
 
 interface ToggleField extends ValueField {
   kind: 'toggle'
+  /** Where nothing is saved, the store app has it on. */
+  isOnUnlessOff?: true
 }
 
 export interface SelectField extends ValueField {
@@ -161,6 +163,9 @@ export function px(key: string, label: string, max = 64): NumberField {
 export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField {
   return { kind: 'toggle', key, label, ...(showIf && { showIf }) }
 }
+
+/** What the store app shows until somebody switches it off. */
+export const onUnlessOff = (field: ToggleField): ToggleField => ({ ...field, isOnUnlessOff: true })
 
 export function select(
   key: string,

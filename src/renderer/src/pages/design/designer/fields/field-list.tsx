@@ -79,7 +79,13 @@ function controlOf(field: ValueField, form: FormProps) {
       return <NumberInput {...range} value={storedNumber(value)} disabled={disabled} onChange={onChange} />
     }
     case 'toggle':
-      return <Toggle value={Boolean(value)} disabled={disabled} onChange={onChange} />
+      return (
+        <Toggle
+          value={field.isOnUnlessOff ? value !== false : Boolean(value)}
+          disabled={disabled}
+          onChange={onChange}
+        />
+      )
     case 'select': {
       const Choices = fitsInLine(field) ? Segmented : SelectInput
       const chosen = field.decode ? field.decode(value) : value
