@@ -96,8 +96,11 @@ function isStill(): boolean {
 /** Runs in the page. Gives the middle of the control, once it shows and nothing lies over it. */
 function findControl(words: string): Place | null {
   const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
+  // Icons that are letters of a font of their own say nothing.
+  const wordsOn = ({ textContent, ariaLabel, title }: HTMLElement) =>
+    (textContent.replace(/[\ue000-\uf8ff]/g, '').trim() || ariaLabel || title).trim()
   const named = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]
-    .map((element) => ({ element, name: (element.textContent || element.ariaLabel || element.title).trim() }))
+    .map((element) => ({ element, name: wordsOn(element) }))
     .filter(({ name, element }) => name.includes(words) && !element.matches(':disabled, [aria-disabled=true]'))
     .sort((one, other) => one.name.length - other.name.length)
   for (const { element } of named) {

@@ -1,4 +1,6 @@
 import type { CSSProperties } from 'react'
+import { own } from '#shared/records'
+import { ICON_LETTERS } from '../look/icon-letters'
 import css from './icon.module.css'
 
 interface IconProps {
@@ -7,12 +9,22 @@ interface IconProps {
   size?: number
   set?: 'ionicons' | 'lucide'
   color?: string
+  /** The buttons of an app's bars are boxes in boxes. */
+  tag?: 'span' | 'div'
 }
 
 /** One of the icons that a design may name, in the colour of the text around it. A name without icon draws nothing. */
-export function Icon({ name, size = 20, set = 'ionicons', color }: IconProps) {
-  const known = /^[a-z\d-]+$/.test(name)
+export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
+  const letter = set === 'ionicons' ? own(ICON_LETTERS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }
-  if (known) style.maskImage = `url("${new URL(`icons/${set}/${name}.svg`, document.baseURI)}")`
-  return <span aria-hidden="true" className={css.icon} style={style} hidden={!known} />
+  if (letter) {
+    return (
+      <Tag aria-hidden="true" className={css.letter} style={{ ...style, fontSize: size }}>
+        {String.fromCodePoint(letter)}
+      </Tag>
+    )
+  }
+  const isKnown = /^[a-z\d-]+$/.test(name)
+  if (isKnown) style.maskImage = `url("${new URL(`icons/${set}/${name}.svg`, document.baseURI)}")`
+  return <Tag aria-hidden="true" className={css.icon} style={style} hidden={!isKnown} />
 }
