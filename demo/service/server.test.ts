@@ -174,3 +174,19 @@ test('a build goes on by the clock, goes to the store by itself and is announced
   ])
   expect(news.unreadCount).toBe(3)
 })
+
+test('the test code opens the phone until the login is off, and customers hear that the shop is closed', async () => {
+  const { accessToken: token } = await signIn()
+  const [store, shop] = [`/stores/${FERN_AND_LOOM}`, `/preview/${FERN_AND_LOOM}`]
+  const email = 'ada@example.com'
+  const saved = await call('PUT', `${store}/otp-bypass`, { token, body: { enabled: true, email } })
+  const { otp: code } = saved.data.config
+  const opens = async (body: object) => (await call('POST', `${shop}/test-login`, { body })).isRight
+  expect([await opens({ email, code }), await opens({ email: 'bo@example.com', code })]).toEqual([true, false])
+  await call('PUT', `${store}/otp-bypass`, { token, body: { enabled: false } })
+  expect([await opens({ email, code }), await opens({ email: '', code: '' })]).toEqual([false, false])
+
+  expect((await call('GET', shop)).store.maintenance).toBeNull()
+  await call('PATCH', `${store}/maintenance`, { token, body: { enabled: true, message: 'Back at noon' } })
+  expect((await call('GET', shop)).store.maintenance).toEqual({ message: 'Back at noon' })
+})

@@ -16,6 +16,7 @@ import { type AccountsOf, openStoreAccounts, storeRefusal } from './releases/pla
 import { openReleases, type Releases } from './releases/releases'
 import { starterDesigns } from './shops/designs/starter-designs'
 import { openStateFolder, type StateFolder } from './state-folder'
+import { openStoreSettings, type SettingsOf } from './store-settings'
 import { openStores, type Stores } from './stores'
 
 /** What all routes share. */
@@ -38,6 +39,7 @@ export interface Service {
   /** The Expo account of a store, by its id. */
   expoOf: ExpoOf
   connectionsOf: ConnectionsOf
+  settingsOf: SettingsOf
   customers: Customers
   pushes: Pushes
   received: ReceivedCounts
@@ -86,6 +88,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     apple,
     expoOf: openExpoAccounts(folder),
     connectionsOf: openConnections(folder),
+    settingsOf: openStoreSettings(folder),
     customers,
     received,
     pushes: openPushes({ folder, customers, received, now }),

@@ -9,13 +9,15 @@ import css from './preview.module.css'
 import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000
+const FACTS_MS = 20_000
 /** After this long without a tap or a change the page asks for new designs less often. */
 const IDLE_AFTER_MS = 60_000
 
 /** Brings the store and its design, and keeps the design up to date. */
 export function Preview({ address }: { address: PreviewAddress }) {
   const service = useMemo(() => storeService(address.storeId), [address.storeId])
-  const facts = useLoaded(service.facts)
+  // Customers hear within a minute that the shop is closed, or open again.
+  const facts = useLoaded(service.facts, address.design.kind === 'live' && address.pollMs > 0 ? FACTS_MS : undefined)
   const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
   const [error, setError] = useState<unknown>(null)
@@ -79,18 +81,22 @@ function Problem({ error }: { error: unknown }) {
   )
 }
 
-/** Reads something once, again and again until the service answers; a refusal is final. */
-function useLoaded<T>(read: () => Promise<T>): { value: T | null; error: unknown } {
+/** Reads something, again and again until the service answers; a refusal is final. What may change is read again later. */
+function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | null; error: unknown } {
   const [state, setState] = useState<{ value: T | null; error: unknown }>({ value: null, error: null })
   useEffect(() => {
     let current = true
     let timer: ReturnType<typeof setTimeout>
     const load = () =>
       read().then(
-        (value) => current && setState({ value, error: null }),
+        (value) => {
+          if (!current) return
+          setState((before) => (!before.error && isDeepEqual(before.value, value) ? before : { value, error: null }))
+          if (againMs) timer = setTimeout(load, againMs)
+        },
         (error: unknown) => {
           if (!current) return
-          setState({ value: null, error })
+          setState(({ value }) => ({ value, error }))
           if (!(error instanceof ServiceError && error.status === 404)) timer = setTimeout(load, RETRY_MS)
         },
       )
@@ -99,7 +105,7 @@ function useLoaded<T>(read: () => Promise<T>): { value: T | null; error: unknown
       current = false
       clearTimeout(timer)
     }
-  }, [read])
+  }, [read, againMs])
   return state
 }
 
@@ -118,3 +124,5 @@ function watchActivity() {
     },
   }
 }
+
+const isDeepEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)

@@ -21,6 +21,8 @@ export interface StoreFacts {
   storeUrl: string
   currency: string
   logoUrl: string
+  /** The merchant works on the shop: customers see this in its place. */
+  maintenance: { message: string } | null
 }
 
 export interface Review {
@@ -51,7 +53,8 @@ const MOST_PRODUCTS = 100
 
 /** What the app reads of one store. Everything here is open to everybody who knows the store's id. */
 export function storeService(storeId: string, base = new URL('../api/preview/', document.baseURI)) {
-  const read = <T>(path: string) => readJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base))
+  const read = <T>(path: string, body?: object) =>
+    readJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
 
   return {
     facts: async () => (await read<{ store: StoreFacts }>('')).store,
@@ -78,6 +81,10 @@ export function storeService(storeId: string, base = new URL('../api/preview/', 
     reviews: async (productId: string) =>
       (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
 
+    /** Whether this is the code of the store's test login. A service that does not answer knows of none. */
+    isTestCode: async (email: string, code: string) =>
+      (await read<{ isRight: boolean }>('/test-login', { email, code }).catch(() => null))?.isRight === true,
+
     /** The mark of the newest save, without the design itself; null where only the whole design tells. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {
       return source.kind === 'draft' ? (await read<{ version: number }>('/version')).version : null
@@ -97,8 +104,13 @@ export function storeService(storeId: string, base = new URL('../api/preview/', 
 
 export type StoreService = ReturnType<typeof storeService>
 
-async function readJson<T>(url: URL): Promise<T> {
-  const answer = await fetch(url, { cache: 'no-store' }).catch(() => null)
+async function readJson<T>(url: URL, body?: object): Promise<T> {
+  const post = body && {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  }
+  const answer = await fetch(url, { cache: 'no-store', ...post }).catch(() => null)
   if (!answer) throw new ServiceError(0, 'The store cannot be reached.')
   const value = await answer.json().catch(() => null)
   if (!answer.ok || value === null) throw new ServiceError(answer.status, value?.error ?? 'The store did not answer.')

@@ -8,9 +8,9 @@ import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
 /** What the store's app reads of a store: open to everybody who knows its id, and read-only. */
-export function previewRoutes({ designs, now, origin, stores }: Service): Route[] {
-  const open = (path: string, read: (store: Store, call: Call) => object): Route => ({
-    method: 'GET',
+export function previewRoutes({ designs, now, origin, settingsOf, stores }: Service): Route[] {
+  const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
+    method,
     path: `/api/preview/:storeId${path}`,
     open: true,
     run: (call) => {
@@ -24,10 +24,13 @@ export function previewRoutes({ designs, now, origin, stores }: Service): Route[
   const context = () => ({ origin, now: now() })
 
   return [
-    open('', ({ id, storeName, storeUrl, platform, currency, catalog }) => {
+    open('', (store) => {
+      const { id, storeName, storeUrl, platform, currency, catalog } = store
+      const { maintenanceMode, maintenanceMessage } = settingsOf(store).value
       const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
       const logoUrl = `${origin}/pictures/${catalog}/brand/${logo}.png`
-      return { store: { id, storeName, storeUrl, platform, currency, logoUrl } }
+      const maintenance = maintenanceMode ? { message: maintenanceMessage } : null
+      return { store: { id, storeName, storeUrl, platform, currency, logoUrl, maintenance } }
     }),
     open('/version', (store) => designs.newest(store)),
     open('/theme', (store, { query }) => {
@@ -41,6 +44,15 @@ export function previewRoutes({ designs, now, origin, stores }: Service): Route[
     open('/offers', (store) => ({ offers: offerRecords(store) })),
     // A shopper's own orders need a sign-in, which a preview has not: these show how orders look.
     open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
+    // The fixed code of the test login, which opens the app for as long as the login is on.
+    open(
+      '/test-login',
+      (store, { json }) => {
+        const { enabled, email, otp } = settingsOf(store).value.testLogin
+        return { isRight: enabled && json.email === email && json.code === otp }
+      },
+      'POST',
+    ),
     open('/products', (store, { query }) => findProducts(store, query, context())),
     open('/products/:productId', (store, { params }) => {
       const product = shopOf(store).products.find(

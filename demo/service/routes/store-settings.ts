@@ -2,24 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
-import { type Store, storeRecord } from '../stores'
-
-interface Collaborator {
-  id: string
-  firstName: string
-  lastName: string
-  email: string
-  accessLevel: string
-}
-
-interface StoreSettings {
-  collaborators: Collaborator[]
-  maintenanceMode: boolean
-  maintenanceMessage: string
-  /** Shoppers can ask to hear when a product is back. */
-  notifyMe: boolean
-  testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
-}
+import { storeRecord } from '../stores'
 
 const CUSTOMERS = [
   ['Ines', 'Pereira'],
@@ -39,17 +22,7 @@ const CUSTOMERS = [
 }))
 
 /** The settings of a store as its own page shows them. */
-export function storeSettingsRoutes({ folder, stores }: Service): Route[] {
-  const settingsOf = (store: Store) =>
-    folder.saved<StoreSettings>(`stores/${store.id}/settings`, () => ({
-      collaborators: [
-        { id: 'jonas', firstName: 'Jonas', lastName: 'Berg', email: 'jonas.berg@example.com', accessLevel: 'BUILDER' },
-      ],
-      maintenanceMode: false,
-      maintenanceMessage: '',
-      notifyMe: true,
-      testLogin: { enabled: false, email: '', otp: '', customerId: null },
-    }))
+export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
 

@@ -12,6 +12,7 @@ import type { Place } from '../places'
 import { hasCartStrip } from './cart-strip'
 import { DropBanner, useDropBanner } from './drop-banner'
 import css from './frame.module.css'
+import { Maintenance } from './maintenance'
 import { hasOrderStrip } from './order-strip'
 import { PopUp } from './pop-up'
 import { Splash } from './splash'
@@ -21,6 +22,8 @@ import { barHeight, TopBar } from './top-bar'
 
 interface FrameProps {
   insets: PreviewAddress['insets']
+  /** The shop is closed for a while, and this is what the merchant says about it. */
+  closed: { message: string } | null
   title: string
   canGoBack: boolean
   /** The page that the present one was reached from first. */
@@ -31,7 +34,7 @@ interface FrameProps {
 }
 
 /** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
-export function Frame({ insets, title, canGoBack, root, notice, children }: FrameProps) {
+export function Frame({ insets, closed, title, canGoBack, root, notice, children }: FrameProps) {
   const app = useApp()
   const { design, facts, isDark, tabs, theme } = app
   const { cart } = useShopper()
@@ -62,6 +65,13 @@ export function Frame({ insets, title, canGoBack, root, notice, children }: Fram
     document.documentElement.style.fontSize = `${16 * scale}px`
   }, [scale])
 
+  if (closed) {
+    return (
+      <div className={css.app} data-scope="" style={variables}>
+        <Maintenance {...closed} />
+      </div>
+    )
+  }
   return (
     <div className={css.app} data-scope="" {...roleMotions(design.typography)} style={variables}>
       <div

@@ -1,0 +1,33 @@
+import type { StateFolder } from './state-folder'
+import type { Store } from './stores'
+
+interface Collaborator {
+  id: string
+  firstName: string
+  lastName: string
+  email: string
+  accessLevel: string
+}
+
+export interface StoreSettings {
+  collaborators: Collaborator[]
+  maintenanceMode: boolean
+  maintenanceMessage: string
+  /** Shoppers can ask to hear when a product is back. */
+  notifyMe: boolean
+  testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
+}
+
+export type SettingsOf = ReturnType<typeof openStoreSettings>
+
+/** What merchants set on the Store settings page, and the test login. */
+export const openStoreSettings = (folder: StateFolder) => (store: Pick<Store, 'id'>) =>
+  folder.saved<StoreSettings>(`stores/${store.id}/settings`, () => ({
+    collaborators: [
+      { id: 'jonas', firstName: 'Jonas', lastName: 'Berg', email: 'jonas.berg@example.com', accessLevel: 'BUILDER' },
+    ],
+    maintenanceMode: false,
+    maintenanceMessage: '',
+    notifyMe: true,
+    testLogin: { enabled: false, email: '', otp: '', customerId: null },
+  }))

@@ -1,0 +1,32 @@
+import { useApp } from '../app-context'
+import { Button } from '../parts/button'
+import { Icon } from '../parts/icon'
+import css from './maintenance.module.css'
+
+/** What customers see in the place of the shop while the merchant works on it. */
+export function Maintenance({ message }: { message: string }) {
+  const { facts, go, texts } = useApp()
+  return (
+    <main className={css.screen}>
+      <span className={css.icon}>
+        <Icon name="construct-outline" size={38} />
+      </span>
+      <h1 className="type-heading">{texts('maintenance.title')}</h1>
+      <p>{message || texts('maintenance.body')}</p>
+      <p className={css.quiet}>{texts('maintenance.autoRefresh')}</p>
+      <footer>
+        <b>{texts('maintenance.contactTitle')}</b>
+        <Button
+          kind="secondary"
+          icon="mail-outline"
+          onClick={() => go({ url: `mailto:hello@${hostOf(facts.storeUrl)}` })}
+        >
+          {texts('maintenance.email')}
+        </Button>
+        <small>{texts('maintenance.footer')}</small>
+      </footer>
+    </main>
+  )
+}
+
+const hostOf = (url: string) => new URL(url).host
