@@ -9,7 +9,7 @@ interface Collaborator {
   accessLevel: string
 }
 
-export interface StoreSettings {
+interface StoreSettings {
   collaborators: Collaborator[]
   maintenanceMode: boolean
   maintenanceMessage: string

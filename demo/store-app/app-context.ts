@@ -20,6 +20,8 @@ export interface App {
   /** The look settings of the design. */
   design: JsonRecord
   texts: Texts
+  /** The language of the app, for dates and for the words of its own pages. */
+  language: string
   /** The design has a dark page. */
   isDark: boolean
   /** Somebody is working on this design: sections without content say so in place of staying away. */

@@ -43,8 +43,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const isDraft = address.design.kind === 'draft'
   const isWaiting = useNewPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
-  const tabs = useMemo(() => tabsOf(theme), [theme])
   const texts = useMemo(() => textsOf(theme), [theme])
+  const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
   const design = useMemo(() => recordOr(theme.design), [theme])
   const toast = useToast()
   const [viewed, setViewed] = useState<Product | null>(null)
@@ -68,6 +68,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     theme,
     design,
     texts,
+    language,
     isDark: isDark(recordAt(theme, 'theme', 'colors').background),
     isDraft: isDraft && address.pollMs > 0,
     greets: !isDraft || address.pollMs > 0,
@@ -108,6 +109,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
           <CardLookContext value={cards}>
             <Frame
               insets={address.insets}
+              closed={address.design.kind === 'live' ? facts.maintenance : null}
               title={title}
               canGoBack={entries.length > 1}
               root={root}

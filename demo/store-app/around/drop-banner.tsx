@@ -17,7 +17,7 @@ const WAY_PX = 390
 
 /** The offer that opens above the top bar, stays for a while and closes again. */
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  const { design, go } = useApp()
+  const { design, go, texts } = useApp()
   const banner = recordAt(design, 'header', 'dropBanner')
   const openMs = numberOf(banner.visibleMs, 2_000, 15_000) ?? 4_000
   useEffect(() => {
@@ -65,7 +65,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
           </span>
         </button>
         {banner.closeButton === true && (
-          <button type="button" aria-label="Close the offer" onClick={onClose}>
+          <button type="button" aria-label={texts('banner.close')} onClick={onClose}>
             <Icon name="close" size={16} />
           </button>
         )}
@@ -83,7 +83,7 @@ function shadeOf(saved: unknown): string | undefined {
   return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`
 }
 
-/** Opens the banner once for each visit, or again and again where the design says so. */
+/** Opens each banner once for a visit, or again and again where the design says so. */
 export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const { design } = useApp()
   const [isOpen, setOpen] = useState(false)
@@ -91,6 +91,8 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const isSet = banner.enabled !== false && textOf(banner.text) !== ''
   const delay = numberOf(banner.delayMs, 0, 10_000) ?? 1_200
   const again = numberOf(banner.repeatEveryMs, 0, 600_000) ?? 0
+  const saved = JSON.stringify(banner)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another banner opens as the first one did
   useEffect(() => {
     if (!isSet || isQuiet) return
     const first = setTimeout(() => setOpen(true), delay)
@@ -98,7 +100,8 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
     return () => {
       clearTimeout(first)
       clearInterval(next)
+      setOpen(false)
     }
-  }, [isSet, isQuiet, delay, again])
+  }, [isSet, isQuiet, delay, again, saved])
   return { isSet, isOpen: isOpen && isSet, setOpen }
 }

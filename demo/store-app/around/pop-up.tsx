@@ -1,6 +1,7 @@
 import { useApp } from '../app-context'
 import { keptReadable } from '../look/palette'
 import { colorOf, firstColor, firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
+import { inSentence } from '../look/texts'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -10,7 +11,7 @@ import css from './pop-up.module.css'
 
 /** The pop-up banner of a sale. Its settings are written under several names, so the known ones are all read. */
 export function PopUp({ onClose }: { onClose: () => void }) {
-  const { go, texts, theme } = useApp()
+  const { go, language, texts, theme } = useApp()
   const banner = recordAt(theme, 'screens', 'saleBanner')
   const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
   const title = firstText(banner.title, banner.heading)
@@ -28,7 +29,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
         className={css.popUp}
         role="dialog"
         aria-modal="true"
-        aria-label={title || 'Offer'}
+        aria-label={title || texts('banner.offer')}
         style={{ backgroundColor: background, color: keptReadable(colorOf(banner.textColor), background) }}
       >
         {picture && <Picture src={picture} className={css.picture} alt={title} />}
@@ -37,7 +38,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
           {words && <p>{words}</p>}
           {!left.isOver && (
             <p className={css.clock}>
-              {left.days > 0 && `${left.days} ${texts('blocks.countdown.days').toLowerCase()} `}
+              {left.days > 0 && `${left.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
               {[left.hours, left.minutes, left.seconds].map((amount) => String(amount).padStart(2, '0')).join(':')}
             </p>
           )}
@@ -45,7 +46,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
             {firstText(banner.ctaText, banner.buttonText, banner.cta, texts('blocks.shopNow'))}
           </Button>
         </div>
-        <button type="button" className={css.close} aria-label="Close" onClick={onClose}>
+        <button type="button" className={css.close} aria-label={texts('common.close')} onClick={onClose}>
           <Icon name="close" size={20} />
         </button>
       </div>

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useApp } from '../app-context'
 import { colorOf, mediaOf, numberOf, recordOr } from '../look/saved-values'
 import css from './splash.module.css'
 
@@ -17,7 +18,7 @@ export function Splash({ settings, logo, onEnd }: { settings: unknown; logo: str
     <button
       type="button"
       className={css.splash}
-      aria-label="Splash screen"
+      aria-label={useApp().texts('splash.name')}
       style={{ backgroundColor: colorOf(bg) }}
       onClick={onEnd}
     >

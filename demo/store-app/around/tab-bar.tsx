@@ -75,7 +75,7 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
       data-still={look.glassInteractive === false || undefined}
       data-small={isSmall || undefined}
       style={{ '--side': sideOf(look.margin) } as CSSProperties}
-      aria-label="Main menu"
+      aria-label={app.texts('tab.menu')}
     >
       {hasOrderStrip(app, place) && <OrderStrip />}
       {hasCartStrip(app, place, cart) && <CartStrip />}

@@ -1,7 +1,8 @@
-import type { JsonRecord } from '#shared/records'
+import { type JsonRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { firstText, listOr, recordAt, recordOr, recordsIn, textOf } from '../look/saved-values'
-import { isSamePlace, type Place, placeOfScreen } from '../places'
+import { changedText, type TextKey, type Texts } from '../look/texts'
+import { isSamePlace, type PageName, type Place, placeOfScreen } from '../places'
 
 export interface Tab {
   id: string
@@ -25,11 +26,11 @@ const USUAL: JsonRecord[] = [
 ]
 
 /** The tabs of a design in their order. A bar that is switched off has none. */
-export function tabsOf(theme: StoreTheme): Tab[] {
+export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
-  const [own, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
-  const saved = own.length > 0 ? own : older.length > 0 ? older : USUAL
+  const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
+  const saved = newer.length > 0 ? newer : older.length > 0 ? older : USUAL
   const tabs = saved.flatMap((tab): Tab[] => {
     const id = firstText(tab.target, tab.productId, tab.categoryId, tab.value)
     const place: Place | null =
@@ -45,7 +46,7 @@ export function tabsOf(theme: StoreTheme): Tab[] {
     return [
       {
         id: textOf(tab.id) || place.page,
-        label: textOf(tab.label),
+        label: labelOf(textOf(tab.label), place, theme, texts),
         icon: textOf(tab.icon),
         ...(image && { image, activeImage: firstText(tab.activeIconImageUrl, image) }),
         badge: textOf(tab.badge).slice(0, 4),
@@ -54,6 +55,27 @@ export function tabsOf(theme: StoreTheme): Tab[] {
     ]
   })
   return tabs.slice(0, MOST_TABS)
+}
+
+/** The app's own words for its pages, with their texts. The first text of a page is the one that designs change. */
+const OWN_WORDS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
+  home: { Home: 'tabs.home' },
+  categories: { Categories: 'tabs.categories', Shop: 'header.shop' },
+  search: { Search: 'tabs.search' },
+  cart: { Cart: 'tabs.cart' },
+  wishlist: { Wishlist: 'tabs.wishlist' },
+  profile: { Profile: 'tabs.profile', Account: 'tab.account' },
+  orders: { Orders: 'tabs.orders' },
+  aboutCompany: { 'About Us': 'tabs.about' },
+}
+
+/** Tabs are saved with their words. Where those are still the app's own, they follow its texts and its language. */
+function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
+  const words = OWN_WORDS[page] ?? {}
+  const [main] = Object.values(words)
+  const key = own(words, saved)
+  if (!key || !main) return saved
+  return changedText(theme, main) || texts(key)
 }
 
 export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => isSamePlace(tab.place, place))

@@ -41,7 +41,7 @@ interface TopBarProps {
 }
 
 export function TopBar({ title, canGoBack }: TopBarProps) {
-  const { navigation } = useApp()
+  const { navigation, texts } = useApp()
   const { page } = usePlace()
   const look = useTopBarLook()
   return (
@@ -67,14 +67,18 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
         <HomeBar ground={look.surface} />
       ) : (
         <>
-          {canGoBack && <IconButton label="Back" icon="chevron-back" onClick={navigation.back} isPlain />}
+          {canGoBack && (
+            <IconButton label={texts('common.back')} icon="chevron-back" onClick={navigation.back} isPlain />
+          )}
           {/* A product's page says its name in its own place. */}
           <h1 className={`type-heading ${css.title}`} data-large={!canGoBack || undefined}>
             {page === 'productDetails' ? '' : title}
           </h1>
-          {page !== 'search' && <ScreenButton place={{ page: 'search' }} icon="search-outline" label="Search" />}
+          {page !== 'search' && (
+            <ScreenButton place={{ page: 'search' }} icon="search-outline" label={texts('common.search')} />
+          )}
           {page !== 'cart' && page !== 'checkout' && (
-            <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label="Cart" />
+            <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
           )}
         </>
       )}
@@ -84,7 +88,7 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
 
 /** The home page's own bar: account, logo or name, and up to three icons. */
 function HomeBar({ ground }: { ground: string }) {
-  const { facts, theme } = useApp()
+  const { facts, texts, theme } = useApp()
   const header = recordAt(theme, 'screens', 'home', 'header')
   const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
   const icons = (Array.isArray(header.rightIcons) ? recordsIn(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
@@ -98,7 +102,9 @@ function HomeBar({ ground }: { ground: string }) {
   const name = textOf(header.title) || facts.storeName
   return (
     <>
-      {layout !== 'logoLeftIcons' && <ScreenButton place={{ page: 'profile' }} icon="person-outline" label="Account" />}
+      {layout !== 'logoLeftIcons' && (
+        <ScreenButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} />
+      )}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
         {logo ? (
           <Logo
@@ -146,7 +152,7 @@ interface IconButtonProps {
 
 const IconButton = ({ label, icon, onClick, isPlain, children }: IconButtonProps) => (
   <button type="button" className={css.button} data-plain={isPlain || undefined} aria-label={label} onClick={onClick}>
-    <Icon name={icon} size={22} />
+    <Icon name={icon} size={22} tag="div" />
     {children}
   </button>
 )

@@ -1,15 +1,12 @@
 import type { CSSProperties } from 'react'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, textOf, weightOf } from './saved-values'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './saved-values'
 
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 const CASES = ['none', 'uppercase', 'lowercase', 'capitalize'] as const
 
 /** The fonts that come with the app. Others fall back to the first. */
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
-
-/** These have one weight only; a made-up bold would smear them. */
-const ONE_WEIGHT = new Set(['Bebas Neue', 'Pacifico', 'Lobster', 'Abril Fatface', 'Anton'])
 
 function fontStack(family: unknown): string | undefined {
   const font = FONTS.find((known) => known === family)
@@ -28,7 +25,7 @@ export function typographyVariables(saved: unknown): CSSProperties {
       if (value !== undefined) variables[`--${role}-${name}`] = value
     }
     set('font', fontStack(family))
-    set('weight', ONE_WEIGHT.has(textOf(family) || textOf(typography.fontFamily)) ? 400 : weightOf(weight))
+    set('weight', weightOf(weight))
     set('color', colorOf(color))
     set('size', rem(numberOf(size, 8, 64)))
     set('spacing', px(numberOf(letterSpacing, -1, 8)))

@@ -8,18 +8,18 @@ import { sectionsOnShow } from '../sections/section'
 import css from './about-pages.module.css'
 
 export function ContactPage() {
-  const { facts, go } = useApp()
+  const { facts, go, texts } = useApp()
   const host = new URL(facts.storeUrl).host
   const ways = [
-    { icon: 'mail-outline', label: 'Write to us', detail: `hello@${host}`, url: `mailto:hello@${host}` },
-    { icon: 'globe-outline', label: 'Visit our website', detail: host, url: facts.storeUrl },
+    { icon: 'mail-outline', label: texts('contact.write'), detail: `hello@${host}`, url: `mailto:hello@${host}` },
+    { icon: 'globe-outline', label: texts('contact.website'), detail: host, url: facts.storeUrl },
   ]
   return (
     <>
       <PageBlocks />
       <div className={css.page}>
-        <h2 className="type-heading">How can we help?</h2>
-        <p>Questions about an order, a product or a return: we answer within one working day.</p>
+        <h2 className="type-heading">{texts('contact.title')}</h2>
+        <p>{texts('contact.body')}</p>
         {ways.map(({ icon, label, detail, url }) => (
           <button key={label} type="button" onClick={() => go({ url })}>
             <Icon name={icon} size={24} />
@@ -36,7 +36,7 @@ export function ContactPage() {
 }
 
 export function AboutPage() {
-  const { catalogue, facts, go, theme } = useApp()
+  const { catalogue, facts, go, texts, theme } = useApp()
   const isEmpty = sectionsOnShow(recordAt(theme, 'screens', 'aboutCompany').blocks).length === 0
   return (
     <>
@@ -47,16 +47,13 @@ export function AboutPage() {
         {isEmpty && (
           <>
             <h2 className="type-heading">{facts.storeName}</h2>
-            <p>
-              Thank you for stopping by. Everything in this store was chosen with care, and we are glad to tell you
-              more.
-            </p>
+            <p>{texts('about.body')}</p>
           </>
         )}
         <button type="button" onClick={() => go({ url: facts.storeUrl })}>
           <Icon name="globe-outline" size={24} />
           <span>
-            Visit our website
+            {texts('contact.website')}
             <small>{new URL(facts.storeUrl).host}</small>
           </span>
           <Icon name="chevron-forward" size={16} />
@@ -77,7 +74,7 @@ export function CustomPage() {
         <EmptyState
           icon="document-outline"
           title={texts('customPage.empty')}
-          body="Its sections will appear here as soon as the store adds them."
+          body={texts('custom.body')}
           action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
         />
       ) : (

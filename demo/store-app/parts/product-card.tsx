@@ -214,7 +214,7 @@ function Swatches({ product }: { product: Product }) {
 }
 
 function Wish({ product, look }: { product: Product; look: CardLook }) {
-  const { shopper } = useApp()
+  const { shopper, texts } = useApp()
   const wished = useShopper().wishlist.includes(product.id)
   if (look.wishlist.hidden) return null
   return (
@@ -223,7 +223,7 @@ function Wish({ product, look }: { product: Product; look: CardLook }) {
       className={css.wish}
       data-position={look.wishlist.place}
       aria-pressed={wished}
-      aria-label={wished ? `Take ${product.name} off the wishlist` : `Add ${product.name} to the wishlist`}
+      aria-label={texts(wished ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
       style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
       onClick={stopped(() => shopper.toggleWish(product.id))}
     >

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { useApp } from '../app-context'
 import { Icon } from './icon'
 import css from './quantity.module.css'
 
@@ -17,19 +18,20 @@ interface QuantityProps {
 }
 
 export function Quantity({ quantity, name, onChange, kind = 'pill', canRemove, size = 38, style }: QuantityProps) {
+  const { texts } = useApp()
   const icon = Math.round(size * 0.46)
   return (
     <span className={css.quantity} data-kind={kind} style={{ '--size': `${size}px`, ...style } as CSSProperties}>
       <button
         type="button"
-        aria-label={`One ${name} less`}
+        aria-label={texts('product.oneLess', { name })}
         disabled={!canRemove && quantity <= 1}
         onClick={() => onChange(quantity - 1)}
       >
         <Icon name={canRemove && quantity === 1 ? 'trash-outline' : 'remove'} size={icon} />
       </button>
-      <output aria-label={`Number of ${name}`}>{quantity}</output>
-      <button type="button" aria-label={`One ${name} more`} onClick={() => onChange(quantity + 1)}>
+      <output aria-label={texts('product.numberOf', { name })}>{quantity}</output>
+      <button type="button" aria-label={texts('product.oneMore', { name })} onClick={() => onChange(quantity + 1)}>
         <Icon name="add" size={icon} />
       </button>
     </span>

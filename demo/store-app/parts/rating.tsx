@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { useApp } from '../app-context'
 import css from './rating.module.css'
 
 interface StarsProps {
@@ -22,7 +23,7 @@ export function Stars({ rating, size, color, emptyColor }: StarsProps) {
     <span
       className={css.stars}
       role="img"
-      aria-label={`${rating} of 5 stars`}
+      aria-label={useApp().texts('product.stars', { rating })}
       style={{ ...style, maskImage: `url("${new URL('icons/ionicons/star.svg', document.baseURI)}")` } as CSSProperties}
     />
   )

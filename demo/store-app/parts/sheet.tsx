@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
+import { useApp } from '../app-context'
 import { Icon } from './icon'
 import css from './sheet.module.css'
 
@@ -13,6 +14,7 @@ interface SheetProps {
 
 /** A panel from the bottom of the screen. A tap beside it and Escape close it. */
 export function Sheet({ title, isBare, onClose, children }: SheetProps) {
+  const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const before = document.activeElement as HTMLElement | null
@@ -31,7 +33,7 @@ export function Sheet({ title, isBare, onClose, children }: SheetProps) {
         <div className={css.content}>
           <header data-bare={isBare}>
             {!isBare && <h2 className="type-heading">{title}</h2>}
-            <button type="button" aria-label="Close" onClick={onClose}>
+            <button type="button" aria-label={texts('common.close')} onClick={onClose}>
               <Icon name="close" size={22} />
             </button>
           </header>

@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useApp } from '../app-context'
 import { choiceOf, numberOf, textOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { Icon } from '../parts/icon'
+import { useClosed } from '../parts/use-closed'
 import css from './announcement-bar.module.css'
 import type { SectionProps } from './section-context'
 
@@ -10,9 +11,10 @@ const JUSTIFY = { left: 'flex-start', center: 'center', right: 'flex-end' }
 
 export function AnnouncementBar({ data }: SectionProps) {
   const surface = useSurface()
-  const [closed, setClosed] = useState<string | null>(null)
+  const { texts } = useApp()
   const text = textOf(data.text)
-  if (!text || closed === text) return null
+  const { isClosed, close } = useClosed(`bar ${text}`)
+  if (!text || (isClosed && data.closable === true)) return null
   return (
     <div
       className={css.bar}
@@ -25,7 +27,7 @@ export function AnnouncementBar({ data }: SectionProps) {
       {textOf(data.icon) && <Icon name={textOf(data.icon)} size={17} />}
       <span>{text}</span>
       {data.closable === true && (
-        <button type="button" aria-label="Close" onClick={() => setClosed(text)}>
+        <button type="button" aria-label={texts('common.close')} onClick={close}>
           <Icon name="close" size={16} />
         </button>
       )}

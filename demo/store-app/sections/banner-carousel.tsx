@@ -11,7 +11,7 @@ import { ratioOf } from './ratio'
 import type { SectionProps } from './section-context'
 
 export function BannerCarousel({ data }: SectionProps) {
-  const { go } = useApp()
+  const { go, texts } = useApp()
   const slides = recordsIn(data.images).filter((image) => mediaOf(image.src))
   const { box, current, show } = useSlides(slides.length, {
     everyMs: data.autoplay === false ? 0 : (numberOf(data.interval, 800, 20_000) ?? 3_000),
@@ -38,7 +38,7 @@ export function BannerCarousel({ data }: SectionProps) {
               key={index}
               type="button"
               className={css.slide}
-              aria-label={`Banner ${index + 1} of ${slides.length}`}
+              aria-label={texts('banner.numbered', { number: index + 1 })}
               style={{ aspectRatio: ratioOf(data.aspectRatio) ?? 2 }}
               onClick={() => go(targetOf(slide))}
             >
@@ -48,10 +48,20 @@ export function BannerCarousel({ data }: SectionProps) {
         </ScrollRow>
         {data.arrows === true && slides.length > 1 && (
           <>
-            <button type="button" className={css.arrow} aria-label="Previous banner" onClick={() => show(current - 1)}>
+            <button
+              type="button"
+              className={css.arrow}
+              aria-label={texts('banner.previous')}
+              onClick={() => show(current - 1)}
+            >
               <Icon name="chevron-back" size={18} />
             </button>
-            <button type="button" className={css.arrow} aria-label="Next banner" onClick={() => show(current + 1)}>
+            <button
+              type="button"
+              className={css.arrow}
+              aria-label={texts('banner.next')}
+              onClick={() => show(current + 1)}
+            >
               <Icon name="chevron-forward" size={18} />
             </button>
           </>

@@ -133,11 +133,14 @@ interface CategoryTileProps {
 
 function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
   const surface = useSurface()
-  const { go } = useApp()
+  const { go, texts } = useApp()
   const products = catalogue.inCategory(category.id)
   const discount = biggestDiscount(products)
   const isDiscount = discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= TELLING_DISCOUNT))
-  const price = products.length > 0 ? `From ${catalogue.money(lowestPrice(products)).replace(/\D00$/, '')}` : ''
+  const price =
+    products.length > 0
+      ? texts('price.from', { amount: catalogue.money(lowestPrice(products)).replace(/\D00$/, '') })
+      : ''
   const cutout = mediaOf(recordOr(data.images)[category.id])
   return (
     <button
@@ -152,7 +155,7 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
         <Picture src={category.image.src} className={css.photo} />
       )}
       <span className={css.name}>{category.name}</span>
-      <span className={css.pill}>{isDiscount ? `Up to ${discount}% off` : price}</span>
+      <span className={css.pill}>{isDiscount ? texts('price.upToOff', { percent: discount }) : price}</span>
     </button>
   )
 }

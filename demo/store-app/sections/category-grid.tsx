@@ -2,6 +2,7 @@ import { type CSSProperties, useRef } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { choiceOf, colorOf, idsOf, numberOf, recordOr } from '../look/saved-values'
+import type { Texts } from '../look/texts'
 import { rem } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { CategoryNav, useCategoryNav } from '../parts/category-nav'
@@ -99,9 +100,9 @@ function categoriesOf(data: JsonRecord, { categories, category }: Catalogue): Ca
 }
 
 function Tile({ category, data, open }: { category: Category; data: JsonRecord; open: () => void }) {
-  const { catalogue } = useApp()
+  const { catalogue, texts } = useApp()
   const shape = choiceOf(data.imageShape, ['circle', 'rounded', 'square']) ?? 'circle'
-  const info = catalogue && tileInfo(category, recordOr(data.tileInfo), catalogue)
+  const info = catalogue && tileInfo(category, recordOr(data.tileInfo), catalogue, texts)
   const card = colorOf(data.cardBackgroundColor)
   return (
     <button
@@ -134,15 +135,18 @@ function Tile({ category, data, open }: { category: Category; data: JsonRecord; 
 
 const SHAPES = { rounded: 'var(--radius)', square: 0 }
 
-function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue) {
+function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue, texts: Texts) {
   const products = catalogue.inCategory(category.id)
   const discount = biggestDiscount(products)
   return {
-    isNew: wanted.new === true && products.some((product) => isNew(product)) ? 'New' : null,
+    isNew: wanted.new === true && products.some((product) => isNew(product)) ? texts('product.new') : null,
     lines: [
-      wanted.price === true && products.length > 0 && `From ${catalogue.money(lowestPrice(products))}`,
-      wanted.sale === true && discount > 0 && `Up to ${discount}% off`,
-      wanted.count === true && `${category.count} products`,
+      wanted.price === true &&
+        products.length > 0 &&
+        texts('price.from', { amount: catalogue.money(lowestPrice(products)) }),
+      wanted.sale === true && discount > 0 && texts('price.upToOff', { percent: discount }),
+      wanted.count === true &&
+        texts(category.count === 1 ? 'search.productCount' : 'search.productCountPlural', { count: category.count }),
     ].filter((line) => typeof line === 'string'),
   }
 }

@@ -67,7 +67,8 @@ function CategorySection({ category, data, own, catalogue }: CategorySectionProp
   const products = all.slice(0, Math.round(numberOf(data.productsPerSection, 1, 24) ?? 6))
   const label = textOf(more.label) || texts('common.seeAll')
   const image = mediaOf(own.image) ?? category.image.src
-  const subtitle = textOf(own.subtitle) || (header.showCount === true && `${category.count} products`)
+  const subtitle =
+    textOf(own.subtitle) || (header.showCount === true && texts('search.productCountPlural', { count: category.count }))
   const open = () => go({ page: 'category', id: category.id })
   return (
     <div>

@@ -14,7 +14,7 @@ import type { SectionProps } from './section-context'
 
 /** One picture with words and a button over it. */
 export function ImageBanner({ data }: SectionProps) {
-  const { go } = useApp()
+  const { go, texts } = useApp()
   const source = mediaOf(data.imageUrl)
   const [title, subtitle, action] = [textOf(data.title), textOf(data.subtitle), textOf(data.ctaText)]
   const target = targetOf(data)
@@ -48,7 +48,7 @@ export function ImageBanner({ data }: SectionProps) {
           <button
             type="button"
             className={css.cover}
-            aria-label={title || action || 'Open'}
+            aria-label={title || action || texts('banner.open')}
             onClick={() => go(target)}
           />
         )}

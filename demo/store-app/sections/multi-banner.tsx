@@ -11,7 +11,7 @@ import { SectionTitle } from './section-title'
 const UNSET_SHAPE = 1.3
 
 export function MultiBanner({ data }: SectionProps) {
-  const { catalogue, go } = useApp()
+  const { catalogue, go, texts } = useApp()
   const banners = recordsIn(data.banners).filter(({ src }) => mediaOf(src))
   const columns = numberOf(data.columns, 2, 3) === 3 ? 3 : 2
   const shape = numberOf(data.aspectRatio, 0.3, 3)
@@ -27,7 +27,9 @@ export function MultiBanner({ data }: SectionProps) {
             key={index}
             type="button"
             className={css.banner}
-            aria-label={catalogue?.category(textOf(banner.linkValue))?.name ?? `Banner ${index + 1}`}
+            aria-label={
+              catalogue?.category(textOf(banner.linkValue))?.name ?? texts('banner.numbered', { number: index + 1 })
+            }
             style={{ aspectRatio: 1 / height, borderRadius: numberOf(data.borderRadius, 0, 60) }}
             onClick={() => go(targetOf(banner))}
           >

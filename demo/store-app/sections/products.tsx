@@ -3,6 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
 import { choiceOf, idsOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
+import type { Texts } from '../look/texts'
 import { ProductGrid as Grid } from '../parts/product-grid'
 import { ProductRow } from '../parts/product-row'
 import type { RowControls } from '../parts/scroll-row'
@@ -114,7 +115,7 @@ export function HandpickedProducts({ data }: SectionProps) {
 
 /** One row for each price band; a store without bands gets three even ones. */
 export function PriceBandRows({ data }: SectionProps) {
-  const { catalogue } = useApp()
+  const { catalogue, texts } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
   const set = recordsIn(data.bands)
   const limit = numberOf(data.limit, 1, 20) ?? 10
@@ -123,7 +124,7 @@ export function PriceBandRows({ data }: SectionProps) {
     const products = sorted(catalogue.products, 'price', 'asc').filter(
       (product) => priceOf(product) >= (min ?? 0) && priceOf(product) < (max ?? Infinity),
     )
-    const title = textOf(band.title) || bandTitle({ min, max }, catalogue)
+    const title = textOf(band.title) || bandTitle({ min, max }, catalogue, texts)
     return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
   })
   return (
@@ -141,10 +142,10 @@ export function PriceBandRows({ data }: SectionProps) {
   )
 }
 
-function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue): string {
+function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue, texts: Texts): string {
   const short = (amount: number) => money(amount).replace(/\D00$/, '')
   if (min && max) return `${short(min)} – ${short(max)}`
-  return max ? `Under ${short(max)}` : `${short(min ?? 0)} & above`
+  return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
 }
 
 /** The products that a section names, in its order, those in stock first; none when it names none. */

@@ -19,7 +19,7 @@ interface SectionTitleProps {
 
 /** The heading of a section, with the look and the motion that the section or the whole app gives it. */
 export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
-  const { design } = useApp()
+  const { design, texts } = useApp()
   const section = useSection()
   const titleStyle = recordOr(recordOr(section.sectionStyle).titleStyle)
   const own = titleStyle.animation ?? section.textAnimation
@@ -38,10 +38,10 @@ export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
       )}
       {row && (
         <span className={css.arrows}>
-          <button type="button" aria-label="Show earlier ones" onClick={() => row.current?.turn(-1)}>
+          <button type="button" aria-label={texts('row.earlier')} onClick={() => row.current?.turn(-1)}>
             <Icon name="chevron-back" size={16} />
           </button>
-          <button type="button" aria-label="Show more" onClick={() => row.current?.turn(1)}>
+          <button type="button" aria-label={texts('row.more')} onClick={() => row.current?.turn(1)}>
             <Icon name="chevron-forward" size={16} />
           </button>
         </span>

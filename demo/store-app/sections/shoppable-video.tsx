@@ -9,7 +9,7 @@ import css from './shoppable-video.module.css'
 
 /** Short films side by side, each with the product that it shows. */
 export function ShoppableVideo({ data }: SectionProps) {
-  const { catalogue, go } = useApp()
+  const { catalogue, go, texts } = useApp()
   const videos = recordsIn(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))
   const columns = numberOf(data.columns, 2, 4) ?? 2
   if (videos.length === 0)
@@ -25,7 +25,9 @@ export function ShoppableVideo({ data }: SectionProps) {
               key={index}
               type="button"
               className={css.reel}
-              aria-label={product ? `Shop ${product.name}` : `Video ${index + 1}`}
+              aria-label={
+                product ? texts('video.shop', { name: product.name }) : texts('video.numbered', { number: index + 1 })
+              }
               style={{ width: `calc((100% + var(--edge) - ${columns * 10}px) / ${columns + 0.15})` }}
               onClick={() => go(product ? { page: 'productDetails', id: product.id } : null)}
             >

@@ -1,4 +1,4 @@
-import { type CSSProperties, useState } from 'react'
+import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp, usePlace } from '../app-context'
@@ -8,19 +8,24 @@ import { choiceOf, colorOf, listOr, mediaOf, momentOf, numberOf, recordOr, textO
 import { Hint } from '../parts/hint'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
+import { useClosed } from '../parts/use-closed'
 import { targetOf } from '../places'
 import type { SectionProps } from './section-context'
 import css from './sponsor-banner.module.css'
 
 /** A paid placement of another brand. It always says so, and the shopper can close it. */
-export function SponsorBanner({ data }: SectionProps) {
+export function SponsorBanner({ data, id }: SectionProps) {
   const { go, texts } = useApp()
-  const [isClosed, setClosed] = useState(false)
   const { page } = usePlace()
   const creative = recordOr(data.creative)
   const source = mediaOf(creative.uri)
   const isVideo = creative.type === 'video'
   const [title, subtitle, action] = [textOf(data.title), textOf(data.subtitle), textOf(data.cta)]
+  const frequency = recordOr(data.frequency)
+  const { isClosed, close } = useClosed(
+    ['ad', id, textOf(data.campaignId), title, source].join(' '),
+    numberOf(frequency.dismissForHours, 1, 720),
+  )
   if (!source && !title && !subtitle) {
     return <Hint icon="megaphone-outline" text="A partner’s banner will stand here, marked as sponsored." />
   }
@@ -49,7 +54,7 @@ export function SponsorBanner({ data }: SectionProps) {
       <button
         type="button"
         className={css.cover}
-        aria-label={title || textOf(data.sponsor) || 'Open'}
+        aria-label={title || textOf(data.sponsor) || texts('banner.open')}
         onClick={() => go(target)}
       />
       <span
@@ -62,13 +67,8 @@ export function SponsorBanner({ data }: SectionProps) {
       {title && <strong className="type-heading">{title}</strong>}
       {subtitle && <span>{subtitle}</span>}
       {action && <span className={css.action}>{action}</span>}
-      {recordOr(data.frequency).dismissible !== false && (
-        <button
-          type="button"
-          className={css.close}
-          aria-label="Close this advertisement"
-          onClick={() => setClosed(true)}
-        >
+      {frequency.dismissible !== false && (
+        <button type="button" className={css.close} aria-label={texts('banner.closeAd')} onClick={close}>
           <Icon name="close" size={15} />
         </button>
       )}

@@ -1,9 +1,9 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useContext } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
-import { useApp } from '../app-context'
-import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordAt, recordOr, textOf } from '../look/saved-values'
+import { choiceOf, colorOf, listOr, mediaOf, numberOf, recordOr, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'
+import { ColorsContext } from '../look/use-surface'
 import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import type { SectionProps } from './section-context'
@@ -26,11 +26,11 @@ export function TextImageBlock({ data }: SectionProps) {
 }
 
 function Words({ text, words, surface }: { text: JsonRecord; words: string; surface: string | undefined }) {
-  const { theme } = useApp()
+  const colors = useContext(ColorsContext)
   const lines = numberOf(text.numberOfLines, 1, 10)
   const style = textStyle(text)
   // New sections are saved with black text, which would vanish on a dark page.
-  const ground = surface ?? recordAt(theme, 'theme', 'colors').background
+  const ground = surface ?? colors.background
   const color = (contrast(style.color, ground) ?? 21) < 3 ? undefined : style.color
   return (
     <p

@@ -46,7 +46,11 @@ export function ProfilePage() {
       <Slot name="aboveMenu" />
       <ul className={css.menu}>
         {!isHidden('aboutCompany') && (
-          <MenuRow icon="storefront-outline" label={`About ${facts.storeName}`} place={{ page: 'aboutCompany' }} />
+          <MenuRow
+            icon="storefront-outline"
+            label={texts('account.about', { store: facts.storeName })}
+            place={{ page: 'aboutCompany' }}
+          />
         )}
         <MenuRow icon="help-buoy-outline" label={texts('profile.contactUs')} place={{ page: 'contactUs' }} />
         {account && (

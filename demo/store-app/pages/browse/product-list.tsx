@@ -11,11 +11,11 @@ import { type Between, cutProducts } from './between-products'
 import css from './product-list.module.css'
 
 const SORTS = {
-  new: ['Newest first', 'date', 'desc'],
-  popular: ['Most popular', 'popularity', 'desc'],
-  cheap: ['Price: low to high', 'price', 'asc'],
-  dear: ['Price: high to low', 'price', 'desc'],
-  rating: ['Best rated', 'rating', 'desc'],
+  new: ['list.newest', 'date', 'desc'],
+  popular: ['list.popular', 'popularity', 'desc'],
+  cheap: ['list.cheap', 'price', 'asc'],
+  dear: ['list.dear', 'price', 'desc'],
+  rating: ['list.rated', 'rating', 'desc'],
 } as const
 
 interface Filter {
@@ -57,7 +57,7 @@ export function ProductList({ products, between = [], columns, rows, gap, isComp
         </span>
         <button type="button" onClick={() => setOpen(true)}>
           <Icon name="options-outline" size={18} />
-          Sort & filter
+          {texts('list.sortAndFilter')}
           {chosen > 0 && <em>{chosen}</em>}
         </button>
       </div>
@@ -92,13 +92,13 @@ interface FilterSheetProps {
 }
 
 function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) {
-  const { catalogue } = useApp()
+  const { catalogue, texts } = useApp()
   const highest = Math.ceil(Math.max(...products.map(priceOf), 1))
   const maxPrice = filter.maxPrice ?? highest
   const count = filtered(products, filter).length
   return (
-    <Sheet title="Sort & filter" onClose={onClose}>
-      <fieldset className={css.sorts} aria-label="Sort by">
+    <Sheet title={texts('list.sortAndFilter')} onClose={onClose}>
+      <fieldset className={css.sorts} aria-label={texts('list.sortBy')}>
         {Object.entries(SORTS).map(([sort, [label]]) => (
           <label key={sort}>
             <input
@@ -107,17 +107,15 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
               checked={filter.sort === sort}
               onChange={() => onChange({ ...filter, sort: sort as Filter['sort'] })}
             />
-            {label}
+            {texts(label)}
           </label>
         ))}
       </fieldset>
       <label className={css.price}>
-        <span>
-          Up to <b>{catalogue?.money(maxPrice)}</b>
-        </span>
+        <span>{texts('list.upTo', { amount: catalogue?.money(maxPrice) ?? '' })}</span>
         <input
           type="range"
-          aria-label="Highest price"
+          aria-label={texts('list.highestPrice')}
           min={1}
           max={highest}
           value={maxPrice}
@@ -132,7 +130,7 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
           checked={filter.onSale}
           onChange={({ target }) => onChange({ ...filter, onSale: target.checked })}
         />
-        On sale
+        {texts('list.onSale')}
       </label>
       <label className={css.check}>
         <input
@@ -140,13 +138,13 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
           checked={filter.inStock}
           onChange={({ target }) => onChange({ ...filter, inStock: target.checked })}
         />
-        In stock
+        {texts('list.inStock')}
       </label>
       <div className={css.ends}>
         <Button kind="secondary" onClick={() => onChange(NO_FILTER)}>
-          Reset
+          {texts('list.reset')}
         </Button>
-        <Button onClick={onClose}>Show {count}</Button>
+        <Button onClick={onClose}>{texts('list.show', { count })}</Button>
       </div>
     </Sheet>
   )

@@ -60,7 +60,7 @@ function usePlaceholder(search: Record<string, unknown>): string {
   const several = mode.startsWith('rotat')
     ? listOr(search.placeholders).map(textOf).filter(Boolean)
     : mode === 'categories'
-      ? (catalogue?.categories ?? []).map(({ name }) => `Search in ${name}`)
+      ? (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
       : []
   const [turn, setTurn] = useState(0)
   const count = several.length

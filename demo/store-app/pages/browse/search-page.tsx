@@ -111,7 +111,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
             onChange={({ target }) => onChange(target.value)}
           />
           {query && (
-            <button type="button" aria-label="Clear" onClick={() => onChange('')}>
+            <button type="button" aria-label={texts('search.clear')} onClick={() => onChange('')}>
               <Icon name="close-circle" size={19} />
             </button>
           )}

@@ -9,7 +9,7 @@ import css from './voice-search.module.css'
 
 /** The microphone of the search bar. With a sheet of its own it listens there, else the search page opens. */
 export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) {
-  const { design, go } = useApp()
+  const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
   const voice = recordAt(design, 'search', 'voiceIcon')
   const sheet = recordAt(design, 'search').voiceSheet
@@ -20,7 +20,7 @@ export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) 
         type="button"
         className={css.voice}
         data-still={voice.animated === false || undefined}
-        aria-label="Search by voice"
+        aria-label={texts('search.byVoice')}
         onClick={() => (hasSheet ? setOpen(true) : !onWords && go({ page: 'search' }))}
       >
         <Icon name="mic-outline" size={20} />
@@ -49,7 +49,7 @@ interface VoiceSheetProps {
 
 /** A microphone that waits for words. A preview hears nobody, so it says itself what a shopper might. */
 function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
-  const { catalogue, design } = useApp()
+  const { catalogue, design, texts } = useApp()
   const look = recordAt(design, 'search', 'voiceSheet')
   const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
@@ -63,7 +63,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
     color: ground && keptReadable(firstColor(look.textColor), ground, 4.5),
   } as CSSProperties
   return (
-    <Sheet title={firstText(look.title, 'I am listening')} onClose={onClose}>
+    <Sheet title={firstText(look.title, texts('voice.title'))} onClose={onClose}>
       <div className={css.sheet} style={style}>
         <span className={css.orb} data-style={choiceOf(look.animation ?? look.style, ['bars', 'pulse']) ?? 'orb'}>
           <Icon name="mic" size={38} />
@@ -71,7 +71,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
         <p className={css.heard} aria-live="polite">
           {heard || '…'}
         </p>
-        <p className={css.hint}>{firstText(look.hint, look.subtitle, 'Say what you are looking for, or tap it')}</p>
+        <p className={css.hint}>{firstText(look.hint, look.subtitle, texts('voice.hint'))}</p>
         <div className={css.ideas}>
           {ideas.slice(0, 3).map((idea) => (
             <button key={idea} type="button" onClick={() => onWords(idea)}>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { type App, useApp } from '../../app-context'
+import { inSentence, type Texts } from '../../look/texts'
 import { Icon } from '../../parts/icon'
 import { Sheet } from '../../parts/sheet'
 import type { OfferProgress } from '../../shop/offers'
@@ -8,7 +9,7 @@ import css from './cart-offers.module.css'
 const SHOWN = 2
 
 /** What an offer gives, in a few words. */
-const rewardOf = ({ offer }: OfferProgress) => `${offer.percent}% off`
+const rewardOf = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
 
 /** How much is missing to the next discount. */
 export function NextOffer({ offers }: { offers: OfferProgress[] }) {
@@ -21,8 +22,8 @@ export function NextOffer({ offers }: { offers: OfferProgress[] }) {
       <p>
         <Icon name="gift-outline" size={18} />
         {offer.items
-          ? texts('cart.goalAddItems', { count: missing, reward: rewardOf(next) })
-          : texts('cart.goalAddAmount', { amount: catalogue.money(missing), reward: rewardOf(next) })}
+          ? texts('cart.goalAddItems', { count: missing, reward: rewardOf(next, texts) })
+          : texts('cart.goalAddAmount', { amount: catalogue.money(missing), reward: rewardOf(next, texts) })}
       </p>
       <span className={css.way}>
         <i style={{ width: `${Math.max(share * 100, 4)}%` }} />
@@ -63,14 +64,14 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
 
 function OfferRow({ progress, hasCode }: { progress: OfferProgress; hasCode?: boolean }) {
   const app = useApp()
-  const { texts } = app
+  const { language, texts } = app
   const { category, isUnlocked, offer } = progress
   return (
     <div className={css.offer} data-unlocked={isUnlocked || undefined}>
       <Icon name={isUnlocked ? 'checkmark-circle' : 'pricetag-outline'} size={22} />
       <span>
         <b>
-          {rewardOf(progress)} {category ?? texts('cart.offerStoreWide').toLowerCase()}
+          {rewardOf(progress, texts)} {category ?? inSentence(texts('cart.offerStoreWide'), language)}
         </b>
         <small>{isUnlocked ? texts('cart.offerUnlocked') : missingOf(progress, app)}</small>
       </span>

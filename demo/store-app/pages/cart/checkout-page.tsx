@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useApp, useShopper } from '../../app-context'
-import { appTexts } from '../../look/texts'
+import { appTextsOf, type TextKey } from '../../look/texts'
 import { Button } from '../../parts/button'
 import { EmptyState } from '../../parts/empty-state'
 import { Field } from '../../parts/field'
@@ -13,26 +13,27 @@ import css from './checkout-page.module.css'
 type Step = 'address' | 'paying'
 
 const FIELDS = [
-  { key: 'name', label: 'Full name', autoComplete: 'name', placeholder: 'Ada Example' },
-  { key: 'street', label: 'Street and number', autoComplete: 'street-address', placeholder: '12 Example Street' },
-  { key: 'postcode', label: 'Postcode', autoComplete: 'postal-code', placeholder: '12345' },
-  { key: 'city', label: 'City', autoComplete: 'address-level2', placeholder: 'Exampleton' },
-  { key: 'phone', label: 'Phone', autoComplete: 'tel', placeholder: 'For the delivery only' },
-] as const satisfies readonly { key: keyof Address; [more: string]: string }[]
+  { key: 'name', label: 'pay.name', autoComplete: 'name', placeholder: 'Ada Example' },
+  { key: 'street', label: 'pay.street', autoComplete: 'street-address', placeholder: '12 Example Street' },
+  { key: 'postcode', label: 'pay.postcode', autoComplete: 'postal-code', placeholder: '12345' },
+  { key: 'city', label: 'pay.city', autoComplete: 'address-level2', placeholder: 'Exampleton' },
+  { key: 'phone', label: 'pay.phone', autoComplete: 'tel' },
+] as const satisfies readonly { key: keyof Address; label: TextKey; autoComplete: string; placeholder?: string }[]
 
 const WAYS = [
-  { id: 'cod', label: 'Cash on delivery', detail: 'Give it to the courier at your door.', icon: 'cash-outline' },
+  { id: 'cod', label: 'pay.cash', detail: 'pay.cashHint', icon: 'cash-outline' },
   {
     id: 'other',
-    label: 'Card or wallet',
-    detail: 'Opens the store’s own page, which a preview has not.',
+    label: 'pay.card',
+    detail: 'pay.cardHint',
     icon: 'card-outline',
   },
-]
+] as const
 
 /** Address, then the way to pay, then the order. Nothing leaves this preview. */
 export function CheckoutPage() {
-  const { catalogue, go, navigation, shopper } = useApp()
+  const { catalogue, go, navigation, shopper, theme } = useApp()
+  const texts = appTextsOf(theme)
   const { account, cart } = useShopper()
   const [step, setStep] = useState<Step>('address')
   const [address, setAddress] = useState<Address>({
@@ -49,9 +50,9 @@ export function CheckoutPage() {
     return (
       <EmptyState
         icon="bag-outline"
-        title={appTexts('cart.empty')}
-        body={appTexts('cart.addSomeItems')}
-        action={{ label: appTexts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+        title={texts('cart.empty')}
+        body={texts('cart.addSomeItems')}
+        action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
       />
     )
   }
@@ -60,19 +61,19 @@ export function CheckoutPage() {
 
   const next = () => {
     const missing = FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
-    setProblem(missing ? `${missing.label} is missing.` : '')
+    setProblem(missing ? texts('pay.missing', { field: texts(missing.label) }) : '')
     if (!missing) setStep('paying')
   }
   const place = () => {
-    const order = shopper.placeOrder(lines, { address, paidBy: 'Cash on delivery', off })
+    const order = shopper.placeOrder(lines, { address, paidBy: texts('pay.cash'), off })
     navigation.start({ page: 'home' }, { page: 'orderDetail', id: order.id })
   }
 
   return (
     <div className={css.page}>
       <ol className={css.steps}>
-        <li data-done={step === 'paying' || undefined}>Address</li>
-        <li data-waiting={step === 'address' || undefined}>Confirm</li>
+        <li data-done={step === 'paying' || undefined}>{texts('pay.address')}</li>
+        <li data-waiting={step === 'address' || undefined}>{texts('pay.confirm')}</li>
       </ol>
       {step === 'address' ? (
         <form
@@ -82,10 +83,12 @@ export function CheckoutPage() {
             next()
           }}
         >
-          {FIELDS.map(({ key, ...field }) => (
+          {FIELDS.map(({ key, label, ...field }) => (
             <Field
               key={key}
+              placeholder={texts('pay.phoneHint')}
               {...field}
+              label={texts(label)}
               value={address[key]}
               onChange={(value) => setAddress({ ...address, [key]: value })}
             />
@@ -95,7 +98,7 @@ export function CheckoutPage() {
               {problem}
             </p>
           )}
-          <Button type="submit">Continue</Button>
+          <Button type="submit">{texts('pay.continue')}</Button>
         </form>
       ) : (
         <div className={css.form}>
@@ -107,16 +110,16 @@ export function CheckoutPage() {
                 {address.street}, {address.postcode} {address.city}
               </small>
             </span>
-            Change
+            {texts('pay.change')}
           </button>
           <fieldset className={css.ways}>
-            <legend>How would you like to settle it?</legend>
+            <legend>{texts('pay.how')}</legend>
             {WAYS.map(({ id, label, detail, icon }) => (
               <label key={id}>
                 <Icon name={icon} size={22} />
                 <span>
-                  {label}
-                  <small>{detail}</small>
+                  {texts(label)}
+                  <small>{texts(detail)}</small>
                 </span>
                 <input type="radio" name="way" checked={way === id} onChange={() => setWay(id)} />
               </label>
@@ -128,11 +131,11 @@ export function CheckoutPage() {
             ))}
           </div>
           <p className={css.total}>
-            {appTexts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}
+            {texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}
             <b className="type-price">{catalogue.money(total)}</b>
           </p>
           <Button disabled={way !== 'cod'} onClick={place}>
-            {appTexts('checkout.placeOrder')}
+            {texts('checkout.placeOrder')}
           </Button>
         </div>
       )}

@@ -35,7 +35,7 @@ export function OrderPage() {
 }
 
 function OrderDetails({ order }: { order: OrderRecord }) {
-  const { catalogue, go, texts } = useApp()
+  const { catalogue, go, language, texts } = useApp()
   const isHidden = useHidden()
   const money = (amount: number) => catalogue?.money(amount)
   const address = (
@@ -56,8 +56,8 @@ function OrderDetails({ order }: { order: OrderRecord }) {
       <Part id="fulfillment">{order.delivery && <Delivery delivery={order.delivery} />}</Part>
       <Part id="orderDate">
         <Card>
-          <Row name={texts('orders.placedDate')}>{dateOf(order.placedAt)}</Row>
-          {order.paidAt && <Row name={texts('orders.paidDate')}>{dateOf(order.paidAt)}</Row>}
+          <Row name={texts('orders.placedDate')}>{dateOf(order.placedAt, language)}</Row>
+          {order.paidAt && <Row name={texts('orders.paidDate')}>{dateOf(order.paidAt, language)}</Row>}
         </Card>
       </Part>
       <Part id="lineItems">
@@ -158,7 +158,8 @@ const Row = ({ name, isStrong, children }: { name: string; isStrong?: boolean; c
   </p>
 )
 
-const dateOf = (moment: string) => new Date(moment).toLocaleDateString(undefined, { dateStyle: 'medium' })
+const dateOf = (moment: string, language: string) =>
+  new Date(moment).toLocaleDateString(language, { dateStyle: 'medium' })
 
 function Status({ order }: { order: OrderRecord }) {
   const app = useApp()
@@ -177,18 +178,20 @@ function Status({ order }: { order: OrderRecord }) {
 }
 
 function Delivery({ delivery }: { delivery: NonNullable<OrderRecord['delivery']> }) {
-  const { texts } = useApp()
+  const { language, texts } = useApp()
   return (
     <Card title={texts('orders.trackingSection')}>
       <Row name={texts('orders.carrier')}>{delivery.carrier}</Row>
       <Row name={texts('orders.trackingNumber')}>{delivery.number}</Row>
-      {delivery.steps.length < 4 && <Row name={texts('orders.estimatedDelivery')}>{dateOf(delivery.expectedAt)}</Row>}
+      {delivery.steps.length < 4 && (
+        <Row name={texts('orders.estimatedDelivery')}>{dateOf(delivery.expectedAt, language)}</Row>
+      )}
       <ol className={css.steps}>
         {[...delivery.steps].reverse().map(({ at, text }) => (
           <li key={at}>
             {text}
             <small>
-              {new Date(at).toLocaleString(undefined, { weekday: 'short', hour: '2-digit', minute: '2-digit' })}
+              {new Date(at).toLocaleString(language, { weekday: 'short', hour: '2-digit', minute: '2-digit' })}
             </small>
           </li>
         ))}

@@ -1,13 +1,13 @@
-import type { AppCopyKey } from '#shared/app-copy/app-copy'
 import { own } from '#shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
 import { firstText, recordAt, textOf } from '../../look/saved-values'
+import type { TextKey } from '../../look/texts'
 import { Icon } from '../../parts/icon'
 import css from './order-status.module.css'
 
 interface StatusLook {
-  text: AppCopyKey
+  text: TextKey
   icon: string
   color: string
 }

@@ -46,7 +46,7 @@ export function OrdersPage() {
       )}
       {orders.length > 0 && (
         <>
-          {areExamples && <p className={css.note}>Examples, for your design. Shoppers see their own orders here.</p>}
+          {areExamples && <p className={css.note}>{texts('orders.examples')}</p>}
           {!isHidden('search') && (
             <label className={css.search}>
               <Icon name="search-outline" size={18} />
@@ -113,7 +113,7 @@ export function useOrderCard(): CSSProperties {
 const MOST_PICTURES = 3
 
 function OrderCard({ order }: { order: OrderRecord }) {
-  const { catalogue, go, texts } = useApp()
+  const { catalogue, go, language, texts } = useApp()
   const style = useOrderCard()
   const products = catalogue?.named(order.lines.map(({ productId }) => productId)) ?? []
   const count = order.lines.reduce((sum, { quantity }) => sum + quantity, 0)
@@ -124,7 +124,7 @@ function OrderCard({ order }: { order: OrderRecord }) {
         <StatusChip status={order.status} />
       </header>
       <small>
-        {new Date(order.placedAt).toLocaleDateString(undefined, { dateStyle: 'long' })} ·{' '}
+        {new Date(order.placedAt).toLocaleDateString(language, { dateStyle: 'long' })} ·{' '}
         {texts(count === 1 ? 'orders.itemCount' : 'orders.itemCountPlural', { count })}
       </small>
       <span className={css.pictures}>

@@ -97,7 +97,7 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   }
   return button(
     <>
-      <span>{textOf(labels.addToCart) || texts('product.addToCart')}</span>
+      <span className={css.label}>{textOf(labels.addToCart) || texts('product.addToCart')}</span>
       <span className={css.amount}>{catalogue?.money(purchase.amount)}</span>
     </>,
     () => {

@@ -26,7 +26,7 @@ interface GalleryProps {
 
 /** The pictures of a product in the arrangement that the design chose. */
 export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
-  const { design } = useApp()
+  const { design, texts } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'slider'
   const [zoomed, setZoomed] = useState<number | null>(null)
   const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
@@ -45,7 +45,7 @@ export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
       type="button"
       className={css.picture}
       style={isSliding ? undefined : box}
-      aria-label={`Picture ${index + 1} of ${name}`}
+      aria-label={texts('picture.of', { number: index + 1, name })}
       onClick={() => tapZooms && setZoomed(index)}
     >
       <Picture src={src} fit={fit} />
@@ -89,6 +89,7 @@ interface SliderProps {
 }
 
 function Slider({ box, images, look, style, over, children }: SliderProps) {
+  const { texts } = useApp()
   const runs = style === 'autoSlider'
   const slides = useSlides(images.length, {
     everyMs: runs ? (numberOf(look.intervalMs, 1_500, 15_000) ?? 4_000) : 0,
@@ -127,7 +128,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
             <button
               key={src}
               type="button"
-              aria-label={`Show picture ${index + 1}`}
+              aria-label={texts('picture.show', { number: index + 1 })}
               aria-current={index === slides.current || undefined}
               style={{
                 width: numberOf(thumbs.size, 36, 96) ?? 56,
@@ -155,6 +156,7 @@ function switchable(saved: unknown, usual: boolean): JsonRecord & { show: boolea
 type Slides = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>
 
 function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
+  const { texts } = useApp()
   const size = numberOf(look.size, 24, 56) ?? 36
   const style = {
     '--arrow': `${size}px`,
@@ -167,7 +169,7 @@ function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
       key={step}
       type="button"
       className={css.arrow}
-      aria-label={step < 0 ? 'Previous picture' : 'Next picture'}
+      aria-label={texts(step < 0 ? 'picture.previous' : 'picture.next')}
       style={style}
       onClick={() => show(current + step)}
     >

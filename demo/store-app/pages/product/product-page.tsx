@@ -53,7 +53,7 @@ export function ProductPage() {
       <EmptyState
         icon="pricetag-outline"
         title={texts('product.noProductData')}
-        body="There is more to discover in the store."
+        body={texts('product.goneBody')}
         action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
       />
     )
@@ -97,7 +97,12 @@ function ProductDetails({ product }: { product: Product }) {
               />
             ) : (
               shown.includes(id) && (
-                <StyledBox look={recordAt(look, 'sections', id, 'style')} className={css.part} data-part={id}>
+                <StyledBox
+                  look={recordAt(look, 'sections', id, 'style')}
+                  className={css.part}
+                  data-part={id}
+                  data-panel={groundOf(look, id) && id !== 'images' ? '' : undefined}
+                >
                   <Heading id={id} parts={parts} look={look} />
                   <Body id={id} part={parts[id] as ProductPart} look={look} ground={groundOf(look, id)} />
                 </StyledBox>

@@ -3,6 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { type App, useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
+import { inSentence } from '../../look/texts'
 import { rem } from '../../look/typography'
 import { useSurface } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
@@ -39,7 +40,7 @@ interface PartsOptions {
 
 /** Everything that a product's page can show, by the names that designs use. What there is nothing for has no body. */
 export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
-  const { catalogue, texts } = app
+  const { catalogue, language, texts } = app
   const images = recordOr(look.images)
   const badgePlace = cornerOf(images.badges)
   const wishPlace = cornerOf(images.wishlist)
@@ -82,7 +83,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
       body: product.rating_count > 0 && (
         <p className={css.rating}>
           <Stars rating={Number(product.average_rating)} size={15} />
-          {product.average_rating} · {product.rating_count} {texts('product.reviews').toLowerCase()}
+          {product.average_rating} · {product.rating_count} {inSentence(texts('product.reviews'), language)}
         </p>
       ),
     },

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
+import { useApp } from '../../app-context'
 import { listOr, numberOf, recordOr } from '../../look/saved-values'
 import css from './read-more.module.css'
 
@@ -16,6 +17,7 @@ export function readMoreOf(content: JsonRecord): { lines: number; includes: (id:
 
 /** A long text that shows its first lines, and the rest when somebody wants to know more. */
 export function ReadMore({ lines, children }: { lines: number; children: ReactNode }) {
+  const { texts } = useApp()
   const text = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
   const [isCut, setCut] = useState(false)
@@ -35,7 +37,7 @@ export function ReadMore({ lines, children }: { lines: number; children: ReactNo
       </div>
       {isCut && (
         <button type="button" className={css.more} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-          {isOpen ? 'Show less' : 'Read more'}
+          {texts(isOpen ? 'product.showLess' : 'product.readMore')}
         </button>
       )}
     </>

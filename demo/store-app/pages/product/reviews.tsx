@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useApp, useShopper } from '../../app-context'
+import { inSentence } from '../../look/texts'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { Stars } from '../../parts/rating'
@@ -10,7 +11,7 @@ import css from './reviews.module.css'
 
 /** What others say about a product, and the way to say something oneself. */
 export function Reviews({ product, canWrite }: { product: Product; canWrite: boolean }) {
-  const { texts } = useApp()
+  const { language, texts } = useApp()
   const reviews = useReviews(product.id)
   const [isWriting, setWriting] = useState(false)
   return (
@@ -20,7 +21,7 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
         <span>
           <Stars rating={Number(product.average_rating)} size={17} />
           <small>
-            {product.rating_count} {texts('product.reviews').toLowerCase()}
+            {product.rating_count} {inSentence(texts('product.reviews'), language)}
           </small>
         </span>
       </p>
@@ -30,7 +31,7 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
           <header>
             <b>{author || texts('product.anonymous')}</b>
             <time dateTime={date}>
-              {new Date(date).toLocaleDateString(undefined, { day: 'numeric', month: 'short' })}
+              {new Date(date).toLocaleDateString(language, { day: 'numeric', month: 'short' })}
             </time>
           </header>
           <Stars rating={rating} size={12} />
@@ -75,7 +76,7 @@ function WriteReview({ product, onClose }: { product: Product; onClose: () => vo
           <button
             key={star}
             type="button"
-            aria-label={`${star} of 5 stars`}
+            aria-label={texts('product.stars', { rating: star })}
             aria-pressed={star === rating}
             onClick={() => setRating(star)}
           >

@@ -5,7 +5,7 @@ import css from './wish-button.module.css'
 
 /** The heart of a product, beside its name or over its picture. */
 export function WishButton({ product, isOnPicture }: { product: Product; isOnPicture?: boolean }) {
-  const { shopper } = useApp()
+  const { shopper, texts } = useApp()
   const wished = useShopper().wishlist.includes(product.id)
   return (
     <button
@@ -13,7 +13,7 @@ export function WishButton({ product, isOnPicture }: { product: Product; isOnPic
       className={css.wish}
       data-over={isOnPicture}
       aria-pressed={wished}
-      aria-label={wished ? 'Take off the wishlist' : 'Add to the wishlist'}
+      aria-label={texts(wished ? 'product.unwish' : 'product.wish')}
       onClick={() => shopper.toggleWish(product.id)}
     >
       <Icon name={wished ? 'heart' : 'heart-outline'} size={isOnPicture ? 21 : 24} />
