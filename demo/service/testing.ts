@@ -21,6 +21,7 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   return {
     url: service.url,
     merchant: login.value,
+    requests: service.requests,
     async end() {
       await service.stop()
       rmSync(folder, { recursive: true })
