@@ -5,16 +5,16 @@ import { signedInService } from './testing'
 
 let clock = Date.now()
 const service = await signedInService({ now: () => clock })
-const { call } = await import('../../src/main/service/client')
+const { callService } = await import('../../src/main/service/client')
 // All that the window's rules want of a browser.
 vi.stubGlobal('window', {})
 vi.stubGlobal('navigator', { language: 'en' })
 const { healthFrom } = await import('../../src/renderer/src/status/health-rules')
 afterAll(() => service.end())
 
-const apps = unwrapData(await call('GET', '/apps')) as JsonRecord[]
+const apps = unwrapData(await callService('GET', '/apps')) as JsonRecord[]
 const path = `/apps/${apps.find(({ store }) => recordOr(store).id === FERN_AND_LOOM)?.id}`
-const read = async (name: string) => recordOr(unwrapData(await call('GET', `${path}/${name}`)))
+const read = async (name: string) => recordOr(unwrapData(await callService('GET', `${path}/${name}`)))
 
 /** What the window's own rules make of the service's answers. */
 async function problems(): Promise<string[]> {
@@ -31,7 +31,7 @@ async function problems(): Promise<string[]> {
 const press = (page: string, fields = {}) =>
   fetch(service.url + page, { method: 'POST', body: new URLSearchParams(fields), redirect: 'manual' })
 const sign = async () => {
-  await call('POST', `${path}/ios-credentials/generate`)
+  await callService('POST', `${path}/ios-credentials/generate`)
   clock += 30_000
 }
 
@@ -40,7 +40,7 @@ test('each trouble that the demo can make shows up in the health of the app', as
   expect(await problems()).toEqual(['signing-expiring'])
   await sign()
   expect(await problems()).toEqual(['max-certs'])
-  await call('POST', `${path}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
+  await callService('POST', `${path}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
   await press('/demo/next/failure', { kind: 'signing' })
   await sign()
   expect(await problems()).toEqual(['signing-failed'])
@@ -54,10 +54,10 @@ test('each trouble that the demo can make shows up in the health of the app', as
   expect(await problems()).toEqual(['asc-key-refused'])
   const issuer = /Nordlys Studio[\s\S]*?<code>([^<]+)/.exec(await (await fetch(service.url + keys)).text())?.[1]
   const key = { ascApiKeyId: 'N3RDLY5APP', ascIssuerId: issuer, ascApiKeyP8: 'PRIVATE KEY' }
-  await call('PUT', `${path}/asc-credentials`, key)
+  await callService('PUT', `${path}/asc-credentials`, key)
   expect(await problems()).toEqual(['asc-key-mismatch'])
 
-  await call('DELETE', `${path}/play-connect`)
-  await call('DELETE', `/stores/${FERN_AND_LOOM}/expo-disconnect`)
+  await callService('DELETE', `${path}/play-connect`)
+  await callService('DELETE', `/stores/${FERN_AND_LOOM}/expo-disconnect`)
   expect(await problems()).toEqual(['expo', 'play'])
 })

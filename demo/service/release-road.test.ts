@@ -5,7 +5,7 @@ import { signedInService } from './testing'
 let clock = Date.parse('2026-05-04T10:00:00Z')
 const service = await signedInService({ now: () => clock })
 const { windowCall } = await import('../../src/main/service/window-call')
-const { call } = await import('../../src/main/service/client')
+const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
 /** What a page of the window gets: its answer, or the refusal. */
@@ -30,7 +30,7 @@ const pass = (seconds: number) => {
 }
 
 test('a store without anything becomes an app in both stores, past a failed build, a refused key and refused reviews', async () => {
-  const { store } = recordOr(await call('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
+  const { store } = recordOr(await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
     store: JsonRecord
   }
   const settings = await send('/dashboard/apps', { storeId: String(store.id) })
@@ -47,8 +47,8 @@ test('a store without anything becomes an app in both stores, past a failed buil
   ])
 
   await fetch(`${service.url}/connect/${store.id}`, { method: 'POST' })
-  await call('PATCH', app, { appName: 'Reed and Clay' })
-  await call('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
+  await callService('PATCH', app, { appName: 'Reed and Clay' })
+  await callService('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
   await send(`${settings}/identifiers`, { android: 'example.reedandclay', iphone: 'example.reedandclay' })
   const expo = { expoAccountName: 'maya', expoProjectSlug: 'reed-and-clay', expoAccessToken: 'secret' }
   await ask('POST', `/stores/${store.id}/expo-connect`, expo)
@@ -82,7 +82,7 @@ test('a store without anything becomes an app in both stores, past a failed buil
     return ask('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
   }
   const sends = async () =>
-    recordsIn(unwrapData(await call('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
+    recordsIn(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
   expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
   await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST' })
   await submit('IOS')

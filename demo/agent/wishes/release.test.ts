@@ -9,7 +9,7 @@ import { replyTo } from '../testing'
 let clock = Date.now()
 const service = await signedInService({ now: () => clock })
 const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
-const { save } = await import('../../../src/main/files/attachments')
+const { saveAttachment } = await import('../../../src/main/files/attachments')
 const { noteReply, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
@@ -20,7 +20,9 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
     clock += after * 1000
     noteUserMessage(storeId, words, true)
     const tools = await connectAgent({ activeStoreId: storeId, gateKey: storeId, tab })
-    const files = file ? [(await save({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id] : []
+    const files = file
+      ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
+      : []
     const { reply } = await replyTo({ words, tab, files, hasStore: true }, mind, tools)
     noteReply(storeId, reply)
     expect(reply, words).toMatch(expected)

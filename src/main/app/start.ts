@@ -7,8 +7,8 @@ import { installation } from '../base/product'
 import { beginAnswers, firstRequest, pushTo } from '../base/requests'
 import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
-import { unwatchAll, watched } from '../devices/stream'
-import { prune } from '../files/attachments'
+import { unwatchAllScreens, watchedDevices } from '../devices/stream'
+import { pruneAttachments } from '../files/attachments'
 import { removeUnfinishedRuns } from '../screenshots/history'
 import { requestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
@@ -26,9 +26,9 @@ export async function start(desktop: Desktop): Promise<void> {
   track('app_open')
   desktop.onModeChange(applyIcon)
   desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
-  prune()
+  pruneAttachments()
   if (!desktop.primary) return desktop.quit()
-  setInterval(prune, TIDY_EVERY_MS).unref()
+  setInterval(pruneAttachments, TIDY_EVERY_MS).unref()
   void removeUnfinishedRuns()
 
   const { updateKey } = installation ?? {}
@@ -36,11 +36,11 @@ export async function start(desktop: Desktop): Promise<void> {
     (snapshot) => pushTo(mainWindow(), 'updates:state', snapshot),
     updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
   )
-  connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watched()) })
+  connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watchedDevices()) })
   const handlers = requestHandlers()
   // Started devices go on running; what shows and touches them ends with us.
   desktop.onBeforeQuit(() => {
-    unwatchAll()
+    unwatchAllScreens()
     closeAll()
   })
   beginAnswers(handlers)

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
 import { parseAdbDevices, parseAvds } from './android-tools'
-import { input, listDevices, openUrl, start, stop } from './control'
+import { inputToDevice, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
 
 /** How long a call may take in place of its own limit. */
 const patience = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
@@ -30,14 +30,14 @@ beforeEach(() => {
 const PHONE = 'emulator-5554'
 
 test('an emulator starts once everything is there, and only once', async () => {
-  await expect(start('android')).rejects.toThrow('not installed yet')
+  await expect(startDevice('android')).rejects.toThrow('not installed yet')
   sdk.install('platform-tools', 'emulator')
-  await expect(start('android')).rejects.toThrow('no Android virtual device yet')
+  await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
   sdk.add('Tessaly_Pixel', 'Zen.Phone-2')
 
   const started = { id: PHONE, name: 'Tessaly Pixel', width: 1080, height: 2400 }
-  expect(await start('android', undefined, 'gone')).toEqual(started)
-  expect(await start('android', undefined, 'Tessaly_Pixel')).toEqual(started)
+  expect(await startDevice('android', undefined, 'gone')).toEqual(started)
+  expect(await startDevice('android', undefined, 'Tessaly_Pixel')).toEqual(started)
   expect(await listDevices('android')).toEqual([
     { id: 'Tessaly_Pixel', name: 'Tessaly Pixel', running: true },
     { id: 'Zen.Phone-2', name: 'Zen.Phone-2', running: false },
@@ -67,40 +67,40 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
     ],
   ],
 ])('%s reaches the phone as it was meant', async (_, given, words) => {
-  await input('android', PHONE, given)
+  await inputToDevice('android', PHONE, given)
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
 test('of a text with letters that it has no keys for, the phone gets the others', async () => {
-  await expect(input('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
+  await expect(inputToDevice('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
   expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
 })
 
 test('typed letters and taps arrive in the order in which they were made', async () => {
   const keys = [...'linen'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
-  await Promise.all([...keys, tap, ...keys].map((given) => input('android', PHONE, given)))
+  await Promise.all([...keys, tap, ...keys].map((given) => inputToDevice('android', PHONE, given)))
   const heard = sdk.heard().map((words) => words[2])
   expect(heard.join('')).toBe('linen0linen')
 })
 
 test('a link is opened as it is, and can do nothing else', async () => {
   const link = `tessaly://?store_id=error'; reboot; '&t=$(id)`
-  await expect(openUrl('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
+  await expect(openUrlOnDevice('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
   expect(sdk.heard()).toEqual([
     ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', 'tessaly://?store_id=error; reboot; &t=$(id)'],
   ])
   sdk.answer({ am: { code: 0, output: `Starting: Intent { dat=${link} }\nWarning: its task came to the front\n` } })
-  await openUrl('android', PHONE, link)
-  await expect(openUrl('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
+  await openUrlOnDevice('android', PHONE, link)
+  await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
 test('what the merchant does to a phone that hangs fails, and does not reach it later', async () => {
   patience.ms = 1_500
   sdk.answer({ input: 'never', am: 'never' })
-  await expect(openUrl('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
+  await expect(openUrlOnDevice('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()
-  const taps = [0.1, 0.2, 0.3].map((x) => input('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
+  const taps = [0.1, 0.2, 0.3].map((x) => inputToDevice('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
   await vi.waitFor(() => expect(sdk.heard()).toHaveLength(1), 10_000)
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
@@ -109,13 +109,13 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
 })
 
 test('an emulator that ends on its way up is not waited for', async () => {
-  await stop('android', PHONE)
+  await stopDevice('android', PHONE)
   await vi.waitFor(
     async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false),
     10_000,
   )
   sdk.answer({ 'emulator -avd': { code: 1, output: 'PANIC: no hardware acceleration' } })
-  await expect(start('android')).rejects.toThrow('did not start in time')
+  await expect(startDevice('android')).rejects.toThrow('did not start in time')
 })
 
 test('lists are read without what the tools say beside them', () => {

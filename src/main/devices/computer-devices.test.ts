@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { androidForTests } from '../../../demo/devices/testing'
-import { list, simulatorsFrom } from './computer-devices'
+import { listComputerDevices, simulatorsFrom } from './computer-devices'
 
 test('emulators and phones are found where device control finds them', async () => {
   const sdk = await androidForTests()
@@ -12,7 +12,7 @@ test('emulators and phones are found where device control finds them', async () 
       'adb devices': { code: 0, output: '* starting\nList of devices\nemulator-5556 offline\nR5 device\n' },
     })
     const [emulator, phone] = [{ id: 'emulator-5556', name: 'emulator-5556' }, { id: 'R5', name: 'R5' }] // biome-ignore format: two
-    expect(await list()).toEqual([
+    expect(await listComputerDevices()).toEqual([
       { ...emulator, kind: 'android-emulator', state: 'offline', runtime: null },
       { ...phone, kind: 'android-device', state: 'connected', runtime: null },
     ])

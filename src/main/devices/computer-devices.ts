@@ -8,7 +8,7 @@ import { runTool } from './tools'
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
 /** This computer's simulators, emulators and connected phones. What can't be read is left out. */
-export async function list(): Promise<DeviceSummary[]> {
+export async function listComputerDevices(): Promise<DeviceSummary[]> {
   const [simulators, phones] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
   return [...simulators, ...phones]
 }

@@ -36,13 +36,14 @@ const LINK = /^[a-z][a-z\d+.-]*:\/\//i
 
 // What fails here is a `DeviceError`, for the merchant to read.
 
-export const start = (target: DeviceTarget, link?: string, deviceId?: string) => HALVES[target].start(link, deviceId)
-export const frame = (target: DeviceTarget, id: string) => HALVES[target].frame(id)
-export const input = (target: DeviceTarget, id: string, given: DeviceInput) => HALVES[target].input(id, given)
+export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
+  HALVES[target].start(link, deviceId)
+export const deviceFrame = (target: DeviceTarget, id: string) => HALVES[target].frame(id)
+export const inputToDevice = (target: DeviceTarget, id: string, given: DeviceInput) => HALVES[target].input(id, given)
 export const listDevices = (target: DeviceTarget) => HALVES[target].listDevices()
-export const stop = (target: DeviceTarget, id: string) => HALVES[target].stop(id)
+export const stopDevice = (target: DeviceTarget, id: string) => HALVES[target].stop(id)
 
-export async function openUrl(target: DeviceTarget, id: string, link: string): Promise<void> {
+export async function openUrlOnDevice(target: DeviceTarget, id: string, link: string): Promise<void> {
   if (!LINK.test(link)) throw new DeviceError('Not a link.')
   await HALVES[target].openUrl(id, link)
 }

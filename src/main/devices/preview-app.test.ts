@@ -18,7 +18,7 @@ let url = ''
 let sdk: Awaited<ReturnType<typeof androidForTests>>
 let phone = ''
 let xcrun: StandIn
-let install: typeof import('./preview-app').install
+let install: typeof import('./preview-app').installPreviewApp
 
 beforeAll(async () => {
   server = createServer(({ url: path = '' }, response) => {
@@ -36,8 +36,8 @@ beforeAll(async () => {
   sdk = await androidForTests()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
-  install = (await import('./preview-app')).install
-  phone = (await (await import('./control')).start('android')).id
+  install = (await import('./preview-app')).installPreviewApp
+  phone = (await (await import('./control')).startDevice('android')).id
 })
 afterAll(async () => {
   server.close()

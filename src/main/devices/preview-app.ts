@@ -30,7 +30,7 @@ const USUAL_BUNDLER = 'http://localhost:8081'
 const inDownloadQueue = createQueues()
 
 /** Installs the store app's published build on the running device and opens it; answers the build's version. */
-export async function install(target: DeviceTarget, deviceId: string): Promise<string> {
+export async function installPreviewApp(target: DeviceTarget, deviceId: string): Promise<string> {
   const manifest = await readManifest()
   const build = recordOr(manifest[target])
   if (target === 'android') await installOnAndroid(deviceId, build)

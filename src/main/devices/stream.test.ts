@@ -3,8 +3,8 @@ import type { DeviceFrame, DeviceTarget } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
 import { startMac } from '../../../tests/support/mac'
 import { videoSize } from './android-video'
-import { openUrl, start } from './control'
-import { unwatch, unwatchAll, watch, watched } from './stream'
+import { openUrlOnDevice, startDevice } from './control'
+import { unwatchAllScreens, unwatchScreen, watchedDevices, watchScreen } from './stream'
 
 vi.mock('./tools', async (original) => {
   const tools = await original<typeof import('./tools')>()
@@ -28,21 +28,21 @@ beforeAll(async () => {
   sdk = await androidForTests()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
-  await start('android')
+  await startDevice('android')
 })
 afterAll(async () => {
   mac.end()
   await sdk.end()
 })
 afterEach(() => {
-  unwatchAll()
+  unwatchAllScreens()
   sdk.answer()
 })
 
 /** Watches a device, and tells what came so far. */
 function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
   const frames: DeviceFrame[] = []
-  watch(target, id, (frame) => {
+  watchScreen(target, id, (frame) => {
     frames.push(frame)
     return takes()
   })
@@ -59,13 +59,13 @@ const pieces = (from: number, to: number) =>
 
 test('the screen comes as video until nobody watches it any more', async () => {
   const { video, frames } = watchPhone()
-  expect(watched()).toEqual([{ id: PHONE, target: 'android' }])
+  expect(watchedDevices()).toEqual([{ id: PHONE, target: 'android' }])
   await soon(() => expect(video()).toContain(pieces(0, 5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
-  unwatch(PHONE)
+  unwatchScreen(PHONE)
   const count = frames.length
-  expect(watched()).toEqual([])
+  expect(watchedDevices()).toEqual([])
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(frames).toHaveLength(count)
 })
@@ -104,7 +104,7 @@ test.each([
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
   await soon(() => expect(frames).not.toEqual([]))
-  await openUrl('ios', 'A', 'tessaly://changed')
+  await openUrlOnDevice('ios', 'A', 'tessaly://changed')
   await soon(() => expect(frames.length).toBeGreaterThan(1))
   for (const { mime, data } of frames) {
     expect(mime).toBe('image/jpeg')

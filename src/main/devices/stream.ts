@@ -25,24 +25,24 @@ const HELPER_STREAM = ['1200', '0.65', 'h264']
 const watchers = new Map<string, Watcher>()
 
 /** Sends the device's screen from now until it is unwatched. */
-export function watch(target: DeviceTarget, id: string, take: TakeFrame): void {
-  unwatch(id)
+export function watchScreen(target: DeviceTarget, id: string, take: TakeFrame): void {
+  unwatchScreen(id)
   const stop = new AbortController()
   watchers.set(id, { target, stop })
   void stream(target, id, take, stop.signal)
 }
 
-export function unwatch(id: string): void {
+export function unwatchScreen(id: string): void {
   watchers.get(id)?.stop.abort()
   watchers.delete(id)
 }
 
-export function unwatchAll(): void {
-  for (const id of [...watchers.keys()]) unwatch(id)
+export function unwatchAllScreens(): void {
+  for (const id of [...watchers.keys()]) unwatchScreen(id)
 }
 
 /** The devices whose screens are on show, the one watched first at the front. */
-export const watched = (): { id: string; target: DeviceTarget }[] =>
+export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
 async function stream(target: DeviceTarget, id: string, take: TakeFrame, signal: AbortSignal): Promise<void> {

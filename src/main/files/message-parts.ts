@@ -1,6 +1,13 @@
 import { cutText } from '#shared/cut-text'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
-import { bytes, documentText, get, holdsPrivateKey, MAX_UPLOAD_BYTES, pictureOf } from './attachments'
+import {
+  attachmentBytes,
+  documentText,
+  findAttachment,
+  holdsPrivateKey,
+  MAX_UPLOAD_BYTES,
+  pictureOf,
+} from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
 
 const MAX_PDF_BYTES = 20_971_520
@@ -22,7 +29,7 @@ export type MessagePart = TextPart | ImagePart | DocumentPart
 
 /** What stands for the attachments in a message to the agent. An id without a file is left out. */
 export async function contentBlocks(ids: readonly string[]): Promise<MessagePart[]> {
-  const attachments = ids.slice(0, MAX_MESSAGE_FILES).map(get)
+  const attachments = ids.slice(0, MAX_MESSAGE_FILES).map(findAttachment)
   const parts = await Promise.all(attachments.map((meta) => meta && partsOf(meta)))
   return parts.flatMap((list) => list ?? [])
 }
@@ -51,7 +58,7 @@ async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
     case 'pdf':
       return pdfPart(meta)
     case 'text':
-      return textPart(meta, Buffer.from(bytes(meta.id)).toString('utf8'))
+      return textPart(meta, Buffer.from(attachmentBytes(meta.id)).toString('utf8'))
     case 'document':
       return textPart(meta, await documentText(meta.id, meta.name))
     case 'video':
@@ -70,7 +77,8 @@ async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
   const picture = await pictureOf(meta)
   if (!picture) return text('(This image format could not be opened; ask for a PNG or JPEG.)')
   const fits = Math.max(picture.width, picture.height) <= VIEW_EDGE
-  if (fits && IMAGE.includes(meta.mime) && meta.size < MAX_UPLOAD_BYTES) return image(bytes(meta.id), meta.mime)
+  if (fits && IMAGE.includes(meta.mime) && meta.size < MAX_UPLOAD_BYTES)
+    return image(attachmentBytes(meta.id), meta.mime)
   return image(await toJpeg(shrinkPicture(picture, VIEW_EDGE, 'good'), 85), 'image/jpeg')
 }
 
@@ -78,7 +86,7 @@ function pdfPart(meta: AttachmentMeta): MessagePart {
   if (meta.size > MAX_PDF_BYTES) {
     return text('(This PDF is too large to read; ask for a smaller one or the pages that matter.)')
   }
-  const data = Buffer.from(bytes(meta.id))
+  const data = Buffer.from(attachmentBytes(meta.id))
   if (!data.subarray(0, 1024).includes('%PDF-')) {
     return text('(This file is named like a PDF but is none; ask for the PDF itself or a picture of it.)')
   }

@@ -83,7 +83,7 @@ export async function removeUnfinishedRuns(): Promise<void> {
 }
 
 /** A small preview as a data address; null for whatever can't be shown. */
-export async function thumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
+export async function shotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
     const picture = await openPicture(await readFile(filePath(storeId, runId, file)))
     if (!picture) return null

@@ -22,7 +22,7 @@ vi.stubEnv('TSL_CLAUDE', '/nowhere/claude')
 
 const store = await startTestStore()
 const { generateScreenshots } = await import('./run')
-const { filePath, listRuns, removeRun, removeUnfinishedRuns, thumbnail } = await import('./history')
+const { filePath, listRuns, removeRun, removeUnfinishedRuns, shotThumbnail } = await import('./history')
 const { savePicture, saveZip } = await import('./save')
 
 /** The store's app as the hidden pages show it: a page in the colour of its name, and what was asked of it. */
@@ -131,7 +131,7 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
     expect(jpeg.length).toBe(bytes)
   }
   expect(listRuns('s1')).toEqual([run])
-  expect(await thumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toMatch(/^data:image\/jpeg;base64,/)
+  expect(await shotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toMatch(/^data:image\/jpeg;base64,/)
 
   expect(await saveZip('s1', run.id, 'ios', 'plain')).toBe(saved())
   expect(asked.pop()?.fileName).toBe(`Fern-screenshots-${run.id}-ios.zip`)
@@ -145,7 +145,7 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
 
   await removeRun('s1', run.id)
   expect(listRuns('s1')).toEqual([])
-  expect(await thumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
+  expect(await shotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
   await expect(saveZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
 })
 
@@ -204,7 +204,7 @@ test('names that lead out of a run are refused, and damaged runs are left out', 
   for (const file of ['..', '.', '../screenshots.json', 'a/b.jpg', '', 'é.jpg']) {
     expect(() => filePath('s1', 'r1', file), file).toThrow('That file does not exist.')
     await expect(savePicture('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
-    expect(await thumbnail('s1', 'r1', file)).toBeNull()
+    expect(await shotThumbnail('s1', 'r1', file)).toBeNull()
   }
   for (const id of ['..', 'a/b', '', 'a'.repeat(65)]) {
     await expect(removeRun('s1', id)).rejects.toThrow('That run does not exist.')

@@ -4,7 +4,7 @@ import type { Result } from '#shared/result'
 import type { ShotDeviceId, ShotStyle } from '#shared/screenshots'
 import { desktop } from '../base/desktop'
 import { writeWholeFile } from '../base/whole-file'
-import { save } from '../files/attachments'
+import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
 import { filePath, listRuns, zipRun } from './history'
 
@@ -38,6 +38,6 @@ export async function saveZip(
 /** Copies a picture into the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
   const data = await readFile(filePath(storeId, runId, file))
-  const { id } = await save({ name: file, mime: 'image/jpeg', data })
+  const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
 }

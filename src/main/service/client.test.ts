@@ -4,7 +4,7 @@ import type { Unsettled } from '#shared/was-it-done'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { call, friendlyStatus, setSignedOutListener, tessly, uploadStoreImage } = await import('./client')
+const { callService, friendlyStatus, setSignedOutListener, tessly, uploadStoreImage } = await import('./client')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
 
 let desktop: ReturnType<typeof useTestDesktop>
@@ -39,7 +39,7 @@ test('a read survives two dropped connections, the second in the middle of its a
 test('a write that may have gone through is never sent twice', async () => {
   service.answer = () => 'drop'
   for (const method of ['POST', 'PATCH', 'DELETE']) {
-    await expect(call(method, `/${method}`)).rejects.toMatchObject({ status: 0, code: 'NETWORK' })
+    await expect(callService(method, `/${method}`)).rejects.toMatchObject({ status: 0, code: 'NETWORK' })
     expect(service.asked(`/${method}`)).toHaveLength(1)
   }
 })

@@ -38,15 +38,15 @@ interface ServiceAnswer {
 
 /** The service's calls in the form that most modules use. Paths are sent as they are: the caller encodes ids. */
 export const tessly = {
-  get: (path: string) => call('GET', path),
-  post: (path: string, body: unknown = {}) => call('POST', path, body),
-  put: (path: string, body?: unknown) => call('PUT', path, body),
-  patch: (path: string, body?: unknown) => call('PATCH', path, body),
-  del: (path: string) => call('DELETE', path),
+  get: (path: string) => callService('GET', path),
+  post: (path: string, body: unknown = {}) => callService('POST', path, body),
+  put: (path: string, body?: unknown) => callService('PUT', path, body),
+  patch: (path: string, body?: unknown) => callService('PATCH', path, body),
+  del: (path: string) => callService('DELETE', path),
 }
 
 /** The parsed answer, an empty record when there was none. */
-export async function call(method: string, path: string, body?: unknown): Promise<JsonRecord> {
+export async function callService(method: string, path: string, body?: unknown): Promise<JsonRecord> {
   return ((await callForJson(method, path, body)) ?? {}) as JsonRecord
 }
 
@@ -111,7 +111,7 @@ async function requestWithRetry(path: string, options: RequestOptions): Promise<
   let wasSent = false
   for (let attempt = 1; ; attempt++) {
     try {
-      const answer = await request(path, options)
+      const answer = await requestOnce(path, options)
       return { status: answer.status, ok: answer.ok, text: await answer.text(), isRepeated: wasSent }
     } catch (error) {
       const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
@@ -130,11 +130,11 @@ async function requestWithRetry(path: string, options: RequestOptions): Promise<
 }
 
 /** One call with the merchant's token, renewed once when it is refused. A given token is used as it is. */
-export async function request(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
-  if (givenToken !== undefined) return send(path, options, givenToken)
+export async function requestOnce(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
+  if (givenToken !== undefined) return sendRequest(path, options, givenToken)
   const signIn = await loadSignIn()
   let token = signIn?.accessToken
-  let answer = await send(path, options, token)
+  let answer = await sendRequest(path, options, token)
   let hasRefreshed = false
   // An answer belongs to whoever asked; another merchant must not repeat the call.
   while (answer.status === 401 && signIn && isCurrent(signIn)) {
@@ -151,18 +151,18 @@ export async function request(path: string, options: RequestOptions = {}, givenT
       if (!isCurrent(signIn)) return answer
     }
     token = signIn.accessToken
-    answer = await send(path, options, token)
+    answer = await sendRequest(path, options, token)
   }
   return answer
 }
 
 /** Whoever holds this token is signed in: it goes to the service, and to no address that an answer names. */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
-  return send(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error' })
+  return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error' })
 }
 
 /** One HTTP request and nothing more. */
-async function send(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
+async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)

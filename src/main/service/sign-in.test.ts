@@ -64,10 +64,10 @@ test('only the page that knows the state and the code signs the merchant in, and
 
   await restart({ keepFolder: true })
   expect(signIn.hasSavedSession()).toBe(true)
-  expect(await signIn.session()).toEqual(ANN)
+  expect(await signIn.currentSession()).toEqual(ANN)
   expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
-  await signIn.logout()
-  expect([signIn.hasSavedSession(), await signIn.session()]).toEqual([false, null])
+  await signIn.signOut()
+  expect([signIn.hasSavedSession(), await signIn.currentSession()]).toEqual([false, null])
   await vi.waitFor(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
@@ -128,8 +128,8 @@ test('signing out wins over whatever is still under way', async () => {
     clearToken()
     return { json: { user: { email: 'late@shop.test' } } }
   }
-  expect(await signIn.session()).toBeNull()
-  expect(await signIn.session()).toBeNull()
+  expect(await signIn.currentSession()).toBeNull()
+  expect(await signIn.currentSession()).toBeNull()
   expect(service.asked('/auth/me')).toHaveLength(1)
 })
 
@@ -137,11 +137,11 @@ test('a sign-in ends when the service refuses its renewed token, not when it can
   const { saveTokens } = await import('./kept-sign-in')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'
-  await expect(signIn.session()).rejects.toThrow('Check your internet connection')
+  await expect(signIn.currentSession()).rejects.toThrow('Check your internet connection')
   service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  await expect(signIn.session()).rejects.toThrow('not accepted just now')
+  await expect(signIn.currentSession()).rejects.toThrow('not accepted just now')
   expect(signIn.hasSavedSession()).toBe(true)
   service.answer = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
-  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, false])
+  expect([await signIn.currentSession(), signIn.hasSavedSession()]).toEqual([null, false])
 })

@@ -5,7 +5,7 @@ import { desktop } from '../base/desktop'
 import { plainWords } from '../base/plain-words'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { request, sendRefreshToken, signedOut, tessly, WEB_URL } from './client'
+import { requestOnce, sendRefreshToken, signedOut, tessly, WEB_URL } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
@@ -26,7 +26,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     const browserToken = await login.token
     if (!browserToken) return failure('Sign-in was cancelled or took too long. Try again.')
 
-    const answer = await request('/auth/me', {}, browserToken)
+    const answer = await requestOnce('/auth/me', {}, browserToken)
     if (answer.status === 401) {
       return failure(
         'That browser session has expired or belongs to another Tessaly account. ' +
@@ -54,7 +54,7 @@ export function cancelLogin(): void {
  * The signed-in merchant. The first call of a run reads the saved sign-in, and the keychain may ask for it. Throws while
  * the service can't tell who that is: the sign-in stays.
  */
-export async function session(): Promise<Session | null> {
+export async function currentSession(): Promise<Session | null> {
   const signIn = await loadSignIn()
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
@@ -74,7 +74,7 @@ export async function session(): Promise<Session | null> {
   }
 }
 
-export async function logout(): Promise<void> {
+export async function signOut(): Promise<void> {
   const signIn = await loadSignIn()
   if (signIn?.refreshToken) {
     // The merchant does not wait for the service, and is signed out here whatever it says.
@@ -86,7 +86,7 @@ export async function logout(): Promise<void> {
 /** A session of its own for this computer, so that it outlives the browser's; else the browser's token alone. */
 async function desktopSession(browserToken: string) {
   try {
-    const answer = await request('/auth/desktop/session', { method: 'POST' }, browserToken)
+    const answer = await requestOnce('/auth/desktop/session', { method: 'POST' }, browserToken)
     const body: unknown = answer.ok ? await answer.json() : null
     if (isRecord(body) && isText(body.accessToken) && isText(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }

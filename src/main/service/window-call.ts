@@ -1,7 +1,7 @@
 import { failure, type Result, success } from '#shared/result'
 import { NOT_FOR_PAGES, pagesMayCall } from '#shared/service-calls'
 import { ApiError } from './api-error'
-import { call } from './client'
+import { callService } from './client'
 import { toFailure } from './to-result'
 
 /** A call that a page of the window makes as the signed-in merchant. */
@@ -13,7 +13,7 @@ export async function windowCall(method: string, path: string, body?: unknown): 
   }
   const hasBody = verb !== 'GET' && verb !== 'DELETE'
   try {
-    return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
+    return success(await callService(verb, path, hasBody ? (body ?? {}) : undefined))
   } catch (error) {
     const code = error instanceof ApiError && error.code
     return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }

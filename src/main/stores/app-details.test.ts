@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import { save } from '../files/attachments'
+import { saveAttachment } from '../files/attachments'
 import { startTestService, type TestCall, useTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
@@ -50,7 +50,7 @@ test('nothing changes for a viewer, without an app, or for an unknown picture', 
 
 test('an icon is cut square, uploaded and confirmed', async () => {
   const picture = sharp({ create: { width: 1500, height: 1000, channels: 3, background: 'red' } })
-  const { id } = await save({ name: 'icon.png', data: await picture.png().toBuffer() })
+  const { id } = await saveAttachment({ name: 'icon.png', data: await picture.png().toBuffer() })
   const result = await setAppImageFromFile('1', 'appIcon', id)
   expect(result).toEqual({ ok: true, value: { size: '1000×1000', cropped: true, small: 1000 } })
   const [upload, confirmation] = writes()

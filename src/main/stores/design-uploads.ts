@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import type { AttachmentMeta } from '#shared/files'
 import type { Result } from '#shared/result'
+import { attachmentBytes, findAttachment, prepareImage } from '../files/attachments'
 import { uploadStoreImage, uploadStoreVideo } from '../service/client'
 import { toResult } from '../service/to-result'
 import { myStores, ownStore } from './access'
@@ -8,45 +8,26 @@ import { myStores, ownStore } from './access'
 /** What a store takes as a video banner. */
 export const MAX_VIDEO_BYTES = 3_500_000
 
-/** The files that the merchant handed over, as far as an upload needs them. */
-interface Attachments {
-  get(id: string): AttachmentMeta | null
-  bytes(id: string): Uint8Array
-  prepareImage(id: string): PreparedImage | Promise<PreparedImage>
-}
-
-interface PreparedImage {
-  data: Uint8Array
-  mime: string
-  width: number
-  height: number
-}
-
 export function uploadImage(
   storeId: string,
   attachmentId: string,
-  attachments: Attachments,
 ): Promise<Result<{ url: string; width: number; height: number }>> {
   return toResult(async () => {
     await ownStore(storeId, myStores, true)
-    const { data, mime, width, height } = await attachments.prepareImage(attachmentId)
+    const { data, mime, width, height } = await prepareImage(attachmentId)
     return { url: await uploadStoreImage(storeId, data, mime), width, height }
   })
 }
 
-export function uploadVideo(
-  storeId: string,
-  attachmentId: string,
-  attachments: Attachments,
-): Promise<Result<{ url: string; bytes: number }>> {
+export function uploadVideo(storeId: string, attachmentId: string): Promise<Result<{ url: string; bytes: number }>> {
   return toResult(async () => {
     await ownStore(storeId, myStores, true)
-    const file = attachments.get(attachmentId)
+    const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
     if (file.kind !== 'video' || file.mime !== 'video/mp4') {
       throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
     }
-    const data = attachments.bytes(attachmentId)
+    const data = attachmentBytes(attachmentId)
     if (data.length > MAX_VIDEO_BYTES) {
       const size = (data.length / 1_000_000).toFixed(1)
       throw new DesignError(

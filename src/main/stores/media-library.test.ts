@@ -10,15 +10,15 @@ const service = await startTestService()
 const {
   deleteMedia,
   downloadMedia,
-  downloads,
+  mediaDownloads,
   guessKind,
   listMedia,
   showDownload,
-  thumbnail,
+  mediaThumbnail,
   updateMedia,
   uploadMedia,
 } = await import('./media-library')
-const { save } = await import('../files/attachments')
+const { saveAttachment } = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })
   .png()
@@ -71,13 +71,13 @@ test('lists what has an address, newest first; a service without a library has a
 })
 
 test('an upload is registered with its size and the kind that its shape speaks for', async () => {
-  const { id } = await save({ name: 'blue.png', data: picture })
+  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const result = await uploadMedia('OWNER', id, '  Big\n blue ')
   expect(result).toMatchObject({
     ok: true,
     value: { name: 'Big blue', kind: 'banner', source: 'upload', width: 800, height: 400 },
   })
-  const text = await save({ name: 'a.txt', data: picture })
+  const text = await saveAttachment({ name: 'a.txt', data: picture })
   expect(await uploadMedia('OWNER', text.id)).toEqual({
     ok: false,
     error: 'Only pictures can go in the Media library.',
@@ -85,7 +85,7 @@ test('an upload is registered with its size and the kind that its shape speaks f
 })
 
 test('a picture whose answer got lost is looked for in the library, and not added twice', async () => {
-  const { id } = await save({ name: 'blue.png', data: picture })
+  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
   wrong['POST /stores/OWNER/media'] = 'drop'
   wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
@@ -105,8 +105,8 @@ test('refusals send nothing', async () => {
 })
 
 test('a preview is made only of a picture that the service listed', async () => {
-  expect(await thumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
-  expect(await thumbnail('OWNER', 'never-listed')).toBeNull()
+  expect(await mediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
+  expect(await mediaThumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])
 })
 
@@ -116,11 +116,11 @@ test('a download is saved, remembered and shown; no other path can be shown', as
   const webp = await sharp(picture).webp().toBuffer()
   wrong['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
-  expect([proposed, downloads()]).toEqual([[], []])
+  expect([proposed, mediaDownloads()]).toEqual([[], []])
   wrong['GET /files/blue.png'] = { text: webp }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
-  const [entry] = downloads()
+  const [entry] = mediaDownloads()
   expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
   expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])

@@ -16,7 +16,7 @@ import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
-import { get, prepareImage } from '../files/attachments'
+import { findAttachment, prepareImage } from '../files/attachments'
 import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
@@ -67,7 +67,7 @@ export function registerMedia(storeId: string, item: NewMedia): Promise<Result<M
 export function uploadMedia(storeId: string, attachmentId: string, name?: string): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await ownStore(storeId, myStores, true)
-    const file = get(attachmentId)
+    const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; pick it again.')
     if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
     const { data, mime, width, height } = await prepareImage(attachmentId)
@@ -127,13 +127,13 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
   })
 }
 
-export function downloads(): MediaDownload[] {
+export function mediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
 /** Shows a file of the download list, never any other path. */
 export async function showDownload(id: string): Promise<boolean> {
-  const entry = downloads().find((candidate) => candidate.id === id)
+  const entry = mediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)
 }
 
@@ -142,7 +142,7 @@ export async function copyLink(address: unknown): Promise<boolean> {
 }
 
 /** A small preview of a listed picture as a data address. */
-export async function thumbnail(storeId: string, mediaId: string): Promise<string | null> {
+export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const address = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(address)) return null
   const known = thumbs.get(address)

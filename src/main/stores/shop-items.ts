@@ -3,7 +3,7 @@ import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { CatalogItem } from '#shared/theme'
-import { call } from '../service/client'
+import { callService } from '../service/client'
 import { toResult } from '../service/to-result'
 import { myStores, resolveStore, storePath } from './access'
 
@@ -48,7 +48,7 @@ export async function shopSample(storeId: string, kind: Kind, search = ''): Prom
 /** The picture of a category's first product; null when it has none that an app can show. */
 export async function productImage(storeId: string, categoryId: string): Promise<string | null> {
   const query = `category=${encodeURIComponent(categoryId)}&per_page=1`
-  const answer: unknown = await call('GET', `${await shopPath(storeId)}/products?${query}`)
+  const answer: unknown = await callService('GET', `${await shopPath(storeId)}/products?${query}`)
   const [product] = recordsIn(listIn(answer, 'products'))
   const image = product ? imageOf(product) : null
   return isHttpsAddress(image) ? image : null
@@ -63,7 +63,7 @@ function askShop(path: string, kind: Kind, { size, search }: { size: number; sea
   // The cut may go through the middle of an emoji, whose half no address can hold.
   const wanted = cutText(search.trim(), MAX_SEARCH)
   const filter = wanted && `&search=${encodeURIComponent(wanted)}`
-  return call('GET', `${path}/${kind}?per_page=${size}${filter}`)
+  return callService('GET', `${path}/${kind}?per_page=${size}${filter}`)
 }
 
 /** The shops' services wrap their lists in different ways. */

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
-import { friendlyStatus, request, tessly } from '../service/client'
+import { friendlyStatus, requestOnce, tessly } from '../service/client'
 import { toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
@@ -84,7 +84,7 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
-    const answer = await request('/apps')
+    const answer = await requestOnce('/apps')
     const body = parseJson(await answer.text())
     const fields = recordOr(body)
     // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".

@@ -1,5 +1,5 @@
+import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import type { AttachmentMeta } from '#shared/files'
 import { startTestStore } from '../assistant/design/test-store'
 
 const store = await startTestStore()
@@ -7,6 +7,7 @@ const { currentBrandImages } = await import('../assistant/design/brand-images')
 const { catalogItems } = await import('./shop-items')
 const { keptStores } = await import('./access')
 const { uploadImage, uploadVideo } = await import('./design-uploads')
+const { saveAttachment } = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
@@ -56,23 +57,23 @@ test("the app's own pictures come from safe addresses only, each once", async ()
 })
 
 test('a video is uploaded up to its limit', async () => {
-  const file = { kind: 'video', mime: 'video/mp4' } as AttachmentMeta
-  const video = (bytes: number, meta: AttachmentMeta | null = file) => ({
-    get: () => meta,
-    bytes: () => new Uint8Array(bytes),
-    prepareImage: () => ({ data: new Uint8Array(3), mime: 'image/png', width: 4, height: 2 }),
-  })
+  const handOver = async (name: string, mime: string, data: Uint8Array) =>
+    (await saveAttachment({ name, mime, data })).id
+  const clip = (bytes: number, mime = 'video/mp4') => handOver('clip', mime, new Uint8Array(bytes))
   store.wrong['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
-  expect(await uploadVideo('s1', 'att', video(3_500_000))).toEqual({
+  expect(await uploadVideo('s1', await clip(3_500_000))).toEqual({
     ok: true,
     value: { url: 'https://x/v.mp4', bytes: 3_500_000 },
   })
-  expect(await uploadVideo('s1', 'att', video(3_600_000))).toMatchObject({
+  expect(await uploadVideo('s1', await clip(3_600_000))).toMatchObject({
     error: expect.stringContaining('That video is 3.6 MB; the limit is 3.5 MB.'),
   })
-  expect(await uploadVideo('s1', 'att', video(1, { ...file, mime: 'video/quicktime' }))).toMatchObject({ ok: false })
-  expect(await uploadVideo('s1', 'att', video(1, null))).toMatchObject({ ok: false })
-  expect(await uploadImage('s1', 'att', video(1))).toEqual({
+  expect(await uploadVideo('s1', await clip(1, 'video/quicktime'))).toMatchObject({ ok: false })
+  expect(await uploadVideo('s1', 'gone')).toMatchObject({ ok: false })
+  const picture = await sharp({ create: { width: 4, height: 2, channels: 3, background: '#3366cc' } })
+    .png()
+    .toBuffer()
+  expect(await uploadImage('s1', await handOver('Blue.png', 'image/png', picture))).toEqual({
     ok: true,
     value: { url: 'https://x/v.mp4', width: 4, height: 2 },
   })

@@ -1,7 +1,14 @@
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
 import { previewBase, setSignedOutListener } from '../../service/client'
-import { cancelLogin, hasSavedSession, knownMerchant, loginInBrowser, logout, session } from '../../service/sign-in'
+import {
+  cancelLogin,
+  currentSession,
+  hasSavedSession,
+  knownMerchant,
+  loginInBrowser,
+  signOut,
+} from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
 import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
@@ -17,7 +24,7 @@ export function accountRequests() {
   return [
     handle('auth:saved', [], hasSavedSession),
     handle('auth:known', [], knownMerchant),
-    handle('auth:session', [], () => toResult(session)),
+    handle('auth:session', [], () => toResult(currentSession)),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
       // The merchant is still in the browser: bring them back.
@@ -25,7 +32,7 @@ export function accountRequests() {
       return result
     }),
     handle('auth:cancelLogin', [], cancelLogin),
-    handle('auth:logout', [], logout),
+    handle('auth:logout', [], signOut),
 
     handle('apps:list', [], listApps),
     handle('stores:list', [], listStores),

@@ -2,11 +2,11 @@ import { MAX_MESSAGE_LENGTH, type Viewing } from '#shared/assistant'
 import { cutText } from '#shared/cut-text'
 import { MAX_MESSAGE_FILES } from '#shared/files'
 import { listOr } from '#shared/records'
-import { login, status } from '../../assistant/claude/claude-code'
+import { claudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
-import { refreshLive, usage } from '../../assistant/run/usage-limits'
+import { claudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
 import { isOn, textOrEmpty, textOrNull, untested } from '../arguments'
@@ -50,11 +50,11 @@ export function assistantRequests() {
     handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),
     handle('assistant:draftEmail', [untested], draftEmail),
 
-    handle('claude:status', [], status),
-    handle('claude:login', [], login),
+    handle('claude:status', [], claudeStatus),
+    handle('claude:login', [], signInToClaude),
     handle('claude:usage', [], async () => {
-      await refreshLive()
-      return usage()
+      await refreshClaudeUsage()
+      return claudeUsage()
     }),
   ]
 }

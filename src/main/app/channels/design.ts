@@ -2,7 +2,7 @@ import { recordOr } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
-import { history, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
+import { designHistory, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
 import { catalogEntries } from '../../assistant/design/operations/block-types'
 import {
   createSnapshot,
@@ -18,7 +18,6 @@ import { suggestFor } from '../../assistant/review/suggestions'
 import { noteUndo } from '../../assistant/run/undo-notes'
 import { desktop } from '../../base/desktop'
 import { handle } from '../../base/requests'
-import * as attachments from '../../files/attachments'
 import { uploadImage, uploadVideo } from '../../stores/design-uploads'
 import { catalogItems } from '../../stores/shop-items'
 import { choice, optionalText, text, textOrEmpty, untested } from '../arguments'
@@ -39,12 +38,12 @@ export function designRequests() {
     handle('design:apply', [text, untested], applyManual),
     handle('design:catalog', [], catalogEntries),
     handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems),
-    handle('design:uploadImage', [text, text], (storeId, id) => uploadImage(storeId, id, attachments)),
-    handle('design:uploadVideo', [text, text], (storeId, id) => uploadVideo(storeId, id, attachments)),
+    handle('design:uploadImage', [text, text], uploadImage),
+    handle('design:uploadVideo', [text, text], uploadVideo),
     handle('design:features', [], featureCatalog),
 
     handle('assistant:canUndo', [text], hasBackup),
-    handle('assistant:history', [text], history),
+    handle('assistant:history', [text], designHistory),
     handle('assistant:suggestions', [text], async (storeId) => suggestFor(storeId, await desktop().locale())),
     handle('assistant:undo', [text], async (storeId) => {
       const restored = await restoreLatest(storeId)

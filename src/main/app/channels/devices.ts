@@ -3,14 +3,21 @@ import { failure, success } from '#shared/result'
 import { desktop } from '../../base/desktop'
 import { plainWords } from '../../base/plain-words'
 import { handle, handleFrom, offerTo, pushTo } from '../../base/requests'
-import { list } from '../../devices/computer-devices'
-import { frame, input, listDevices, openUrl, start, stop } from '../../devices/control'
+import { listComputerDevices } from '../../devices/computer-devices'
+import {
+  deviceFrame,
+  inputToDevice,
+  listDevices,
+  openUrlOnDevice,
+  startDevice,
+  stopDevice,
+} from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
-import { install, NoBuildError } from '../../devices/preview-app'
+import { installPreviewApp, NoBuildError } from '../../devices/preview-app'
 import { cancelSetup, installRuntime, installStatus, setUp } from '../../devices/setup/jobs'
-import { open, plan } from '../../devices/setup/setup'
+import { openSetupPage, setupPlan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
-import { unwatch, watch } from '../../devices/stream'
+import { unwatchScreen, watchScreen } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
 import { choice, optionalText, text, untested } from '../arguments'
 
@@ -19,26 +26,26 @@ const target = choice('android', 'ios')
 /** The devices of this computer: starting them, showing their screens and touching them. */
 export function deviceRequests() {
   return [
-    handle('devices:list', [], list),
+    handle('devices:list', [], listComputerDevices),
     handle('emulator:devices', [target], (of) => listDevices(of).catch(() => [])),
-    handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => start(...wish))),
+    handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => startDevice(...wish))),
     handle('emulator:installApp', [target, text], (...device) =>
-      install(...device).then(
+      installPreviewApp(...device).then(
         (version) => success({ version }),
         (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, plainWords)),
       ),
     ),
-    handle('emulator:frame', [target, text], (...device) => toResult(() => frame(...device))),
-    handle('emulator:input', [target, text, untested], (...given) => done(() => input(...given))),
-    handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrl(...link))),
+    handle('emulator:frame', [target, text], (...device) => toResult(() => deviceFrame(...device))),
+    handle('emulator:input', [target, text, untested], (...given) => done(() => inputToDevice(...given))),
+    handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrlOnDevice(...link))),
     handle('emulator:stop', [target, text], (of, id) => {
-      unwatch(id)
-      return done(() => stop(of, id))
+      unwatchScreen(id)
+      return done(() => stopDevice(of, id))
     }),
     handleFrom('emulator:watch', [target, text], (caller, of, id) =>
-      watch(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
+      watchScreen(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
     ),
-    handle('emulator:unwatch', [text], unwatch),
+    handle('emulator:unwatch', [text], unwatchScreen),
   ]
 }
 
@@ -46,8 +53,8 @@ export function deviceRequests() {
 export function deviceSetupRequests() {
   desktop().onBeforeQuit(cancelSetup)
   return [
-    handle('emulator:plan', [target], plan),
-    handle('emulator:open', [target], open),
+    handle('emulator:plan', [target], setupPlan),
+    handle('emulator:open', [target], openSetupPage),
     handle('emulator:setup', [target], (of) => done(() => setUp(of, tell))),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
     handle('emulator:installRuntime', [], () => done(() => installRuntime(tell))),

@@ -2,16 +2,16 @@ import { recordOr } from '#shared/records'
 import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
 import { handle } from '../../base/requests'
-import { save, thumbnail } from '../../files/attachments'
+import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
 import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
 import {
   copyLink,
   deleteMedia,
   downloadMedia,
-  downloads,
   listMedia,
-  thumbnail as mediaThumbnail,
+  mediaDownloads,
+  mediaThumbnail,
   showDownload,
   updateMedia,
   uploadMedia,
@@ -27,12 +27,12 @@ export function fileRequests() {
     handle('attachments:save', [fileName, optionalText, untested], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
-        return success(await save({ name, mime, data }))
+        return success(await saveAttachment({ name, mime, data }))
       } catch (error) {
         return failure((error as Error).message)
       }
     }),
-    handle('attachments:thumbnail', [text], thumbnail),
+    handle('attachments:thumbnail', [text], attachmentThumbnail),
     handle('attachments:brand', [textOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
     handle('images:preview', [untested, optionalNumber], previewImage),
 
@@ -50,7 +50,7 @@ export function fileRequests() {
     handle('media:update', [textOrEmpty, textOrEmpty, recordOr], updateMedia),
     handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia),
     handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia),
-    handle('media:downloads', [], downloads),
+    handle('media:downloads', [], mediaDownloads),
     handle('media:showDownload', [textOrEmpty], showDownload),
     handle('media:copyLink', [untested], copyLink),
     handle('media:thumbnail', [textOrEmpty, textOrEmpty], mediaThumbnail),

@@ -1,5 +1,5 @@
 import { handle, handleFrom, pushTo } from '../../base/requests'
-import { listRuns, removeRun, thumbnail } from '../../screenshots/history'
+import { listRuns, removeRun, shotThumbnail } from '../../screenshots/history'
 import { generateScreenshots, stepUnderWay } from '../../screenshots/run'
 import { addToMedia, savePicture, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
@@ -28,7 +28,7 @@ export function screenshotRequests() {
         return null
       }),
     ),
-    handle('screenshots:thumbnail', [text, text, text], thumbnail),
+    handle('screenshots:thumbnail', [text, text, text], shotThumbnail),
     handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
     handle(
       'screenshots:saveZip',

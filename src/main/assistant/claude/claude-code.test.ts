@@ -15,12 +15,12 @@ import {
   claudeEnv,
   claudeExecutable,
   claudeProcess,
+  claudeStatus,
   EXPO_SKILL_NAMES,
   expoSkillsDir,
-  login,
   parseStatus,
   programBehind,
-  status,
+  signInToClaude,
 } from './claude-code'
 
 let folder: string
@@ -78,15 +78,15 @@ test('the first command on the search path is asked, with that path in its envir
     join(folder, 'two'),
     join(folder, '.local', 'bin'),
   ])
-  expect(await status()).toEqual({ installed: true, loggedIn: true, detail: 'auth+status+--json' })
+  expect(await claudeStatus()).toEqual({ installed: true, loggedIn: true, detail: 'auth+status+--json' })
 })
 
 test('a command that prints nothing is installed and signed out; a named program that is gone is not installed', async () => {
   installClaude('one', 'process.exit(3)')
-  expect(await status()).toEqual({ installed: true, loggedIn: false, detail: null })
+  expect(await claudeStatus()).toEqual({ installed: true, loggedIn: false, detail: null })
   vi.stubEnv('TSL_CLAUDE', join(folder, 'gone.js'))
-  expect(await status()).toEqual({ installed: false, loggedIn: false, detail: null })
-  expect(await login()).toEqual({ installed: false, loggedIn: false, detail: null })
+  expect(await claudeStatus()).toEqual({ installed: false, loggedIn: false, detail: null })
+  expect(await signInToClaude()).toEqual({ installed: false, loggedIn: false, detail: null })
 })
 
 test('the sign-in is over when the command ends, and the status is read again', async () => {
@@ -98,8 +98,8 @@ test('the sign-in is over when the command ends, and the status is read again', 
      else console.log(JSON.stringify({ loggedIn: existsSync(__dirname + '/signed-in') }))`,
   )
   vi.stubEnv('TSL_CLAUDE', program)
-  expect((await status()).loggedIn).toBe(false)
-  expect((await login()).loggedIn).toBe(true)
+  expect((await claudeStatus()).loggedIn).toBe(false)
+  expect((await signInToClaude()).loggedIn).toBe(true)
 })
 
 test('an agent that ignores the request to end is killed', async () => {

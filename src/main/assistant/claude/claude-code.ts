@@ -74,7 +74,7 @@ export async function claudeProcess({ namesUs, onWords }: ProcessWish): Promise<
   }
 }
 
-export async function status(): Promise<ClaudeStatus> {
+export async function claudeStatus(): Promise<ClaudeStatus> {
   const executable = await claudeExecutable()
   if (!executable) return { installed: false, loggedIn: false, detail: null }
   const question = startable(executable, ['auth', 'status', '--json'])
@@ -100,12 +100,12 @@ let signingIn: Promise<void> | null = null
  * Claude Code opens the merchant's browser itself; the answer is how things stand when it has ended. Whoever asks
  * meanwhile waits for the same sign-in.
  */
-export async function login(): Promise<ClaudeStatus> {
+export async function signInToClaude(): Promise<ClaudeStatus> {
   signingIn ??= signIn().finally(() => {
     signingIn = null
   })
   await signingIn
-  return status()
+  return claudeStatus()
 }
 
 async function signIn(): Promise<void> {

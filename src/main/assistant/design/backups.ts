@@ -43,14 +43,14 @@ export function saveBackup(storeId: string, theme: StoreTheme, summary: string |
 
 /** The least stamp of the store's next backup. A clock that was set back must not put it before the earlier ones. */
 export function nextStamp(storeId: string): number {
-  return Math.max(Date.now(), (files(storeId)[0]?.stamp ?? 0) + 1)
+  return Math.max(Date.now(), (backupFiles(storeId)[0]?.stamp ?? 0) + 1)
 }
 
 /**
  * The store's backups, newest first, the used ones among them. Names leave out some characters of an id, so there may be
  * files of another store: what a file holds says whose it is.
  */
-export function files(storeId: string): BackupFile[] {
+export function backupFiles(storeId: string): BackupFile[] {
   const prefix = prefixOf(storeId)
   return namesIn(folder())
     .filter((name) => name.startsWith(prefix))
@@ -65,7 +65,7 @@ export function files(storeId: string): BackupFile[] {
 
 /** Says on the backups written since a moment what the changes after them were about, where nothing says it yet. */
 export function labelSince(storeId: string, sinceStamp: number, summary: string): void {
-  for (const { file } of files(storeId).filter(({ stamp }) => stamp >= sinceStamp)) {
+  for (const { file } of backupFiles(storeId).filter(({ stamp }) => stamp >= sinceStamp)) {
     const backup = readBackup(file)
     if (backup?.storeId !== storeId || backup.summary) continue
     try {
@@ -85,7 +85,7 @@ interface UnusedBackup extends LocalBackup {
 /** The newest backup that Undo can put back. */
 export function newestUnused(storeId: string): UnusedBackup | null {
   const missing: string[] = []
-  for (const { file, restored } of files(storeId)) {
+  for (const { file, restored } of backupFiles(storeId)) {
     if (restored) continue
     const backup = readBackup(file)
     if (backup?.storeId === storeId) return { ...backup, file, missing }
@@ -103,17 +103,17 @@ export function passOverBackupOf(storeId: string, present: StoreTheme): boolean 
 }
 
 /** The path of the newest backup that Undo has not used. */
-export function latest(storeId: string): string | null {
+export function latestBackup(storeId: string): string | null {
   return newestUnused(storeId)?.file ?? null
 }
 
 export function hasBackup(storeId: string): boolean {
-  return latest(storeId) !== null
+  return latestBackup(storeId) !== null
 }
 
 /** Whether the store had a design that said anything, as far as this computer knows. */
 export function hasFilledBackup(storeId: string): boolean {
-  return files(storeId).some(({ file }) => {
+  return backupFiles(storeId).some(({ file }) => {
     const backup = readBackup(file)
     return backup?.storeId === storeId && Object.keys(backup.theme).length > 0
   })
@@ -121,7 +121,7 @@ export function hasFilledBackup(storeId: string): boolean {
 
 /** Whether Undo would have more to put back if every backup were there to read. */
 export function hasMissingBackup(storeId: string): boolean {
-  return files(storeId).some(({ file, restored }) => !restored && readBackup(file) === null)
+  return backupFiles(storeId).some(({ file, restored }) => !restored && readBackup(file) === null)
 }
 
 export function markUsed(file: string): void {

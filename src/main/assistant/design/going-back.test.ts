@@ -8,7 +8,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
 const { hasBackup, saveBackup } = await import('./backups')
-const { history, restoreEntry, restoreLatest } = await import('./going-back')
+const { designHistory, restoreEntry, restoreLatest } = await import('./going-back')
 const { loadTheme } = await import('./saved-theme')
 const { restoreSnapshot } = await import('./snapshots')
 
@@ -137,7 +137,7 @@ test('the history tells what each save changed, and goes back to one', async () 
       ],
     },
   }
-  expect(await history('s1')).toMatchObject({
+  expect(await designHistory('s1')).toMatchObject({
     value: [
       { id: 'e2', savedAt: '2026-11-12T17:29:04.000Z', summary: 'Colours; Header', userName: 'Maya', undone: false },
       { id: 'e1', savedAt: '1970-01-01T00:00:00.000Z', summary: null, userName: null },
@@ -146,5 +146,5 @@ test('the history tells what each save changed, and goes back to one', async () 
   store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
   expect(await restoreEntry('s1', 'e2')).toMatchObject({ ok: true })
   store.wrong = { [HISTORY]: { status: 500 } }
-  expect(await history('s1')).toMatchObject({ ok: false })
+  expect(await designHistory('s1')).toMatchObject({ ok: false })
 })

@@ -48,7 +48,7 @@ export function restoreLatest(storeId: string): Promise<Restored> {
 const unsettled = new Map<string, string>()
 
 /** The last day's saves of the design, wherever they were made. */
-export function history(storeId: string): Promise<Result<HistoryEntry[]>> {
+export function designHistory(storeId: string): Promise<Result<HistoryEntry[]>> {
   return toResult(async () => recordsIn(await readChangelog(storeId)).map(historyEntry))
 }
 

@@ -7,7 +7,7 @@ import { findAnywhere, setBackground } from '../looks/app/backgrounds'
 import { setDropBanner } from '../looks/bars/drop-banner'
 import { setHeaderSearch } from '../looks/bars/header-search'
 import { setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
-import { copyOf, isFilled } from '../looks/writer'
+import { copyOf, hasMembers } from '../looks/writer'
 
 /*
  * A form changes one setting at a time, and a null in its patch takes that setting away. Some writers replace a look
@@ -48,7 +48,7 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
     if (isRecord(settings[group])) settings[group] = mergeDeep(saved[group], settings[group])
   }
   // The writer refuses a style without settings.
-  const isOnlyRemoved = removed.length > 0 && !isFilled(settings)
+  const isOnlyRemoved = removed.length > 0 && !hasMembers(settings)
   const result = isOnlyRemoved ? updateBlock(theme, blockId, {}) : setSectionStyle(theme, blockId, settings)
   // Either has made a copy of the section.
   const changed = styleIn(result.theme)

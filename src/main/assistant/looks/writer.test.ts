@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
 import { newId } from '../design/operations/new-id'
-import { assertPage, design, mixHex } from './writer'
+import { assertPage, copyWithDesign, mixHex } from './writer'
 
 test('a writer gets a copy of the theme, with a design to write to', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
-  const copy = design(theme)
+  const copy = copyWithDesign(theme)
   copy.design.background = '#fff'
   Object.assign(copy.screens?.home ?? {}, { blocks: 'changed' })
   expect(theme).toEqual({ design: [], screens: { home: { blocks: [] } } })
-  expect(design(undefined)).toEqual({ design: {} })
+  expect(copyWithDesign(undefined)).toEqual({ design: {} })
 })
 
 test('pages are refused by name, and the checkout page by its own sentence', () => {

@@ -10,7 +10,7 @@ import { PAGES } from './rules/tables'
  */
 
 /** A writer's own copy of the theme, with a `design` to write to. */
-export function design(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
+export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyOf(theme)
   return Object.assign(copy, { design: recordOr(copy.design) })
 }
@@ -39,11 +39,11 @@ export function recordIn(parent: JsonRecord, name: string): JsonRecord {
   return made
 }
 
-export const isFilled = (value: unknown): value is JsonRecord => isRecord(value) && Object.keys(value).length > 0
+export const hasMembers = (value: unknown): value is JsonRecord => isRecord(value) && Object.keys(value).length > 0
 
 /** Keeps no empty records. */
 export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): void {
-  if (isFilled(value)) record[key] = value
+  if (hasMembers(value)) record[key] = value
   else delete record[key]
 }
 

@@ -1,5 +1,5 @@
 import { asText, type JsonRecord, listedIn, listOr, recordOr } from '#shared/records'
-import { call } from '../../service/client'
+import { callService } from '../../service/client'
 
 interface CutOutWish {
   categoryIds?: readonly (string | number)[]
@@ -43,7 +43,7 @@ export async function photosToCut(
 }
 
 async function productsLike(storeId: string, query: string): Promise<JsonRecord[]> {
-  const answer: unknown = await call('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
+  const answer: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
   return listedIn(answer, 'products')
 }
 

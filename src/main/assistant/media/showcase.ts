@@ -6,7 +6,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageBlocks } from '../looks/pages/page-blocks'
 import { contrast } from '../looks/rules/colors'
 import { reviewDesign } from '../review/review-design'
-import { pageLists, shown } from '../review/saved-sections'
+import { pageLists, shownSections } from '../review/saved-sections'
 
 /** One category, as a picture that opens it. */
 export interface ShowcaseTile {
@@ -146,7 +146,7 @@ export function readableOn(background: string, preferred?: string): string {
 
 function usedCompositions(theme: StoreTheme, page: string): unknown[] {
   const sections = pageLists(theme).find((list) => list.page === page)?.sections ?? []
-  return shown(sections)
+  return shownSections(sections)
     .filter(({ type }) => type === 'LayoutBlock')
     .map(({ data }) => recordOr(data.showcase).composition)
     .filter((composition) => isOneOf(composition, SHOWCASE_COMPOSITIONS))

@@ -4,10 +4,10 @@ import { collectFacts, type HealthFacts } from './preview-health.in-page'
 
 /** What is plainly wrong on the preview's screen; an empty list when nothing was found. */
 export async function previewHealth(storeId: string): Promise<string[]> {
-  return summarize(await runInPreview(storeId, PREVIEW_HEALTH_SCRIPT))
+  return healthFindings(await runInPreview(storeId, PREVIEW_HEALTH_SCRIPT))
 }
 
-export function summarize(facts: unknown): string[] {
+export function healthFindings(facts: unknown): string[] {
   if (!isRecord(facts)) return []
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<HealthFacts>
   const findings: string[] = []

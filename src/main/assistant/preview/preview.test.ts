@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
-import { summarize } from './preview-health'
+import { healthFindings } from './preview-health'
 
 const reloaded: string[] = []
 
@@ -52,9 +52,14 @@ test('a page that fails or has no hook can not tell what it shows', async () => 
 })
 
 test('findings start above their thresholds', () => {
-  expect(summarize({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
-  const findings = summarize({ errorScreen: 'x is not defined', overflowX: 9, brokenImages: ['a', 'b'], backArrows: 2 })
+  expect(healthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
+  const findings = healthFindings({
+    errorScreen: 'x is not defined',
+    overflowX: 9,
+    brokenImages: ['a', 'b'],
+    backArrows: 2,
+  })
   expect(findings).toHaveLength(4)
   expect(findings[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
-  expect(summarize(null)).toEqual([])
+  expect(healthFindings(null)).toEqual([])
 })

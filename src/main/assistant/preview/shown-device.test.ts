@@ -1,8 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
 import { type StandIn, standIn } from '../../../../tests/support/stand-in'
-import { start } from '../../devices/control'
-import { unwatchAll, watch } from '../../devices/stream'
+import { startDevice } from '../../devices/control'
+import { unwatchAllScreens, watchScreen } from '../../devices/stream'
 import { shownDevice } from './shown-device'
 
 const LINK = 'tessaly://s1/show/popup'
@@ -21,11 +21,11 @@ afterAll(async () => {
   xcrun.remove()
   await sdk.end()
 })
-afterEach(unwatchAll)
+afterEach(unwatchAllScreens)
 
 test('the assistant looks at the phone on show, and shows things on it', async () => {
-  const { id } = await start('android')
-  watch('android', id, () => true)
+  const { id } = await startDevice('android')
+  watchScreen('android', id, () => true)
   const device = await shownDevice()
   expect(device?.target).toBe('android')
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)

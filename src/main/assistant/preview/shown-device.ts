@@ -1,7 +1,7 @@
 import type { DeviceTarget } from '#shared/devices'
-import { frame, openUrl } from '../../devices/control'
+import { deviceFrame, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
-import { watched } from '../../devices/stream'
+import { watchedDevices } from '../../devices/stream'
 
 /** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
 interface ShownDevice {
@@ -15,17 +15,17 @@ interface ShownDevice {
  * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one.
  */
 export async function shownDevice(kind?: DeviceTarget): Promise<ShownDevice | null> {
-  const shown = watched().find(({ target }) => kind === undefined || target === kind)
+  const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)
   const device = shown ?? (kind === 'android' ? undefined : await runningSimulator())
   if (!device) return null
   const { target, id } = device
   return {
     target,
     async capture() {
-      const { image } = await frame(target, id)
+      const { image } = await deviceFrame(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },
-    openLink: (link) => openUrl(target, id, link),
+    openLink: (link) => openUrlOnDevice(target, id, link),
   }
 }
 

@@ -15,7 +15,7 @@ import {
 } from '../looks/rules/colors'
 import { error, type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
 import { coloredWords, HEADING, surfaceKeys } from '../looks/sections/behind-words'
-import { everyList, pagesOf, placeOnPage, type SavedSection, shown } from './saved-sections'
+import { everyList, pagesOf, placeOnPage, type SavedSection, shownSections } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 
 type Mode = 'light' | 'dark'
@@ -60,7 +60,7 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
     ),
     ...pagesOf(theme).flatMap(([page, settings]) => screenFindings(look, page, settings)),
     ...everyList(theme).flatMap((list) =>
-      shown(list.sections).flatMap((section) => sectionFindings(look, list.page, section, placeOnPage(list))),
+      shownSections(list.sections).flatMap((section) => sectionFindings(look, list.page, section, placeOnPage(list))),
     ),
   ]
 }

@@ -2,7 +2,7 @@ import { isHttpsAddress } from '#shared/designer/values'
 import { recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '../looks/rules/finding'
-import { everyList, placeOnPage, type SavedSection, shown } from './saved-sections'
+import { everyList, placeOnPage, type SavedSection, shownSections } from './saved-sections'
 
 /** How a picture is laid out; nothing for a picture that the assistant did not draw. */
 export type CompositionOf = (address: string) => string | null | undefined
@@ -41,7 +41,7 @@ function repeated(
 ): ReviewFinding[] {
   return everyList(theme).flatMap((list) => {
     const sectionsBy = new Map<string, SavedSection[]>()
-    for (const section of shown(list.sections)) {
+    for (const section of shownSections(list.sections)) {
       for (const layout of layoutsOf(section)) {
         if (layout) sectionsBy.set(layout, [...(sectionsBy.get(layout) ?? []), section])
       }

@@ -45,7 +45,7 @@ export function everyList(theme: StoreTheme): SectionList[] {
   ])
 }
 
-export const shown = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
+export const shownSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
 /** Which category or slot a list belongs to, as findings say it; empty for a page's own list. */
 export function placeOnPage({ categoryId, slot }: SectionList): string {

@@ -5,7 +5,7 @@ import { error, type ReviewFinding, warning } from '../looks/rules/finding'
 import { hasPlaceholderContent, PLACEHOLDER_HOST } from '../looks/rules/placeholder-content'
 import { behindSection, behindWords, HEADING, panelColor } from '../looks/sections/behind-words'
 import { walkLayout } from './custom-section-findings'
-import { pageLists, type SavedSection, shown } from './saved-sections'
+import { pageLists, type SavedSection, shownSections } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 
 /** The sections that draw a thin strip. */
@@ -16,8 +16,8 @@ const MAX_STRIPS = 2
 export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageLists(theme).flatMap(({ page, sections }) => [
-    ...(page === 'home' ? stripFindings(shown(sections)) : []),
-    ...shown(sections).flatMap((section) => [
+    ...(page === 'home' ? stripFindings(shownSections(sections)) : []),
+    ...shownSections(sections).flatMap((section) => [
       ...contentFindings(section, page),
       ...panelFindings(section, page, colors),
       ...(section.type === 'LayoutBlock'
@@ -32,7 +32,7 @@ export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
 export function blockTitleFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageLists(theme).flatMap(({ page, sections }) =>
-    shown(sections).flatMap(({ id, type, data }) =>
+    shownSections(sections).flatMap(({ id, type, data }) =>
       ['titleColor', 'blockTitleColor'].flatMap((key) => {
         const surface = behindWords(type, key, data, colors)
         const ratio = contrast(data[key], surface)

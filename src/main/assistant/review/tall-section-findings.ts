@@ -2,7 +2,7 @@ import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, numberOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '../looks/rules/finding'
-import { pageLists, shown } from './saved-sections'
+import { pageLists, shownSections } from './saved-sections'
 
 /** In points, as all heights here. */
 const PHONE_WIDTH = 402
@@ -12,7 +12,7 @@ const SCREEN = 750
 /** Custom sections that take most of a phone's screen. */
 export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
   return pageLists(theme).flatMap(({ page, sections }) =>
-    shown(sections).flatMap(({ id, type, data }) => {
+    shownSections(sections).flatMap(({ id, type, data }) => {
       const height = type === 'LayoutBlock' ? Math.round(estimateHeight(data.root)) : 0
       if (height <= TALL) return []
       return [

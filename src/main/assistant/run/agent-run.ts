@@ -1,7 +1,7 @@
 import type { HookJSONOutput } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
-import { call } from '../../service/client'
+import { callService } from '../../service/client'
 import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
@@ -169,7 +169,7 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
       error,
       notice: reply.notice(),
     }
-    void logTurn(record, { loadTheme, send: (path, body) => call('POST', path, body) })
+    void logTurn(record, { loadTheme, send: (path, body) => callService('POST', path, body) })
   }
 }
 

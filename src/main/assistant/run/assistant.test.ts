@@ -136,8 +136,10 @@ test('a message changes the design, and the reply names the change', async () =>
     'done true',
   ])
   expect(store.theme().theme?.colors).toEqual({ primary: '#15803d' })
-  const { files } = await import('../design/backups')
-  expect(files('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual(['Header · Colours'])
+  const { backupFiles } = await import('../design/backups')
+  expect(backupFiles('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual([
+    'Header · Colours',
+  ])
   await noneLeft()
 })
 

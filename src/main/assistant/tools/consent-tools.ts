@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { withoutPrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'
-import { session } from '../../service/sign-in'
+import { currentSession } from '../../service/sign-in'
 import { decideSend, SEND_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { ColourMode } from '../gates/redesign-request'
@@ -71,7 +71,7 @@ export const consentTools = [
         ),
     },
     run: async (store, { subject, details: told }, { signal, gateKey }) => {
-      const merchant = await session()
+      const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       const keyOf = (report: { subject: string }) => `${store.id}:${report.subject.toLowerCase()}`
       if (reported.has(keyOf({ subject }))) return { ok: true, note: 'Already reported; the team has it.' }

@@ -8,7 +8,7 @@ import { noteWrittenAddresses } from '../gates/store-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
-const { save } = await import('../../files/attachments')
+const { saveAttachment } = await import('../../files/attachments')
 const { saveTokens } = await import('../../service/kept-sign-in')
 
 const STORES = [
@@ -37,7 +37,7 @@ test("only a picture that was made here for this store goes into the store's Med
   const picture = await sharp({ create: { width: 200, height: 100, channels: 3, background: '#c22' } })
     .png()
     .toBuffer()
-  const { id: attachmentId } = await save({ name: 'sale.png', data: picture })
+  const { id: attachmentId } = await saveAttachment({ name: 'sale.png', data: picture })
   const { call } = await connectAgent()
   const other = await connectAgent({ activeStoreId: 's2' })
 
@@ -53,7 +53,7 @@ test("only a picture that was made here for this store goes into the store's Med
   expect((await other.call('save_to_media', { url })).text).toContain('was not made or uploaded here')
 
   answers['GET /apps'] = { json: { data: [] } }
-  const film = await save({ name: 'film.mp4', data: picture })
+  const film = await saveAttachment({ name: 'film.mp4', data: picture })
   expect((await call('upload_attachment', { attachmentId: film.id })).text).toContain('Videos cannot be uploaded')
   expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
 })
@@ -65,7 +65,7 @@ test('after a Stop no picture is uploaded, kept or set', async () => {
   const data = await sharp({ create: { width: 64, height: 64, channels: 3, background: '#c22' } })
     .png()
     .toBuffer()
-  const { id: attachmentId } = await save({ name: 'red.png', data })
+  const { id: attachmentId } = await saveAttachment({ name: 'red.png', data })
   await (await connectAgent()).call('upload_attachment', { attachmentId })
   service.calls = []
   for (const [tool, args] of [

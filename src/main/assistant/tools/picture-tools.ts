@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { APP_IMAGE_RULES, APP_IMAGE_TYPES } from '#shared/app-details'
 import { MEDIA_KINDS, MEDIA_SOURCES } from '#shared/backups'
 import { DesignError } from '#shared/design-error'
-import { get, prepareImage } from '../../files/attachments'
+import { findAttachment, prepareImage } from '../../files/attachments'
 import { uploadStoreImage } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { setAppImage } from '../../stores/app-details'
@@ -50,7 +50,7 @@ export const pictureTools = [
     input: { attachmentId: z.string() },
     changes: true,
     run: async ({ id }, { attachmentId }, { signal }) => {
-      const file = get(attachmentId)
+      const file = findAttachment(attachmentId)
       if (!file) {
         throw new DesignError('That attachment is no longer available; ask the merchant to attach it again.')
       }

@@ -9,7 +9,7 @@ import { connectAgent as connect } from './test-agent'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
-const { get, save } = await import('../../files/attachments')
+const { findAttachment, saveAttachment } = await import('../../files/attachments')
 
 const APP = { id: 'a1', appName: 'Fern', iosBundleIdentifier: 'test.fern', store: { id: 's1' } }
 const STATUS = 'GET /apps/a1/appstore-status'
@@ -38,7 +38,7 @@ beforeEach(() => {
 })
 
 const connectAgent = (context = {}) => connect({ gateKey: 's1', ...context })
-const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => save({ name, data: Buffer.from(text) })
+const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => saveAttachment({ name, data: Buffer.from(text) })
 
 /** What needs the merchant's word, with what else it is called with. */
 const CONFIRMED = {
@@ -199,10 +199,10 @@ test('an Apple key is saved from its file, and nothing of it is ever told', asyn
   expect(await saveKey(await appleKey('key.p8', 'ssh-rsa AAAA'), { keyId: 'ABCDE12345' })).toContain('not an Apple .p8')
   const sameKey = await appleKey('key.p8')
   expect(await saveKey(sameKey)).toContain('The Key ID is missing')
-  expect([changes(), get(sameKey.id)]).toEqual([[], sameKey])
+  expect([changes(), findAttachment(sameKey.id)]).toEqual([[], sameKey])
   expect(await saveKey(await appleKey())).toContain('App Store Connect key saved.')
   // No copy of it stays on this computer.
-  expect(get(sameKey.id)).toBeNull()
+  expect(findAttachment(sameKey.id)).toBeNull()
   expect(await saveKey(await appleKey(), { keyId: 'ABCDE12345' })).toContain('App Store Connect key saved.')
   expect(store.bodies()).toEqual([
     { ascApiKeyId: 'K7D2M4Q9XA', ascIssuerId: ISSUER, ascApiKeyP8: KEY },

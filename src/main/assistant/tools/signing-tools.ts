@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { filledText, listOr, recordOr, unwrapData } from '#shared/records'
-import { bytes, deleteKey, get } from '../../files/attachments'
+import { attachmentBytes, deleteKey, findAttachment } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'
 import { storeTool } from './agent-tool'
-import { appOf, begin, merchantConfirmed, readList } from './store-app'
+import { appOf, beginAtService, merchantConfirmed, readList } from './store-app'
 
 const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
 const MAX_CERTIFICATES = 3
@@ -32,11 +32,11 @@ export const signingTools = [
     changes: true,
     run: async (store, { keyId, issuerId, attachmentId }, { signal }) => {
       const { path } = await appOf(store)
-      const file = get(attachmentId)
+      const file = findAttachment(attachmentId)
       if (!file) {
         throw new Error('That file is not attached to this chat. Ask the merchant to attach the .p8 file again.')
       }
-      const key = Buffer.from(bytes(file.id)).toString('utf8')
+      const key = Buffer.from(attachmentBytes(file.id)).toString('utf8')
       if (!key.includes(KEY_BEGINS)) {
         throw new Error(`That file is not an Apple .p8 key (it should start with ${KEY_BEGINS}).`)
       }
@@ -65,7 +65,7 @@ export const signingTools = [
     changes: true,
     run: async (store, _, access) => {
       const { path } = await appOf(store)
-      const result = await begin(access, `${path}/ios-credentials/generate`, undefined, async () => {
+      const result = await beginAtService(access, `${path}/ios-credentials/generate`, undefined, async () => {
         const signing = recordOr(unwrapData(await tessly.get(`${path}/ios-credentials`)))
         return signing.generating === true ? { generating: true } : null
       })
@@ -104,7 +104,7 @@ export const signingTools = [
           `There is no certificate ${strange.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
         )
       }
-      const answer = await begin(access, `${list}/revoke`, { certificateIds }, async () => {
+      const answer = await beginAtService(access, `${list}/revoke`, { certificateIds }, async () => {
         const left = (await readList(list, 'certificates')).filter(({ id }) => certificateIds.includes(String(id)))
         if (left.length > 0 && left.length < certificateIds.length) throw new Error('Some of them are still there.')
         return left.length > 0 ? null : {}

@@ -31,7 +31,7 @@ const vainStarts = createVainStarts()
  * Has the service begin something, and gives its answer. Where that doesn't say whether it began, `look` finds it at the
  * service, and gives null where there is nothing new. After a Stop nothing begins any more.
  */
-export async function begin(
+export async function beginAtService(
   { signal, emit, activeStoreId }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,

@@ -5,7 +5,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
 import { type AndroidComputer, androidPlan } from './android'
 import { HELP } from './help'
-import { plan, runSetup } from './setup'
+import { runSetup, setupPlan } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: false }))
 vi.mock('../../base/computer', () => Object.defineProperty({ isWindows: false }, 'isMac', { get: () => system.isMac }))
@@ -79,11 +79,11 @@ test('the SDK’s managers bring an emulator, and keep the device of an earlier 
   const sdk = await androidForTests()
   try {
     await setUp()
-    expect(await plan('android')).toMatchObject({ action: 'ready' })
+    expect(await setupPlan('android')).toMatchObject({ action: 'ready' })
     rmSync(join(sdk.root, 'emulator'), { recursive: true })
     await setUp()
     expect(lines.at(-1)).toBe('A virtual device already exists.')
-    expect(await plan('android')).toMatchObject({ action: 'ready' })
+    expect(await setupPlan('android')).toMatchObject({ action: 'ready' })
   } finally {
     await sdk.end()
   }

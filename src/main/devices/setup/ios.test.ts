@@ -5,7 +5,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startMac } from '../../../../tests/support/mac'
 import { findXcode, pickIphoneType, terminalWord } from './ios'
 import { cancelSetup, installRuntime, installStatus, setUp } from './jobs'
-import { plan, type TellProgress } from './setup'
+import { setupPlan, type TellProgress } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../tools', async (original) => {
@@ -30,7 +30,7 @@ const answer = (command: string, code: number, output: string) =>
   })
 
 test('a Mac without any iOS gets one, and an iPhone that runs it', async () => {
-  expect(await plan('ios')).toEqual({
+  expect(await setupPlan('ios')).toEqual({
     target: 'ios',
     action: 'install',
     title: 'Download the iOS Simulator',
@@ -49,16 +49,16 @@ test('a Mac without any iOS gets one, and an iPhone that runs it', async () => {
   ])
   expect(heard.slice(-3, -1)).toEqual([1, 'Create an iPhone simulator'])
   expect(Object.values(mac.xcode().devices).flat()).toMatchObject([{ name: 'iPhone 17 Pro' }])
-  expect(await plan('ios')).toMatchObject({ action: 'ready', steps: [], totalGb: 0 })
+  expect(await setupPlan('ios')).toMatchObject({ action: 'ready', steps: [], totalGb: 0 })
   await expect(setUp('ios', tell)).rejects.toThrow('The iOS Simulator is ready.')
 })
 
 test('what only the merchant can do is left to them', async () => {
   mac.change((xcode) => Object.assign(xcode, { selected: false }))
   const action = findXcode() ? 'select-xcode' : 'app-store'
-  expect(await plan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
+  expect(await setupPlan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
   system.isMac = false
-  expect(await plan('ios')).toMatchObject({ action: 'unsupported', items: [] })
+  expect(await setupPlan('ios')).toMatchObject({ action: 'unsupported', items: [] })
   system.isMac = true
 })
 

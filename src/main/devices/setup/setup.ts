@@ -15,7 +15,7 @@ export type TellProgress = (event: EmulatorEvent) => void
 const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** What the computer lacks for a device, and what can be done about it. */
-export const plan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
+export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
 
 /** Brings all that can be brought without the merchant, one step after the other. */
 export async function runSetup(target: DeviceTarget, tell: TellProgress, signal: AbortSignal): Promise<void> {
@@ -32,8 +32,8 @@ export async function runSetup(target: DeviceTarget, tell: TellProgress, signal:
 }
 
 /** Opens the place where the merchant goes on by themselves; false when there is none, or it did not open. */
-export async function open(target: DeviceTarget): Promise<boolean> {
-  const { action } = await plan(target)
+export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
+  const { action } = await setupPlan(target)
   switch (action) {
     case 'app-store':
       return startProgram('open', [settings.TSL_XCODE_APP_STORE_URL])

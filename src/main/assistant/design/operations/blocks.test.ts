@@ -4,12 +4,12 @@ import {
   addBlock,
   findBlock,
   homeBlocks,
-  merge,
+  mergeRecords,
   moveBlock,
   newBlockData,
   removeBlock,
   setColors,
-  summarize,
+  summarizeDesign,
   updateBlock,
   updateBottomTabs,
   updateScreen,
@@ -138,7 +138,7 @@ describe('the data of a block', () => {
 
   test("names of an object's base are no settings", () => {
     const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
-    const merged = merge({ a: {} }, patch) as { a: Record<string, unknown> }
+    const merged = mergeRecords({ a: {} }, patch) as { a: Record<string, unknown> }
     expect(Object.keys(merged.a)).toEqual(['b'])
     expect(merged.a.polluted).toBeUndefined()
   })
@@ -197,16 +197,16 @@ describe('colours, screens and tabs', () => {
 
   test('the summary names only places with blocks', () => {
     const theme = homeWith('a')
-    expect(summarize(theme)).toMatchObject({
+    expect(summarizeDesign(theme)).toMatchObject({
       home: { blocks: [{ position: 0, id: 'a', type: 'Spacer', visible: true }] },
     })
-    expect(summarize(theme)).not.toHaveProperty('pageBlocks')
+    expect(summarizeDesign(theme)).not.toHaveProperty('pageBlocks')
     const carousel = block('b', 'BannerCarousel', { title: { en: 'x' }, text: '', images: [1, 2], autoplay: true })
     const { theme: more } = addBlock(themeWith({ cart: { blocks: [carousel] } }), {
       type: 'Spacer',
       categoryId: 'shoes',
     })
-    expect(summarize(more)).toMatchObject({
+    expect(summarizeDesign(more)).toMatchObject({
       pageBlocks: { cart: [{ position: 0, id: 'b', type: 'BannerCarousel', visible: true, text: '', images: 2 }] },
       categoryBlocks: { shoes: [{ type: 'Spacer' }] },
     })

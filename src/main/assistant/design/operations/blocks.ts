@@ -62,7 +62,7 @@ export function updateBlock(
   if (visible !== undefined && typeof visible !== 'boolean') throw new DesignError('visible must be true or false.')
   const block = structuredClone(found.block)
   if (data) {
-    block.data = merge(recordOr(block.data), data) as JsonRecord
+    block.data = mergeRecords(recordOr(block.data), data) as JsonRecord
     // A product grid follows the app-wide column count until it is given one of its own.
     if (block.type === 'ProductGrid' && Object.hasOwn(data, 'columns')) {
       if (data.columns === null || data.columns === undefined) delete block.data.ownColumns
@@ -137,7 +137,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
   const next = structuredClone(theme ?? {})
   const screens = recordOr(next.screens) as Record<string, JsonRecord>
-  next.screens = { ...screens, [screen]: merge(recordOr(own(screens, screen)), settings) as JsonRecord }
+  next.screens = { ...screens, [screen]: mergeRecords(recordOr(own(screens, screen)), settings) as JsonRecord }
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -155,7 +155,7 @@ export function updateBottomTabs(
   const next = structuredClone(theme ?? {})
   const navigation = recordOr(next.navigation)
   const bar = { ...recordOr(navigation.bottomTabBar) }
-  if (isRecord(style)) bar.style = merge(recordOr(bar.style), style)
+  if (isRecord(style)) bar.style = mergeRecords(recordOr(bar.style), style)
   else if (typeof style === 'string') bar.style = style
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
   if (tabs !== undefined) {
@@ -171,7 +171,7 @@ export function updateBottomTabs(
 }
 
 /** The design in the compact form that the assistant reads. */
-export function summarize(theme: StoreTheme): JsonRecord {
+export function summarizeDesign(theme: StoreTheme): JsonRecord {
   const home = recordOr(own(recordOr(theme?.screens), 'home'))
   const bar = recordOr(recordOr(theme?.navigation).bottomTabBar)
   const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))
@@ -209,7 +209,7 @@ export function newBlockData(wishedType: string, data?: JsonRecord): { type: str
   const entry = own(CATALOG, type)
   if (!entry) throw new DesignError(`Unknown block type "${type}". Types: ${BLOCK_TYPES.join(', ')}.`)
   if (data !== undefined && !isRecord(data)) throw new DesignError('data must be an object.')
-  const full = merge(entry.defaultData, data ?? {}) as JsonRecord
+  const full = mergeRecords(entry.defaultData, data ?? {}) as JsonRecord
   // Without ids the grid shows the main categories; with an empty list it would show none.
   if (type === 'CategoryGrid' && Array.isArray(full.categoryIds) && full.categoryIds.length === 0) {
     delete full.categoryIds
@@ -279,7 +279,7 @@ export function withBlocksAt(theme: StoreTheme, place: BlockPlace, blocks: Block
 /**
  * The patch laid over the base, as a new value. Only objects merge: lists, texts and null replace what was there.
  */
-export function merge(base: unknown, patch: unknown): unknown {
+export function mergeRecords(base: unknown, patch: unknown): unknown {
   return isRecord(base) && isRecord(patch) ? mergeInto(structuredClone(base), patch) : structuredClone(patch)
 }
 

@@ -2,8 +2,8 @@ import { DesignError } from '#shared/design-error'
 import { isColor } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { merge } from '../../design/operations/blocks'
-import { design, done, recordIn } from '../writer'
+import { mergeRecords } from '../../design/operations/blocks'
+import { copyWithDesign, done, recordIn } from '../writer'
 import type { ThemeColors } from './new-mode'
 import { sweepSurfaces } from './surface-sweep'
 
@@ -28,10 +28,10 @@ export function setAppTheme(
   { colors, sweep = true }: { colors: unknown; sweep?: boolean },
 ): DesignResult {
   checkColors(colors)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = recordIn(next, 'theme')
   const textBefore = recordOr(saved.colors).text
-  saved.colors = merge(recordOr(saved.colors), colors)
+  saved.colors = mergeRecords(recordOr(saved.colors), colors)
   for (const [part, keys] of Object.entries(PARTS)) {
     const look = recordIn(next.design, part)
     for (const [key, name] of Object.entries(keys)) {

@@ -5,7 +5,7 @@ import type { Block, DesignResult, StoreTheme } from '#shared/theme'
 import { type FoundBlock, findBlock } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
 import { BACKGROUND_TYPES, MEDIA_TYPES } from '../rules/tables'
-import { assertPage, design, done, recordIn } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn } from '../writer'
 
 /** The theme colours that a page or a section may have of its own. */
 export const SCOPE_COLOR_KEYS: readonly string[] = [
@@ -36,7 +36,7 @@ export function setBackground(
   { scope, background }: { scope: unknown; background: unknown },
 ): DesignResult {
   checkBackground(background)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   if (scope === 'app') {
     next.design.background = background
     return done(next, 'App background', 'Set the app background')
@@ -65,7 +65,7 @@ export function setBackground(
 export function setPageColors(theme: StoreTheme, page: string, colors: JsonRecord | null): DesignResult {
   assertPage(page)
   checkScopeColors(colors, `pages.${page}.colors`)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = pageDesign(next, page)
   if (colors === null) delete saved.colors
   else Object.assign(recordIn(saved, 'colors'), colors)
@@ -81,7 +81,7 @@ export function setPagePadding(theme: StoreTheme, page: string, padding: number 
   if (padding !== null && !inRange(padding, 0, 32)) {
     throw new DesignError('padding must be between 0 and 32 points, or null to remove it.')
   }
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = pageDesign(next, page)
   if (padding === null) delete saved.padding
   else saved.padding = padding

@@ -3,7 +3,7 @@ import { isRecord, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../design/operations/blocks'
 import { appLuma, isPlainHex } from '../rules/colors'
-import { design, done, mixHex, recordIn } from '../writer'
+import { copyWithDesign, done, mixHex, recordIn } from '../writer'
 import { BANNER_TINT } from './festive-hues'
 
 /** One colour of a picture, with its saturation and its lightness from 0 to 1. */
@@ -41,7 +41,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   if (!isRecord(palette) || !isPlainHex(palette.dominant) || !isPlainHex(palette.accent)) {
     throw new DesignError('The banner palette is not usable.')
   }
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = next.theme?.colors?.background
   const page = isPlainHex(saved) ? saved : '#ffffff'
   const picked = pickBannerColors(palette, page)

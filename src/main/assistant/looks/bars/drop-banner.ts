@@ -11,7 +11,7 @@ import {
   type Problem,
   rangeProblem,
 } from '../rules/problems'
-import { design, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn } from '../writer'
 
 const DROP_KEYS: readonly string[] = [
   'enabled',
@@ -70,7 +70,7 @@ const PATH = 'header.dropBanner'
 
 /** Replaces the whole offer banner of the home page; null, or a banner that is off, removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const label = 'Offer drop banner'
   if (banner === null || (isRecord(banner) && banner.enabled === false)) {
     if (isRecord(next.design.header)) delete next.design.header.dropBanner

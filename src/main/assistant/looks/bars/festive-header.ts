@@ -9,7 +9,7 @@ import { findEmoji } from '../rules/emoji'
 import { firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { FONT_FAMILIES } from '../rules/tables'
 import { TEXT_ANIMATIONS } from '../sections/section-style'
-import { design, done, mixHex, recordIn, setOrDrop } from '../writer'
+import { copyWithDesign, done, mixHex, recordIn, setOrDrop } from '../writer'
 import { FESTIVE_ACCENT, FESTIVE_PRESETS, FESTIVE_TINT, type FestivePreset } from './festive-hues'
 import { checkFestiveLayout } from './festive-layout'
 import { checkFestiveMedia, festiveNotes } from './festive-media'
@@ -43,7 +43,7 @@ export function setFestiveHeader(
   festive: unknown,
   { manual = false, now = new Date() }: Options = {},
 ): DesignResult {
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const label = 'Festive top bar'
   const saved = recordOr(recordOr(next.design.header).festive)
   if (festive === null) {

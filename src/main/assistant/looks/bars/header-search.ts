@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { inRange, isColor } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { merge } from '../../design/operations/blocks'
+import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import {
   choiceProblem,
@@ -14,7 +14,7 @@ import {
   rangeProblem,
 } from '../rules/problems'
 import { SURFACE_STYLES } from '../rules/tables'
-import { assertPage, design, done, recordIn } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_COLORS = [
@@ -64,18 +64,18 @@ export function setHeaderSearch(
   if (problem !== null) throw new DesignError(problem)
   if (header !== undefined) checkHeader(header, page !== undefined)
 
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   if (page !== undefined) {
     const ownPage = recordIn(recordIn(next.design, 'pages'), page)
     ownPage.header = withoutNulls({ ...recordOr(ownPage.header), ...header })
     return done(next, `${page} top bar`, `Gave the ${page} page its own top bar`, 'header', page)
   }
   if (header !== undefined) {
-    const merged = merge(recordOr(next.design.header), header) as JsonRecord
+    const merged = mergeRecords(recordOr(next.design.header), header) as JsonRecord
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
   }
-  if (search !== undefined) next.design.search = merge(recordOr(next.design.search), search)
+  if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
   return done(next, 'Header and search', 'Updated the header and search', 'header')
 }
 

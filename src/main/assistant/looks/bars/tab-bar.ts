@@ -2,14 +2,14 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { merge } from '../../design/operations/blocks'
+import { mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { choiceProblem, colorProblem, firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 import { TAB_SURFACE_KEYS } from '../screens/screen-rules'
 import { checkTabBarSurface } from '../screens/tab-bar-surface'
-import { design, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn } from '../writer'
 
 export const TAB_STYLES: readonly string[] = ['classic', 'floating', 'glass', 'native']
 export const TAB_POSITIONS: readonly string[] = ['docked', 'floating']
@@ -69,8 +69,8 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const surface = checkTabBarSurface(theme, patch)
   const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
 
-  const next = design(theme)
-  const bar = merge(recordOr(next.design.tabBar), settings) as JsonRecord
+  const next = copyWithDesign(theme)
+  const bar = mergeRecords(recordOr(next.design.tabBar), settings) as JsonRecord
   for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
     if (value === null) delete bar[key]
     else bar[key] = value

@@ -31,7 +31,13 @@ export type CardRule = CardPlainRule | GroupRule<CardRule> | CardCustomRule
  * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
  * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
  */
-export function check(rule: CardRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+export function checkCardValue(
+  rule: CardRule,
+  value: unknown,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): unknown {
   if (rule.k === 'custom') return rule.check(value, path, problems, patch)
   if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, CARD_LOOK)
   const stored = plainValue(rule, value)
@@ -43,7 +49,7 @@ export function check(rule: CardRule, value: unknown, path: string, problems: st
   return stored
 }
 
-const CARD_LOOK = { check, locked: 'card looks never change them' }
+const CARD_LOOK = { check: checkCardValue, locked: 'card looks never change them' }
 
 /** What a rule allows, in words. */
 function describeAllowed(rule: CardRule): string {

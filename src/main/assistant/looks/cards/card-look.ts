@@ -2,8 +2,8 @@ import { DesignError } from '#shared/design-error'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
-import { check } from './card-check'
+import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
+import { checkCardValue } from './card-check'
 import { autoInk, cardLookProblems } from './card-readability'
 import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
 import {
@@ -22,7 +22,7 @@ export function setCardLook(
 ): DesignResult {
   const key = categoryKey(categoryId)
   const checked = clear ? {} : checkedPatch(patch, cardsPath(key))
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const picked = autoInk(checked, key === undefined ? next.design.cards : categoryPart(next.design, key, 'cards'))
   const look = key === undefined ? storeForAll(next, checked, clear) : storeForOne(next, key, checked, clear)
   const screen = key === undefined ? 'home' : 'category'
@@ -39,7 +39,7 @@ export function checkCardLook(
     .filter(([key]) => SET_CARDS_KEYS.includes(key))
     .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
   const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
-  return { value: recordOr(check(CARD_RULE, rest, path, errors, patch)), errors }
+  return { value: recordOr(checkCardValue(CARD_RULE, rest, path, errors, patch)), errors }
 }
 
 /** The settings of the card look among all those of the cards. */
@@ -70,7 +70,7 @@ function badgesOver(below: JsonRecord, badges: JsonRecord): JsonRecord {
 }
 
 function checkedPatch(patch: unknown, path: string): JsonRecord {
-  if (!isFilled(patch)) {
+  if (!hasMembers(patch)) {
     throw new DesignError(
       `patch must be an object of ${CARD_LOOK_KEYS.join(', ')} (null clears a key), or pass clear: true.`,
     )

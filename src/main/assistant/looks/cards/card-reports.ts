@@ -3,7 +3,7 @@ import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '../rules/finding'
-import { type CardRule, check, type RuleDoc, ruleDoc } from './card-check'
+import { type CardRule, checkCardValue, type RuleDoc, ruleDoc } from './card-check'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
 import { CARD_RULE, GRID_RULE } from './card-rules'
@@ -28,7 +28,7 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   const ignored: string[] = []
   const judged = (rule: CardRule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    check(rule, saved, path, ignored, false)
+    checkCardValue(rule, saved, path, ignored, false)
     return saved
   }
   const summary: CardLookSummary | undefined = filled({

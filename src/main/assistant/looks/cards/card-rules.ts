@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { bool, col, en, type GroupRule, int, num, obj, text } from '../rules/rule-records'
-import { type CardCustomRule, type CardRule, check, inBrief } from './card-check'
+import { type CardCustomRule, type CardRule, checkCardValue, inBrief } from './card-check'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
@@ -135,7 +135,7 @@ const addButton: CardCustomRule = {
       problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
       return undefined
     }
-    const stored = check(ADD_BUTTON_OBJ, value, path, problems, patch) as JsonRecord
+    const stored = checkCardValue(ADD_BUTTON_OBJ, value, path, problems, patch) as JsonRecord
     if (Object.keys(stored).length === 0) problems.push(`${path} is empty.`)
     return stored
   },

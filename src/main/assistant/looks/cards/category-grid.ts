@@ -3,8 +3,8 @@ import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done, isFilled, withNotes } from '../writer'
-import { check } from './card-check'
+import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
+import { checkCardValue } from './card-check'
 import { GRID_RULE } from './card-rules'
 import { assertRoomFor, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
@@ -15,7 +15,7 @@ export function setCategoryGrid(
 ): DesignResult {
   const key = categoryKey(categoryId)
   const patch = clear ? {} : checkedPatch(grid)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   assertRoomFor(next.design, key)
   const saved = clear ? {} : mergePatch(categoryPart(next.design, key, 'grid'), patch)
   setCategoryPart(next.design, key, 'grid', saved)
@@ -33,7 +33,7 @@ export function setCategoryGrid(
 /** The checked grid, and what is wrong with it. */
 function checkGrid(raw: unknown, { patch = true, path = 'grid' } = {}): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  return { value: recordOr(check(GRID_RULE, raw, path, errors, patch)), errors }
+  return { value: recordOr(checkCardValue(GRID_RULE, raw, path, errors, patch)), errors }
 }
 
 /** The grid that a category page draws; null leaves it to the store app. */
@@ -50,7 +50,7 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
 }
 
 function checkedPatch(grid: unknown): JsonRecord {
-  if (!isFilled(grid)) {
+  if (!hasMembers(grid)) {
     throw new DesignError(
       'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key), or pass clear: true.',
     )

@@ -5,7 +5,7 @@ import { APP_LANGUAGES } from '#shared/languages'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../design/operations/theme-keys'
-import { design, done } from '../writer'
+import { copyWithDesign, done } from '../writer'
 
 /** What the store app keeps of a design's own texts. */
 export const COPY_LIMITS = { maxKeys: 1000, maxLength: 500 }
@@ -75,7 +75,7 @@ export function setCopy(theme: StoreTheme, entries: JsonRecord): DesignResult {
       'Give entries: { "<key>": "text" | { en, hi, default } | null }. Find keys with get_copy_keys.',
     )
   }
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const copy = recordOr(next.design.copy)
   const language = appLanguageOf(next)
   const reports: string[] = []

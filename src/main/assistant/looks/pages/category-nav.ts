@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/rec
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../design/operations/blocks'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn } from '../writer'
 import { checkNav } from './category-nav-check'
 import { navColorProblems } from './category-nav-colors'
 import {
@@ -41,7 +41,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const patch = checkedPatch(change)
   const before = pages.map((page) => resolveNav(designOf(theme), page))
 
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const start = preset ? own(NAV_PRESETS, preset)?.nav : savedNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
   const looks = pages.map((page) => ({ page, nav: resolveNav(next.design, page) }))

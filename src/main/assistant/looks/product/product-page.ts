@@ -3,14 +3,14 @@ import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#sh
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { showEverywhere } from '../page-extras/hidden-elements'
 import { failIf, LOCKED_WORD } from '../rules/rule-records'
-import { design, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn } from '../writer'
 import {
   checkProductPage,
-  has,
   ignoredByQuickView,
   PAGE_KEYS,
   PRODUCT_PAGE_TARGETS,
   QUICK_VIEW_HONOURS,
+  standsAt,
 } from './product-rules'
 import { mergePatch } from './rule-check'
 
@@ -50,7 +50,7 @@ export function setProductPage(
   failIf(errors)
   if (!merchantWords) refuseClaims(value)
 
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const screens = recordIn(next.design, 'screens')
   const saved = own(screens, target)
   const spec = clear ? {} : mergePatch(ownOf(saved), value)
@@ -156,7 +156,7 @@ function quickViewNotes(value: JsonRecord): string[] {
 }
 
 function productPageNotes(value: JsonRecord): string[] {
-  const followed = QUICK_VIEW_HONOURS.filter((entry) => has(value, entry.split(' ', 1)[0] ?? ''))
+  const followed = QUICK_VIEW_HONOURS.filter((entry) => standsAt(value, entry.split(' ', 1)[0] ?? ''))
   if (followed.length === 0) return []
   return [
     `The quick view starts from the product page, so it follows ${followed.join(', ')} too unless productModal sets its own.`,

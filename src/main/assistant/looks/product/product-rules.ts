@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { fontWeight } from '../rules/font-weight'
 import { bool, col, en, int, num, obj, text } from '../rules/rule-records'
-import { check, type ProductGroup } from './rule-check'
+import { checkProductValue, type ProductGroup } from './rule-check'
 import {
   CONTENT_SECTIONS,
   contentIds,
@@ -302,16 +302,16 @@ export function checkProductPage(
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = check(PRODUCT_PAGE_RULES, raw, path, errors, patch)
+  const value = checkProductValue(PRODUCT_PAGE_RULES, raw, path, errors, patch)
   return { value: recordOr(value), errors }
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {
-  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (has(spec, path) ? label : []))
+  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (standsAt(spec, path) ? label : []))
 }
 
 /** Whether something stands at the dotted path; a null counts. */
-export function has(spec: JsonRecord, path: string): boolean {
+export function standsAt(spec: JsonRecord, path: string): boolean {
   return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
 }
 

@@ -3,7 +3,7 @@ import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#share
 import {
   type CheckedCustomRule,
   checkKeys,
-  check as checkPlainly,
+  checkValue as checkPlainly,
   type GroupRule,
   type PlainRule,
 } from '../rules/rule-records'
@@ -28,7 +28,13 @@ export type ProductGroup = GroupRule<ProductRule> & ProductExtras
  * Holds a value against its rule and answers it as it is to be stored; nothing when it is refused as a whole. Every
  * problem is added to the list. In a patch a null clears its key, in a saved value it is a problem.
  */
-export function check(rule: ProductRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+export function checkProductValue(
+  rule: ProductRule,
+  value: unknown,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): unknown {
   if (rule.k === 'obj') {
     if (typeof value === 'boolean' && rule.boolAs !== undefined) return { [rule.boolAs]: value }
     if (isRecord(value)) return checkKeys(rule, value, path, problems, patch, PRODUCT_PAGE)
@@ -41,7 +47,7 @@ export function check(rule: ProductRule, value: unknown, path: string, problems:
   return checkPlainly(rule, named ?? value, path, problems, patch)
 }
 
-const PRODUCT_PAGE = { check, locked: 'the product page design never changes them' }
+const PRODUCT_PAGE = { check: checkProductValue, locked: 'the product page design never changes them' }
 
 /** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
 export function mergePatch(base: unknown, patch: JsonRecord): JsonRecord {

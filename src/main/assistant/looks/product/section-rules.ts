@@ -4,7 +4,7 @@ import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../page-extras/built-in-pages'
 import { bool, type CheckedCustomRule, LOCKED_WORD, obj, text } from '../rules/rule-records'
 import { checkSectionStyle } from '../sections/section-style'
-import { check, type ProductExtras, type ProductGroup } from './rule-check'
+import { checkProductValue, type ProductExtras, type ProductGroup } from './rule-check'
 
 /** What the product page is drawn from, in the app's own order. */
 export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']
@@ -219,7 +219,7 @@ function checkedSection(setting: JsonRecord, at: string, problems: string[]): Js
   const stored: JsonRecord = {}
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
   if (title !== undefined)
-    stored.title = title === null ? null : check(TITLE_RULE, title, `${at}.title`, problems, true)
+    stored.title = title === null ? null : checkProductValue(TITLE_RULE, title, `${at}.title`, problems, true)
   return stored
 }
 

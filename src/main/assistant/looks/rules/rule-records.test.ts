@@ -1,5 +1,18 @@
 import { describe, expect, test } from 'vitest'
-import { bool, type CheckedRule, check, en, failIf, https, int, mergePatch, num, obj, tcol, text } from './rule-records'
+import {
+  bool,
+  type CheckedRule,
+  checkValue,
+  en,
+  failIf,
+  https,
+  int,
+  mergePatch,
+  num,
+  obj,
+  tcol,
+  text,
+} from './rule-records'
 
 const RULE = obj<CheckedRule>({
   size: num(0, 32),
@@ -14,7 +27,7 @@ const RULE = obj<CheckedRule>({
 
 function held(value: unknown, patch = true) {
   const problems: string[] = []
-  return { stored: check(RULE, value, 'look', problems, patch), problems }
+  return { stored: checkValue(RULE, value, 'look', problems, patch), problems }
 }
 
 test.each([

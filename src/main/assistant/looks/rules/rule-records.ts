@@ -104,7 +104,13 @@ export function describeAllowed(rule: Rule): string {
  * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
  * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
  */
-export function check(rule: CheckedRule, value: unknown, path: string, problems: string[], patch: boolean): unknown {
+export function checkValue(
+  rule: CheckedRule,
+  value: unknown,
+  path: string,
+  problems: string[],
+  patch: boolean,
+): unknown {
   if (rule.k === 'custom') return rule.check(value, path, problems, patch)
   if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, ANY_LOOK)
   if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, problems)
@@ -116,7 +122,7 @@ export function check(rule: CheckedRule, value: unknown, path: string, problems:
   return stored
 }
 
-const ANY_LOOK = { check, locked: 'these looks never change them' }
+const ANY_LOOK = { check: checkValue, locked: 'these looks never change them' }
 
 /** Names that would reach the pages on which shoppers pay. */
 export const LOCKED_WORD = /checkout|payment/i

@@ -3,7 +3,7 @@ import { fieldsOf, getPath } from '#shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { merge, newBlockData } from '../../design/operations/blocks'
+import { mergeRecords, newBlockData } from '../../design/operations/blocks'
 import { checkDeadBlockKeys } from '../../design/operations/retired-keys'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
@@ -27,7 +27,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   checkDeadBlockKeys(type, change)
   const saved = recordOr(current)
   if (type === 'SponsorBanner') {
-    const banner = merge(saved, change)
+    const banner = mergeRecords(saved, change)
     checkSponsorData(banner)
     checkSponsorTag(recordOr(recordOr(banner).tag))
     return

@@ -3,20 +3,20 @@ import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { contrast } from '../rules/colors'
 import { failIf, mergePatch } from '../rules/rule-records'
-import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
+import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { checkedPatch, keysOf, type LookChange } from './look-change'
 import { buttonProblems, pageFor, pickTone, statusProblems, surfaceProblems, themeTone, tonesOf } from './readability'
 import { BUTTONS_RULE, COMMON_STATUSES, MAX_STATUSES, SKELETON_RULE, STATUSES_RULE, statusKey } from './screen-rules'
 
 /** The main buttons of the whole app; those of the checkout stay as they are. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
-  if (!clear && !isFilled(patch)) {
+  if (!clear && !hasMembers(patch)) {
     throw new DesignError(
       'patch must be { primary?: {...}, secondary?: {...} } (null clears one), or pass clear: true.',
     )
   }
   const change = clear ? {} : checkedPatch(BUTTONS_RULE, patch, 'buttons')
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const merged = clear ? {} : mergePatch(next.design.buttons, change)
   const { primary, secondary } = merged
   failIf([...buttonProblems(primary, next, 'primary'), ...buttonProblems(secondary, next, 'secondary')])
@@ -36,11 +36,11 @@ export function setOrderStatusLook(
   theme: StoreTheme,
   { statuses, clear = false }: { statuses?: unknown; clear?: boolean },
 ): DesignResult {
-  if (!clear && !isFilled(statuses)) {
+  if (!clear && !hasMembers(statuses)) {
     throw new DesignError('statuses must be { <status>: { color, icon } } (null clears one), or pass clear: true.')
   }
   const change = clear ? {} : checkedPatch(STATUSES_RULE, statuses, 'orderStatus')
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = Object.entries(recordOr(next.design.orderStatus)).map(([name, look]) => [statusKey(name), look])
   const merged = clear ? {} : mergePatch(Object.fromEntries(saved), change)
   if (Object.keys(merged).length > MAX_STATUSES) {
@@ -65,11 +65,11 @@ export function setOrderStatusLook(
 
 /** What moves on a screen while it loads. */
 export function setSkeleton(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
-  if (!clear && !isFilled(patch)) {
+  if (!clear && !hasMembers(patch)) {
     throw new DesignError('patch must be { baseColor?, highlightColor? } (null clears one), or pass clear: true.')
   }
   const change = clear ? {} : checkedPatch(SKELETON_RULE, patch, 'skeleton')
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const merged = clear ? {} : mergePatch(next.design.skeleton, change)
   failIf([
     ...surfaceProblems(merged.baseColor, 'skeleton.baseColor', next),

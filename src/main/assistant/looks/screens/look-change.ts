@@ -1,5 +1,5 @@
 import { type JsonRecord, recordOr } from '#shared/records'
-import { type CheckedRule, check, failIf } from '../rules/rule-records'
+import { type CheckedRule, checkValue, failIf } from '../rules/rule-records'
 
 /** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */
 export interface LookChange {
@@ -10,7 +10,7 @@ export interface LookChange {
 /** The patch as it is to be merged; refused with all that is wrong with it. */
 export function checkedPatch(rule: CheckedRule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
-  const checked = check(rule, patch, path, problems, true)
+  const checked = checkValue(rule, patch, path, problems, true)
   failIf(problems)
   return recordOr(checked)
 }

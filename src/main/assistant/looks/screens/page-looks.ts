@@ -3,7 +3,7 @@ import { getPath } from '#shared/designer/schema'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type CheckedRule, failIf, type GroupRule, mergePatch } from '../rules/rule-records'
-import { design, done, isFilled, setOrDrop, withNotes } from '../writer'
+import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { checkedPatch, keysOf, type LookChange } from './look-change'
 import { cardProblems, statusProblems } from './readability'
 import {
@@ -59,7 +59,7 @@ export function setAuthScreens(
     )
   }
   const change = clear ? {} : checkedChange(AUTH_RULE, patch, page)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = Object.entries(pageOf(next, page))
   const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
@@ -177,7 +177,7 @@ function changePart(
   rule: GroupRule<CheckedRule>,
 ) {
   const change = clear ? {} : checkedChange(rule, patch, part)
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   const saved = pageOf(next, page)
   const merged = clear ? {} : mergePatch(saved[part], change)
   setOrDrop(saved, part, merged)
@@ -186,7 +186,7 @@ function changePart(
 }
 
 function checkedChange(rule: GroupRule<CheckedRule>, patch: unknown, path: string): JsonRecord {
-  if (isFilled(patch)) return checkedPatch(rule, patch, path)
+  if (hasMembers(patch)) return checkedPatch(rule, patch, path)
   const keys = Object.keys(rule.keys).join(', ')
   throw new DesignError(`patch must be an object of ${keys} (null clears a key), or pass clear: true.`)
 }

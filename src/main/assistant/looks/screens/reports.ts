@@ -3,8 +3,8 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { contrast, ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { type CheckedRule, check, describeAllowed, obj, type Rule } from '../rules/rule-records'
-import { isFilled, recordIn } from '../writer'
+import { type CheckedRule, checkValue, describeAllowed, obj, type Rule } from '../rules/rule-records'
+import { hasMembers, recordIn } from '../writer'
 import {
   buttonProblems,
   lookAlikeStatuses,
@@ -47,7 +47,7 @@ const MAX_IGNORED = 20
 /** The saved looks of the app's screens, with the values that the app drops; nothing when none is saved. */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
-  if (!isFilled(summary)) return undefined
+  if (!hasMembers(summary)) return undefined
   return ignoredByApp.length > 0 ? { ...summary, ignoredByApp } : summary
 }
 
@@ -60,19 +60,19 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
     const names = path.split('.')
     const last = names.pop() as string
     names.reduce((record, name) => recordIn(record, name), summary)[last] = saved
-    check(rule, saved, path, problems, false)
+    checkValue(rule, saved, path, problems, false)
   }
   for (const page of ['login', 'register']) {
     const saved = someOf(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
-    if (!isFilled(saved)) continue
+    if (!hasMembers(saved)) continue
     recordIn(summary, 'screens')[page] = saved
-    check(AUTH_RULE, saved, `screens.${page}`, problems, false)
+    checkValue(AUTH_RULE, saved, `screens.${page}`, problems, false)
   }
   const surface = someOf(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
-  if (isFilled(surface)) {
+  if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      check(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, problems, false)
+      checkValue(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, problems, false)
     }
   }
   return { summary, ignoredByApp: problems.slice(0, MAX_IGNORED) }
@@ -153,7 +153,7 @@ function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
 function statusFindings(theme: StoreTheme): ReviewFinding[] {
   const statuses = getPath(theme, 'design.orderStatus')
   const untouched =
-    isRedesigned(theme) && !isFilled(statuses)
+    isRedesigned(theme) && !hasMembers(statuses)
       ? [
           warning(
             'orders',
@@ -186,7 +186,7 @@ function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
-  const bare = EMPTY_PAGES.filter((page) => !isFilled(getPath(theme, `design.screens.${page}.empty`)))
+  const bare = EMPTY_PAGES.filter((page) => !hasMembers(getPath(theme, `design.screens.${page}.empty`)))
   const [first] = bare
   if (first === undefined || !isRedesigned(theme)) return []
   return [

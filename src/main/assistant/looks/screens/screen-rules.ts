@@ -8,7 +8,7 @@ import {
   bool,
   type CheckedCustomRule,
   type CheckedRule,
-  check,
+  checkValue,
   col,
   en,
   https,
@@ -77,7 +77,7 @@ const shadow = custom(
   "false (no shadow), true (the app's soft shadow) or { color (#hex or rgba, not a light/dark pair), opacity 0-1 (0.08), radius 0-30 (12), offsetY -20..20 (-4) }",
   (value, path, problems, patch) => {
     if (typeof value === 'boolean') return value
-    if (isRecord(value)) return check(SHADOW, value, path, problems, patch)
+    if (isRecord(value)) return checkValue(SHADOW, value, path, problems, patch)
     problems.push(`${path} must be true, false or { ${inBrief(SHADOW)} }.`)
   },
   `false|true|{ ${inBrief(SHADOW)} }`,
@@ -408,7 +408,7 @@ function checkStatuses(value: unknown, path: string, problems: string[], patch: 
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = check(STATUS_ONE, look, at, problems, patch)
+      const checked = checkValue(STATUS_ONE, look, at, problems, patch)
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
       else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
     } else if (patch) stored[key] = null

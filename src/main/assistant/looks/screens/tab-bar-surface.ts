@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { check, failIf } from '../rules/rule-records'
+import { checkValue, failIf } from '../rules/rule-records'
 import { readProblems, surfaceProblems } from './readability'
 import { TAB_SURFACE_RULES } from './screen-rules'
 
@@ -13,7 +13,7 @@ export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRe
   const problems: string[] = []
   for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
     if (patch[key] === undefined) continue
-    surface[key] = patch[key] === null ? null : check(rule, patch[key], `tabBar.${key}`, problems, true)
+    surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, problems, true)
   }
   failIf(problems)
 

@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground, checkScopeColors, findAnywhere } from '../app/backgrounds'
 import { choiceProblem, colorProblem, firstProblem, type Problem, rangeProblem } from '../rules/problems'
-import { copyOf, design, done, recordIn } from '../writer'
+import { copyOf, copyWithDesign, done, recordIn } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
 /** What a section's own style may hold. */
@@ -70,7 +70,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, style: JsonR
 
 /** Gives all section titles one animation, or removes it. */
 export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): DesignResult {
-  const next = design(theme)
+  const next = copyWithDesign(theme)
   if (isRecord(animation) && animation.style === 'none') {
     delete next.design.textAnimation
     return done(next, 'Text animation', 'Removed the text animation')
