@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Badge, Button, Sentence, Spinner, StateDot } from '../controls'
 import { message, t, tr } from '../i18n/translate'
 import type { HealthProblem, Severity } from '../status'
+import { useMayChange } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { CertPicker } from './cert-picker'
 import styles from './health-panel.module.css'
@@ -26,6 +27,7 @@ interface HealthProblemRowProps {
 export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblemRowProps) {
   const { id, severity, title, impact, detail } = problem
   const { label, tone } = SEVERITY_TAGS[severity]
+  const mayChange = useMayChange()
   const note = fixes.note?.id === id ? fixes.note : null
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
   return (
@@ -52,8 +54,22 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
           </p>
         )}
         <div className={styles.ways}>
-          {appId !== null && <FixButton problem={problem} appId={appId} fixes={fixes} isOpen={form !== null} />}
-          <Button size="small" look="quiet" icon="sparkle" disabled={onAsk === null} onClick={() => onAsk?.()}>
+          {appId !== null && (
+            <FixButton
+              problem={problem}
+              appId={appId}
+              fixes={fixes}
+              isOpen={form !== null}
+              isOff={!mayChange || fixes.isBusy}
+            />
+          )}
+          <Button
+            size="small"
+            look="quiet"
+            icon="sparkle"
+            disabled={!mayChange || onAsk === null}
+            onClick={() => onAsk?.()}
+          >
             {t('Ask AI to fix')}
           </Button>
         </div>
@@ -74,11 +90,12 @@ interface FixButtonProps {
   fixes: HealthFixes
   /** Its form is. */
   isOpen: boolean
+  isOff: boolean
 }
 
-function FixButton({ problem, appId, fixes, isOpen }: FixButtonProps): ReactNode {
+function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): ReactNode {
   const { id, fix } = problem
-  const act = { size: 'small', disabled: fixes.isBusy } as const
+  const act = { size: 'small', disabled: isOff } as const
   switch (fix?.kind) {
     case 'regenerate-signing':
       return (

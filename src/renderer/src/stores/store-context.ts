@@ -25,6 +25,13 @@ export function useCurrentStoreId(): [id: string | null, set: (id: string) => vo
   return [isOthers ? null : id, setCurrentStore]
 }
 
+/** False for who may only look at the current store: the service refuses their changes. */
+export function useMayChange(): boolean {
+  const id = useSavedStoreId()
+  const { value: list } = useReading(lists, OWN, { paused: true })
+  return list?.stores.find((store) => store.id === id)?.role !== 'VIEWER'
+}
+
 function useSavedStoreId(): string | null {
   const [id, setId] = useState(() => readStored(STORE_KEY))
   useEffect(() => {

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { BuildPage } from './build-page'
 
@@ -162,4 +163,13 @@ test('“No builds yet” needs an answer', async () => {
   answers['GET /builds?appId=app&limit=100'] = []
   await press('Try again')
   expect(screen.getByText(/^No builds yet/)).toBeTruthy()
+})
+
+test('who may only view the store starts nothing, and reads why', async () => {
+  fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' })))
+  await open('start')
+  expect(screen.getByText('You can view this store, not change it.')).toBeTruthy()
+  expect(button('Start build…')).toHaveProperty('disabled', true)
+  await act(async () => void fireEvent.click(screen.getByRole('tab', { name: /^Builds/ })))
+  expect(button('Build again')).toHaveProperty('disabled', true)
 })

@@ -9,6 +9,7 @@ import { describeFailure, requestHelp } from '../../help'
 import { type Line, message, t, tr } from '../../i18n/translate'
 import { readService } from '../../reading'
 import type { StoreApp } from '../../status'
+import { useMayChange } from '../../stores/store-context'
 import { timeAgo } from '../../times'
 import styles from './build.module.css'
 import { artifactType, cancelBuild, startBuild } from './build-data'
@@ -37,6 +38,7 @@ type Action = 'download' | 'cancel' | 'rebuild'
 /** One build: how far it is, and what can be done with it. */
 export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
+  const mayChange = useMayChange()
   const [busy, setBusy] = useState<Action | null>(null)
   const [error, setError] = useState<string | null>(null)
   const [isAsking, setAsking] = useState(false)
@@ -120,19 +122,24 @@ export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
             <Button
               look={isNewest ? 'primary' : 'plain'}
               size="small"
-              disabled={busy !== null}
+              disabled={!mayChange || busy !== null}
               onClick={() => requestPublish({ buildId: id, platform, version: versionText(build) })}
             >
               {platform === 'IOS' ? t('Submit to App Store') : t('Submit to Google Play')}
             </Button>
           )}
           {(status === 'FAILED' || status === 'CANCELLED') && !builds.isAnyRunning && (
-            <Button size="small" aria-expanded={isAsking} disabled={busy !== null} onClick={() => setAsking(!isAsking)}>
+            <Button
+              size="small"
+              aria-expanded={isAsking}
+              disabled={!mayChange || busy !== null}
+              onClick={() => setAsking(!isAsking)}
+            >
               {t('Build again')}
             </Button>
           )}
           {(status === 'QUEUED' || status === 'PENDING') && (
-            <Button size="small" busy={busy === 'cancel'} disabled={busy !== null} onClick={cancel}>
+            <Button size="small" busy={busy === 'cancel'} disabled={!mayChange || busy !== null} onClick={cancel}>
               {busy === 'cancel' ? t('Cancelling…') : t('Cancel')}
             </Button>
           )}

@@ -5,6 +5,7 @@ import { AskAi, useAutoHelp } from '../../chat'
 import { Button, Card, CardRow, moveChoice, Notice, type Platform, PlatformIcon, Switch } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import type { StoreApp } from '../../status'
+import { useMayChange } from '../../stores/store-context'
 import styles from './build.module.css'
 import { platformsOf, type Readiness, skippedIn, startBuild, startedIn } from './build-data'
 import { StartQuestion } from './build-row'
@@ -42,6 +43,7 @@ interface StartBuildProps {
 /** Picks what to build, and starts it after the merchant's yes. */
 export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onStarted, onOpenBuilds }: StartBuildProps) {
   const id = useId()
+  const mayChange = useMayChange()
   const [picked, setPicked] = useState<Choice['id'] | null>(null)
   const [sendsToPlatform, setSendsToPlatform] = useState(true)
   const [isAsking, setAsking] = useState(false)
@@ -169,7 +171,7 @@ export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onSta
             <Button
               look="primary"
               busy={isBusy}
-              disabled={isAnyRunning || isUsedUp(choice)}
+              disabled={!mayChange || isAnyRunning || isUsedUp(choice)}
               onClick={() => setAsking(true)}
             >
               {t('Start build…')}

@@ -4,7 +4,7 @@ import { loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
-import { PageColumn } from '../../page-frame'
+import { PageColumn, ViewOnly } from '../../page-frame'
 import { useOnChange, useReading } from '../../reading'
 import { refreshHealth, type StoreApp } from '../../status'
 import { writeStored } from '../../storage'
@@ -70,6 +70,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
         </div>
       }
     >
+      <ViewOnly />
       <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
       <QuotaMeters quota={quota} />
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />

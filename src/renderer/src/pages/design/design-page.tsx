@@ -148,7 +148,7 @@ export function DesignPage() {
                   key={storeId}
                   storeId={storeId}
                   refreshKey={refreshKey}
-                  disabled={isRunning}
+                  disabled={isRunning || store?.role === 'VIEWER'}
                   onClose={closeHistory}
                   onReverted={wentBack}
                 />

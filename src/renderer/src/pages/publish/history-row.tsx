@@ -5,6 +5,7 @@ import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../control
 import { describeFailure, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
+import { useMayChange } from '../../stores/store-context'
 import { formatDateTime, useNow, when } from '../../times'
 import styles from './history-row.module.css'
 import { isAtSubmission, submissionLabel, trackLabel, versionOf } from './platform-states'
@@ -32,6 +33,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { id, status, trackName, triggeredAt, completedAt, errorMessage, build } = submission
   const logsId = useId()
   const now = useNow()
+  const mayChange = useMayChange()
   const [isOpen, setOpen] = useState(false)
   const [isCancelling, setCancelling] = useState(false)
   const [cancelError, setCancelError] = useState<string | null>(null)
@@ -64,7 +66,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         </p>
         <div className={styles.actions}>
           {status === 'QUEUED' && (
-            <Button size="small" busy={isCancelling} onClick={cancel}>
+            <Button size="small" busy={isCancelling} disabled={!mayChange} onClick={cancel}>
               {isCancelling ? t('Cancelling…') : t('Cancel')}
             </Button>
           )}

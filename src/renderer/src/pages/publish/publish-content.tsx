@@ -4,7 +4,7 @@ import { loadTab, type Platform, PlatformIcon } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t, tr } from '../../i18n/translate'
-import { PageColumn } from '../../page-frame'
+import { PageColumn, ViewOnly } from '../../page-frame'
 import type { Known } from '../../reading'
 import { isTakenUp, PLATFORM_KEY, takeUpFailure } from '../../release'
 import { type AppStoreStatus, askWithNewKey } from '../../status'
@@ -66,6 +66,7 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
         'Where your app is in each store, what each store still needs from you, and how to send the next version.',
       )}
     >
+      <ViewOnly />
       <HealthPanel
         where="publish"
         onMended={(isNewKey) => isNewKey && askWithNewKey(appId, null)}

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { Button, Notice, type Platform, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import type { PlatformVersion } from '../../status'
+import { useMayChange } from '../../stores/store-context'
 import { useNow, when } from '../../times'
 import { appleState, platformVersionText, submissionLabel, trackLabel, versionOf } from './platform-states'
 import { submissions } from './publish-data'
@@ -25,6 +26,7 @@ interface SummaryCardProps {
 /** Where the app stands in a store, with the newest build one step away from it. */
 export function SummaryCard({ appId, platform, summary, track, inFlight, send }: SummaryCardProps) {
   const now = useNow()
+  const mayChange = useMayChange()
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const { latest, latestSent } = summary
   const isSending = send !== null && send.refusal === null
@@ -74,7 +76,7 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
             canSend &&
             !asked &&
             !isSending && (
-              <Button look="primary" size="small" disabled={inFlight} onClick={ask}>
+              <Button look="primary" size="small" disabled={!mayChange || inFlight} onClick={ask}>
                 {t('Send this build')}
               </Button>
             )

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Badge, Button, Confirmation, Notice } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import type { ReleaseChange } from '../../status'
+import { useMayChange } from '../../stores/store-context'
 import { prettyProperty, valueLines } from './change-values'
 import { CHANGE_WORDS, changeName } from './change-words'
 import styles from './push-ota.module.css'
@@ -17,6 +18,7 @@ interface ChangeLineProps {
 /** What changes for customers, with the way to put it back. */
 export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   const { type, property, blockType, deployMethod, revert } = change
+  const mayChange = useMayChange()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [error, setError] = useState<string | null>(null)
   const isBusy = state === 'reverting'
@@ -57,7 +59,13 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
         </p>
         <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
         {canRevert && state === 'shown' && (
-          <Button look="link" size="small" title={t('Put this change back')} onClick={() => setState('asking')}>
+          <Button
+            look="link"
+            size="small"
+            title={t('Put this change back')}
+            disabled={!mayChange}
+            onClick={() => setState('asking')}
+          >
             {t('Revert')}
           </Button>
         )}

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '../../chat'
+import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { PushOtaPage } from './push-ota-page'
 
@@ -164,4 +165,12 @@ test('the end of an update is reported once, and a failed one can be explained',
   await pass(20)
   await press('Why did it fail?')
   expect(String(fake.callsOf('assistant:send')[0]?.[1])).toContain('Why did my last update fail?')
+})
+
+test('who may only view the store sends and reverts nothing, and reads why', async () => {
+  fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' })))
+  await open()
+  expect(screen.getByText('You can view this store, not change it.')).toBeTruthy()
+  const buttons = screen.getAllByRole('button', { name: /^(Revert|Send update to customers)$/ })
+  expect(buttons.map((button) => button.matches(':disabled'))).toEqual([true, true, true])
 })

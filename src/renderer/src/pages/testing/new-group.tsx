@@ -41,7 +41,7 @@ export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
   if (!isOpen) {
     return (
       <div>
-        <Button icon="plus" onClick={() => setOpen(true)}>
+        <Button icon="plus" disabled={busy !== null} onClick={() => setOpen(true)}>
           {t('New group')}
         </Button>
       </div>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useChat } from '../../chat'
 import { Button, loadTab, ReadFailure, Skeleton, SubTabs } from '../../controls'
 import { t } from '../../i18n/translate'
-import { PageColumn } from '../../page-frame'
+import { PageColumn, ViewOnly } from '../../page-frame'
 import { refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
 import { writeStored } from '../../storage'
 import { sendWindowEvent } from '../../window-events'
@@ -27,6 +27,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
           'Invite people to install your app before (or beside) its store release: TestFlight on iPhone, testing tracks on Google Play.',
         )}
       >
+        <ViewOnly />
         <Platforms key={status.app.appId} status={status} app={status.app} storeId={storeId} />
       </PageColumn>
     )

@@ -1,6 +1,7 @@
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
 import { createReading, useReading } from '../../reading'
+import { useMayChange } from '../../stores/store-context'
 
 interface Work {
   /** The key of what is being done. */
@@ -22,6 +23,7 @@ const works = createReading(async () => IDLE, { freshMs: Number.POSITIVE_INFINIT
 /** The changes that the merchant makes to an app's testing. `readAgain` is settled when the new state is there. */
 export function useActions(appId: string, readAgain: () => Promise<unknown>) {
   const { busy, note } = useReading(works, appId).value ?? IDLE
+  const mayChange = useMayChange()
 
   const act: Act = async (key, work, done) => {
     works.put(appId, { busy: key, note: null })
@@ -32,5 +34,6 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
     works.put(appId, { busy: null, note: { tone: answer.ok ? 'ok' : 'error', text } })
     return answer.ok
   }
-  return { busy, note, forgetNote: () => works.put(appId, IDLE), act }
+  // For who may only look, every control rests as it does while something else is done.
+  return { busy: mayChange ? busy : 'nothing', note, forgetNote: () => works.put(appId, IDLE), act }
 }

@@ -3,6 +3,7 @@ import { failure, type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
+import { ViewOnly } from '../../../page-frame'
 import { createReading, useReading, valueIn } from '../../../reading'
 import { isRevert, lineOf, when } from './history-entries'
 import styles from './history-sidebar.module.css'
@@ -16,7 +17,7 @@ interface HistorySidebarProps {
   storeId: string
   /** Changes with every change of the design. */
   refreshKey: number
-  /** The assistant works on this store. */
+  /** The assistant works on this store, or the merchant may only look at it. */
   disabled: boolean
   onClose: () => void
   /** With what the merchant is told of it. */
@@ -82,7 +83,10 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
           />
         ))}
       </ol>
-      <p className={styles.foot}>{t('Going back takes back that change and everything after it.')}</p>
+      <footer className={styles.foot}>
+        <p>{t('Going back takes back that change and everything after it.')}</p>
+        <ViewOnly />
+      </footer>
     </aside>
   )
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Badge, Button, DoneFold, Icon, StateDot } from '../../../controls'
 import { type Message, message, t, tr } from '../../../i18n/translate'
+import { useMayChange } from '../../../stores/store-context'
 import styles from './setup-card.module.css'
 
 /** One thing that a store needs. */
@@ -81,6 +82,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
 }
 
 function SetupLine({ item, mark }: { item: SetupItem; mark: ReactNode }) {
+  const mayChange = useMayChange()
   const { title, status, summary, detail, body } = item
   const isDone = status === 'done'
   const owner = OWNERS[item.owner ?? '']
@@ -94,7 +96,9 @@ function SetupLine({ item, mark }: { item: SetupItem; mark: ReactNode }) {
           {!isDone && owner && <Badge tone={owner.tone}>{tr(owner.label)}</Badge>}
         </p>
         {!isDone && detail && <p className={styles.detail}>{detail}</p>}
-        {body}
+        <fieldset disabled={!mayChange} className={styles.body}>
+          {body}
+        </fieldset>
       </div>
     </li>
   )
