@@ -76,7 +76,7 @@ export const detailWishes: Wish[] = [
     hears: ['only icons', 'bottom bar|tab bar'],
     beside: 'show',
     call: 'set_tab_bar',
-    with: { patch: { showLabels: false } },
+    with: { patch: { labelMode: 'never' } },
     says: 'The bottom bar has icons alone, without words.',
     updated: 'Icons in the bottom bar',
   },

@@ -27,6 +27,9 @@ interface Look {
   colors: ThemeColors
 }
 
+/** Sections in slots are changed there. */
+const SLOT_FIX = 'set_app_theme again (it sweeps the slots too), or set_page_slot with'
+
 const OPPOSITE = { light: 'dark', dark: 'light' } as const
 
 /**
@@ -60,7 +63,11 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
     ),
     ...pagesOf(theme).flatMap(([page, settings]) => screenFindings(look, page, settings)),
     ...everyList(theme).flatMap((list) =>
-      shownSections(list.sections).flatMap((section) => sectionFindings(look, list.page, section, placeOnPage(list))),
+      shownSections(list.sections)
+        .flatMap((section) => sectionFindings(look, list.page, section, placeOnPage(list)))
+        .map((found) =>
+          list.slot === undefined ? found : { ...found, fix: found.fix.replace(/^update_block/, SLOT_FIX) },
+        ),
     ),
   ]
 }

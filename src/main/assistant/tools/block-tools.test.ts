@@ -18,6 +18,7 @@ beforeEach(() =>
   store.begin({
     screens: {
       home: { header: { layout: 'logoLeftIcons' }, blocks: HOME },
+      cart: { slots: { top: { blocks: [{ id: 'slotted', type: 'Spacer', data: {} }] } } },
       category: { byCategory: { 7: { blocks: [{ id: 'own', type: 'Spacer', data: { height: 8 } }] } } },
     },
     navigation: { bottomTabBar: { style: 'old', tabs: [{ id: 'home', label: 'Home' }] } },
@@ -30,6 +31,11 @@ test.each<[string, JsonRecord, string]>([
   ['update_block', { blockId: 'old', data: { nonsense: 1 } }, 'The app does not draw "CustomCategoryGrid" sections'],
   ['update_block', { blockId: 'a', data: { nonsense: 1 } }, 'This section has no setting "nonsense"'],
   ['update_block', { blockId: 'a', page: 'cart' }, 'No block with id "a" on the cart page.'],
+  [
+    'update_block',
+    { blockId: 'slotted', visible: false },
+    'in the top slot of the cart page: change, move or remove it there with set_page_slot',
+  ],
   ['add_block', { type: 'Spacer', data: { height: 'tall' } }, 'Not a value the app can use'],
   ['add_block', { type: 'Spacer', page: 'checkout' }, 'The checkout page is locked'],
   ['update_screen', { screen: 'home', settings: { blocks: [] } }, 'The home screen has no setting "blocks"'],

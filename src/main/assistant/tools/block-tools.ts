@@ -147,7 +147,7 @@ export const blockTools = [
         .union([z.string(), settingsField])
         .optional()
         .describe(
-          'An object of tab bar settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor',
+          'An object of tab bar settings: showLabels (only without the labelMode of set_tab_bar, which wins), backgroundColor, activeColor, inactiveColor, borderColor',
         ),
       tabs: z
         .array(

@@ -163,10 +163,11 @@ export function updateBottomTabs(
     bar.tabs = listOr(bar.tabs).map((tab) => changedTab(tab, tabs))
   }
   next.navigation = { ...navigation, bottomTabBar: bar }
+  const notes = labelModeNotes(next, recordOr(style).showLabels)
   return {
     theme: next,
     target: { screen: 'home', area: 'tabs', label: 'Bottom tabs' },
-    summary: 'Updated the bottom tabs',
+    summary: ['Updated the bottom tabs', ...notes].join('. Note: '),
   }
 }
 
@@ -228,8 +229,36 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
     if (place.categoryId === undefined) assertEditablePage(place.screen)
     return { ...place, blocks, index, block }
   }
+  const inSlot = findInSlots(theme, blockId)
+  if (inSlot) {
+    const { screen, slot } = inSlot
+    throw new DesignError(
+      `"${blockId}" stands in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background take its id).`,
+    )
+  }
   const where = named ? `the ${whereLabel(named)}` : 'any page'
   throw new DesignError(`No block with id "${blockId}" on ${where}. Call get_app_design to see the block ids.`)
+}
+
+/** Finds a block in a slot between the parts of a built-in page. */
+export function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: string }) | undefined {
+  for (const [screen, page] of Object.entries(recordOr(theme?.screens))) {
+    if (/checkout|payment/i.test(screen) || !isRecord(page)) continue
+    for (const [slot, holder] of Object.entries(recordOr(page.slots))) {
+      const blocks = listOr(recordOr(holder).blocks) as Block[]
+      const index = blocks.findIndex((block) => isRecord(block) && block.id === blockId)
+      const block = blocks[index]
+      if (block) return { screen, slot, blocks, index, block }
+    }
+  }
+  return undefined
+}
+
+/** A label mode that is set decides alone; without it the switch does. */
+export function labelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
+  const { labelMode } = recordOr(recordOr(theme.design).tabBar)
+  if (wantsLabels === undefined || !labelMode) return []
+  return [`showLabels changes nothing here: labelMode "${labelMode}" is set and wins. Change it with set_tab_bar.`]
 }
 
 function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {

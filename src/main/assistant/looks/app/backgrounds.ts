@@ -1,8 +1,8 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import type { Block, DesignResult, StoreTheme } from '#shared/theme'
-import { type FoundBlock, findBlock } from '../../design/operations/blocks'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { type FoundBlock, findBlock, findInSlots } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
 import { BACKGROUND_TYPES, MEDIA_TYPES } from '../rules/tables'
 import { assertPage, copyWithDesign, done, recordIn } from '../writer'
@@ -167,20 +167,6 @@ export function findAnywhere(theme: StoreTheme, blockId: string): FoundBlock {
     if (inSlot) return inSlot
     throw refusal
   }
-}
-
-function findInSlots(theme: StoreTheme, blockId: string): FoundBlock | undefined {
-  for (const [screen, page] of Object.entries(theme.screens ?? {})) {
-    if (/checkout|payment/i.test(screen) || !isRecord(page) || !isRecord(page.slots)) continue
-    for (const slot of Object.values(page.slots)) {
-      if (!isRecord(slot) || !Array.isArray(slot.blocks)) continue
-      const blocks: Block[] = slot.blocks
-      const index = blocks.findIndex((block) => isRecord(block) && block.id === blockId)
-      const block = blocks[index]
-      if (block) return { screen, blocks, index, block }
-    }
-  }
-  return undefined
 }
 
 function pageDesign(theme: StoreTheme & { design: JsonRecord }, page: string): JsonRecord {

@@ -48,6 +48,23 @@ test.each(REFUSED)('%j is refused', (festive, sentence) => {
   expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
 })
 
+test('a headline that is too long is sent only to compositions that take it', () => {
+  const refused = (title: string, previous: JsonRecord | null = null) => {
+    try {
+      checkFestiveLayout(band({ composition: 'split' }, { title }), previous)
+      return ''
+    } catch (error) {
+      return /Pick (.+), or ask/.exec(String(error))?.[1]
+    }
+  }
+  const over = 'a composition with more room'
+  expect(refused('x'.repeat(23))).toContain(`${over} (text-right, center-stack, center-over-art), `)
+  expect(refused('x'.repeat(25))).toBe(`${over} (center-over-art), a smaller layout.title.size`)
+  // The band before it has that one.
+  expect(refused('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe('a smaller layout.title.size')
+  expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
+})
+
 test('a colour between light and dark reads on both scenes, and a hidden headline always fits', () => {
   const layout = { composition: 'ribbon', title: { show: false, color: '#777777', weight: 700 } }
   for (const tone of ['light', 'dark']) {

@@ -145,7 +145,7 @@ export function checkFestiveLayout(
     shapeProblem(layout) ??
     partsProblem(layout as JsonRecord, festiveSceneTone(festive)) ??
     (previous && repeatProblem(festive, previous)) ??
-    headlineProblem(festive)
+    headlineProblem(festive, previous)
   if (problem !== null) throw new DesignError(problem)
   return { layout: structuredClone(layout) as JsonRecord, notes: notesOn(festive) }
 }
@@ -261,21 +261,39 @@ function titleProblem(title: JsonRecord): Problem {
 /** The same festival with the same headline may keep its composition while other things of it change. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
   const composition = festiveCompositionOf(festive)
-  const isSameBand = previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive)
-  if (isSameBand || festiveCompositionOf(previous) !== composition) return null
-  const others = COMPOSITION_NAMES.filter((name) => name !== composition && name !== DEFAULT_COMPOSITION).join(', ')
+  if (!repeats(festive, previous, composition)) return null
+  const others = COMPOSITION_NAMES.filter(
+    (name) => name !== composition && name !== DEFAULT_COMPOSITION && takesHeadline(festive, name),
+  ).join(', ')
   return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${others}.`
 }
 
-function headlineProblem(festive: JsonRecord): Problem {
-  const layout = recordOr(festive.layout)
+const repeats = (festive: JsonRecord, previous: JsonRecord, composition: string) =>
+  festiveCompositionOf(previous) === composition &&
+  !(previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive))
+
+function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): Problem {
   const composition = festiveCompositionOf(festive)
-  const room = festiveTitleRoom(composition, layout, Boolean(festive.countdown))
-  const headline = headlineOf(festive) || (own(PRESET_TITLE, textOr(festive.preset)) ?? '')
-  if (recordOr(layout.title).show === false || headline.length <= room) return null
-  const roomier = ROOMY_COMPOSITIONS.filter((name) => name !== composition).join(', ')
-  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${room} characters at this size). Pick a composition with more room (${roomier}), a smaller layout.title.size, or ask the merchant for shorter words.`
+  if (takesHeadline(festive, composition)) return null
+  const headline = shownHeadline(festive)
+  const room = roomIn(festive, composition)
+  const roomier = ROOMY_COMPOSITIONS.filter(
+    (name) => takesHeadline(festive, name) && !(previous && repeats(festive, previous, name)),
+  )
+  const other = roomier.length > 0 ? `a composition with more room (${roomier.join(', ')}), ` : ''
+  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${room} characters at this size). Pick ${other}a smaller layout.title.size, or ask the merchant for shorter words.`
 }
+
+function takesHeadline(festive: JsonRecord, composition: string): boolean {
+  const isHidden = recordOr(recordOr(festive.layout).title).show === false
+  return isHidden || shownHeadline(festive).length <= roomIn(festive, composition)
+}
+
+const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
+  festiveTitleRoom(composition, recordOr(layout), Boolean(countdown))
+
+/** The preset's own greeting where the merchant gave none. */
+const shownHeadline = (festive: JsonRecord) => headlineOf(festive) || (own(PRESET_TITLE, textOr(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {
   const { composition } = recordOr(layout)

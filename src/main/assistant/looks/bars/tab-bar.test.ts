@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { updateBottomTabs } from '../../design/operations/blocks'
 import { setTabBar } from './tab-bar'
 
 const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
@@ -55,4 +56,16 @@ test('a store without tabs anywhere gets the five that every app has', () => {
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
   expect(tabsAfter({ tabs: [] }, { bottomTabBar: { tabs: [{ id: 'old' }] } })).toEqual([])
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
+})
+
+test('labels are switched where the app looks, and the answer says when their mode decides', () => {
+  const navigation = { bottomTabBar: { style: { showLabels: true } } }
+  const plain = setTabBar({ navigation }, { showLabels: false })
+  expect(plain.summary).toBe('Updated the tab bar')
+  expect(plain.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
+  const told = 'showLabels changes nothing here: labelMode "always" is set and wins.'
+  const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
+  expect(setTabBar(ruled, { showLabels: false }).summary).toContain(told)
+  expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(told)
+  expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })

@@ -2,14 +2,14 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { mergeRecords } from '../../design/operations/blocks'
+import { labelModeNotes, mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { choiceProblem, colorProblem, firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 import { TAB_SURFACE_KEYS } from '../screens/screen-rules'
 import { checkTabBarSurface } from '../screens/tab-bar-surface'
-import { copyWithDesign, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn, withNotes } from '../writer'
 
 export const TAB_STYLES: readonly string[] = ['classic', 'floating', 'glass', 'native']
 export const TAB_POSITIONS: readonly string[] = ['docked', 'floating']
@@ -80,7 +80,11 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
   legacyBar.enabled = true
-  return done(next, 'Bottom tabs', 'Updated the tab bar', 'tabs')
+  // The switch of the old bar stands over this one.
+  const oldStyle = recordOr(legacyBar.style)
+  if (typeof settings.showLabels === 'boolean' && 'showLabels' in oldStyle) oldStyle.showLabels = settings.showLabels
+  const notes = settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []
+  return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
 }
 
 function settingsProblem(settings: JsonRecord): Problem {

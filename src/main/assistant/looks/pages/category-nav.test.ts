@@ -148,6 +148,13 @@ describe('a change of the selector', () => {
     expect(() => setCategoryNav(saved, change)).toThrow(refusal)
   })
 
+  test('says how a page gets the new selector that has it switched off', () => {
+    const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
+    expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
+      '(home: the old selector). The old selector stays until the patch says enabled: true, which turns the new one on.',
+    )
+  })
+
   test("leaves the theme's own colours and those that can't be measured alone", () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()

@@ -49,9 +49,11 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   if (!clear && JSON.stringify(looks.map(({ nav }) => nav)) === JSON.stringify(before)) {
     const what = scope === 'global' ? 'selector' : `${scope} page selector`
     const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
-    throw new DesignError(
-      `Nothing would change: the ${what} already looks like that (${styles}). For a redesign pick a different style, indicator or colours.`,
-    )
+    const isOff = looks.some(({ nav }) => nav === null)
+    const next = isOff
+      ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
+      : 'For a redesign pick a different style, indicator or colours.'
+    throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${next}`)
   }
   const summary = clear
     ? `Removed the ${scope === 'global' ? 'app-wide' : scope} category selector design (${inWords(looks)})`
