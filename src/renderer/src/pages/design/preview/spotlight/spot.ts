@@ -33,6 +33,14 @@ export async function measure(view: GuestHandle | null, { area, blockId }: Chang
   return isBox(found) ? clampRect(found) : areaRect('screen')
 }
 
+/** The lowest edge of the camera's island, with half a label and some air below it. */
+const BELOW_ISLAND = 50 + 22
+
+/** How far below the top of a box the middle of its label stands: in its middle, unless the island would cover it. */
+export function labelTop({ y, h }: ScreenBox): number {
+  return Math.max(h / 2, BELOW_ISLAND - y)
+}
+
 function isBox(value: unknown): value is ScreenBox {
   if (!isRecord(value)) return false
   const { x, y, w, h } = value

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PreviewOutcome, SectionEvent } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
 import type { GuestHandle } from '../../../../phone/guest-view'
-import { measure, type ScreenBox, type Spot } from './spot'
+import { labelTop, measure, type ScreenBox, type Spot } from './spot'
 import { createSpotlight } from './use-section-spotlight'
 
 /** How long the page takes to bring a section into view. */
@@ -131,3 +131,12 @@ for (const [what, target, found, place] of [
     expect(await measure(view, { ...targetOf('Banner'), ...target })).toEqual(place)
   })
 }
+
+test('the name of a change is never covered by the camera’s island', async () => {
+  const header = await measure(null, { screen: 'home', area: 'header', label: 'Top bar' })
+  const HALF_LABEL = 15
+  for (const rect of [header, { x: 0, y: 30, w: 390, h: 24 }]) {
+    expect(rect.y + labelTop(rect) - HALF_LABEL).toBeGreaterThan(50)
+  }
+  expect(labelTop({ x: 0, y: 100, w: 390, h: 200 })).toBe(100)
+})

@@ -1,5 +1,5 @@
 import { PixelReveal } from './pixel-reveal'
-import type { Spot } from './spot'
+import { labelTop, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
 /** Draws the light over a screen of 390 × 844 CSS pixels and lets every press through. */
@@ -14,7 +14,7 @@ export function Spotlight({ spot }: { spot: Spot | null }) {
         <i className={styles.sweep} />
         <i className={styles.ring} />
         {phase === 'revealing' && <PixelReveal w={rect.w} h={rect.h} />}
-        <span className={styles.label} dir="auto">
+        <span className={styles.label} style={{ top: labelTop(rect) }} dir="auto">
           {label}
         </span>
       </div>
