@@ -11,6 +11,8 @@ interface Memory {
   yes: string
   /** What came with the last message, by id. */
   files: readonly string[]
+  /** The phone was taken to another page than home, where the last change shows. */
+  isAway: boolean
 }
 
 export interface MemoryKeeper {
@@ -18,7 +20,7 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', files: [] }
+export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', files: [], isAway: false }
 
 /** As long as the agent's process lives. */
 export function briefMemory(): MemoryKeeper {
@@ -48,13 +50,14 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           keptColours: saved.keptColours === true,
           yes: textOr(saved.yes),
           files: listOr(saved.files).map(textOr),
+          isAway: saved.isAway === true,
         }
       } catch {
         return NOTHING
       }
     },
     write(memory) {
-      if (memory.waiting || memory.keptColours || memory.yes || memory.files.length > 0)
+      if (memory.waiting || memory.keptColours || memory.yes || memory.files.length > 0 || memory.isAway)
         writeFileSync(file, JSON.stringify({ ...memory, application }))
       else rmSync(file, { force: true })
     },

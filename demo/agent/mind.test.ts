@@ -164,6 +164,28 @@ test('a conversation: wishes together, questions before larger changes, and plai
   }
 })
 
+test('the phone goes where a change shows, and back home with the next one there', async () => {
+  const agent = await toolsFor(STORES[0]?.id ?? '')
+  const looks: unknown[] = []
+  const call: typeof agent.call = async (tool, args) => {
+    if (tool !== 'see_preview') return agent.call(tool, args)
+    looks.push(args)
+    return { text: '{}', value: {}, isError: false }
+  }
+  const say = await conversation(STORES[0]?.id ?? '', Promise.resolve({ ...agent, call }))
+  for (const words of [
+    'Add a countdown',
+    'Hide the rating on the product page',
+    'Make it dark',
+    'Bigger pictures in the cart',
+    'Hide the countdown',
+    'Show the countdown again',
+  ]) {
+    expect((await say(words)).reply, words).toContain('Updated: ')
+  }
+  expect(looks).toEqual([{ page: 'productDetails', productId: expect.anything() }, { page: 'cart' }, { page: 'home' }])
+})
+
 test('no wish for colours leaves something to mend', async () => {
   for (const shop of STORES.slice(0, 3)) {
     const tools = toolsFor(shop.id)
@@ -190,7 +212,7 @@ test('no wish for colours leaves something to mend', async () => {
       'Make it light again',
     ]) {
       let { reply } = await say(words)
-      if (reply.startsWith(SCOPE_QUESTION)) ({ reply } = await say(SCOPE_OPTIONS[2]))
+      if (reply.includes(SCOPE_QUESTION)) ({ reply } = await say(SCOPE_OPTIONS[2]))
       expect(reply, words).toContain('Updated: ')
       const left = (await problems()).filter((problem) => !before.includes(problem))
       expect.soft([shop.storeName, words, ...left]).toEqual([shop.storeName, words])

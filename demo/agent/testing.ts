@@ -62,7 +62,8 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
     answer = { text, failed: isError, missing }
-    if (isError && !missing) refused.push(`${step.call}: ${text}`)
+    // There is no phone here to look at.
+    if (isError && !missing && step.call !== 'see_preview') refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
 }

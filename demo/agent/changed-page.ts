@@ -1,0 +1,45 @@
+import { isRecord, type JsonRecord, parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
+import type { Step, ToolAnswer } from './script'
+
+/** Where the changes of tools show that name no page themselves. */
+const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
+  add_block: 'home',
+  add_layout_block: 'home',
+  update_block: 'home',
+  set_section_style: 'home',
+  set_festive_header: 'home',
+  set_drop_banner: 'home',
+  theme_from_banner: 'home',
+  set_product_page: 'productDetails',
+  set_cart_item_card: 'cart',
+  set_cart_sections: 'cart',
+  set_order_card: 'orders',
+  set_order_status_look: 'orders',
+  set_profile_tiles: 'profile',
+  set_auth_screens: 'login',
+  set_category_grid: 'category',
+  place_category_block: 'category',
+}
+
+/** The pages that the phone can be taken to. One order is only seen by the shopper who placed it. */
+const OPENED_AS: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
+const NOT_OPENED = ['saleBanner', 'checkout', 'custom']
+
+/** The page on which a change shows; nothing for what shows on all of them. */
+export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
+  const ofScope = isRecord(scope) ? scope.page : undefined
+  const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')
+  const changed = named ?? PAGE_OF[tool]
+  if (changed === undefined || NOT_OPENED.includes(changed)) return undefined
+  return OPENED_AS[changed] ?? changed
+}
+
+/** Takes the phone to a page, as the merchant would go and look. A phone that can't be steered stays where it is. */
+export async function* lookAt(page: string): AsyncGenerator<Step, void, ToolAnswer | undefined> {
+  const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
+  const catalogue = needs ? yield { call: 'get_catalog' } : undefined
+  const [first] = needs ? recordsIn(recordOr(parseJson(catalogue?.text ?? ''))[needs]) : []
+  const ids = needs === 'products' ? { productId: first?.id } : needs ? { categoryId: first?.id } : {}
+  yield { call: 'see_preview', with: { page, ...ids } }
+}
