@@ -16,10 +16,10 @@ export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => P
   return async ({ fresh = false } = {}) => {
     const signIn = await loadSignIn()
     // A list kept for one merchant must not serve the next.
-    if (!fresh && known?.signIn === signIn && Date.now() - known.at < keptMs) return known.list
+    if (!fresh && known?.signIn === signIn && performance.now() - known.at < keptMs) return known.list
     const before = known
     // Kept from the moment it is asked for: a page that opens looks its store up in several places at once.
-    const asked = { at: Date.now(), signIn, list: readStores() }
+    const asked = { at: performance.now(), signIn, list: readStores() }
     known = asked
     asked.list.catch(() => {
       if (known === asked) known = before

@@ -120,14 +120,14 @@ const isPicture = (url: unknown): url is string =>
 
 function recentLook(storeId: string): Available | undefined {
   const look = availCache.get(storeId)
-  return look && Date.now() - look.at < AVAIL_TTL_MS ? look : undefined
+  return look && performance.now() - look.at < AVAIL_TTL_MS ? look : undefined
 }
 
 async function lookAgain(storeId: string): Promise<Available> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && appOfStore(storeId, apps)) ?? null
-  const look = { at: Date.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
+  const look = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
   availCache.set(storeId, look)
   return look
 }
