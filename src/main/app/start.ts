@@ -2,9 +2,11 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Desktop } from '../../shell/desktop'
 import { connectPreviews } from '../assistant/design/live-previews'
 import { previewBridge } from '../assistant/preview/preview-bridge'
+import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { installation } from '../base/product'
 import { beginAnswers, firstRequest, pushTo } from '../base/requests'
+import { removeOldDrafts } from '../base/whole-file'
 import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { unwatchAllScreens, watchedDevices } from '../devices/stream'
@@ -47,6 +49,7 @@ export async function start(desktop: Desktop): Promise<void> {
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondCopy(show)
   await createWindow()
+  void removeOldDrafts(userDataFolder())
   if (installation) await seeThatItWorks(desktop, installation.version)
 }
 
