@@ -10,6 +10,7 @@ function talk(reply: string, words: string, { isOwn = true, chat = '7' } = {}) {
 test.each([
   ['Shall I send it to your customers?', 'Yes', true],
   ['This would go out now.\n\nOptions: Yes, send it | No', 'Yes, send it', true],
+  ['One is running.\nOptions: Yes, cancel it and start anew | No', 'Yes, cancel it and start anew', true],
   ['全員に送りますか。', 'はい', true],
   ['هل أرسله الآن؟', 'نعم', true],
   ['Shall I send it to your customers?', 'Show me first', false],

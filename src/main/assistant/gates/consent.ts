@@ -57,7 +57,7 @@ export function forgetTalk(chatKey: string): void {
 /** Whether the merchant has just said yes in this chat. A run without a chat has nobody who could. */
 export function latestMessageAgrees(chatKey: string | undefined): boolean {
   const { answer } = talkOf(chatKey)
-  return answer !== null && isAsked(answer.to) && agrees(answer.words)
+  return answer !== null && isAsked(answer.to) && isYes(answer)
 }
 
 type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
@@ -81,7 +81,7 @@ function whyNot(answer: Answer | null, before: Answer | null | undefined) {
   if (before === undefined) return 'draft'
   if (answer === null || answer === before) return 'unanswered'
   if (!isAsked(answer.to, TEAM)) return 'draft'
-  return agrees(answer.words) ? null : 'not-agreed'
+  return isYes(answer) ? null : 'not-agreed'
 }
 
 // Not the mark in an address. Japanese may ask without one.
@@ -91,6 +91,13 @@ const OPTIONS = /^\W*options:(.*)/gim
 /** Whether the reply asks a question, or offers a yes to tap, that speaks of this. */
 function isAsked(reply: string, about = /./): boolean {
   const questions = reply.match(QUESTION) ?? []
+  return [...questions, ...yesOptions(reply)].some((question) => about.test(question))
+}
+
+const isYes = ({ words, to }: Answer) => agrees(words) || yesOptions(to).includes(words.trim())
+
+/** "Yes, cancel the old build and start a new one" is a yes: what stands behind the comma only tells to what. */
+function yesOptions(reply: string): string[] {
   const options = [...reply.matchAll(OPTIONS)].flatMap(([, list = '']) => list.split('|'))
-  return [...questions, ...options.filter(agrees)].some((question) => about.test(question))
+  return options.map((option) => option.trim()).filter((option) => agrees(option.split(/[,،、，]/)[0] ?? ''))
 }

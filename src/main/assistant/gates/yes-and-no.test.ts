@@ -2,7 +2,22 @@ import { describe, expect, test } from 'vitest'
 import { agrees } from './yes-and-no'
 
 describe('agreement', () => {
-  for (const text of ['yes, send it', 'ok', 'haan bhej do', 'sí', 'OUI!', 'Theek hai']) {
+  for (const text of [
+    'yes, send it',
+    'ok',
+    'haan bhej do',
+    'sí',
+    'OUI!',
+    'Theek hai',
+    'Sounds good!',
+    'fine 👍',
+    '👍🏽',
+    'Perfetto.',
+    'Leg los',
+    'devam et',
+    '开始吧',
+    '進めてください',
+  ]) {
     test(`"${text}" agrees`, () => expect(agrees(text)).toBe(true))
   }
   for (const text of [
@@ -13,6 +28,9 @@ describe('agreement', () => {
     "Don't send it",
     'Don’t send it',
     'yesterday',
+    'Great, and what does it cost?',
+    'Start again with the colours',
+    'Gut ist das nicht',
     'okayish',
     'go  ahead',
     'oui_1',

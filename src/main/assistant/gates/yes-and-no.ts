@@ -22,6 +22,27 @@ const YES = spoken({
   ].join('|'),
 })
 
+/** These say yes only where nothing else is said. */
+const YES_ALONE = spoken({
+  en: 'go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]',
+  es: 'perfecto|por supuesto|dale|continúa|continuar|bueno',
+  fr: 'parfait|ça marche|continue|continuer|allons-y',
+  de: 'mach das|mach es|mach|passt|gut|los|leg los|natürlich|weiter|perfekt',
+  pt: 'pode|pode fazer|com certeza|isso|perfeito|vai em frente|continue|continuar',
+  it: 'perfetto|fallo|continua|bene',
+  nl: 'natuurlijk|ga door|perfect',
+  ro: 'da te rog|dă-i drumul|continuă|perfect',
+  tr: 'yap|devam et|başlat|harika',
+  ar: 'أكيد|ابدأ|إي|أوكي|تابع',
+  hi: 'शुरू करो|शुरू करें|ओके|हा',
+  ja: '(?:もちろん|進めて|やって|開始して)(?:です|ください|下さい)?',
+  zh: '开始吧?|继续吧?|当然可以',
+})
+const ONLY_YES = new RegExp(
+  `^\\s*(?:${YES_ALONE.source})[\\s.!。！\\p{Extended_Pictographic}\\p{Emoji_Modifier}]*$`,
+  'iu',
+)
+
 /** For words that mean something else in another language, or in the middle of a sentence. */
 function byItself(words: string): string {
   return `(?<=^\\s*)(?:${words})(?=\\s*(?:$|[,.!]))`
@@ -62,7 +83,8 @@ const NO_DIFFICULTY = spoken({
 
 /** Whether a text says yes, in any of the languages of the window, and nowhere no. */
 export function agrees(text: string): boolean {
-  return YES.test(asHeard(text)) && !refuses(text)
+  const words = asHeard(text)
+  return (YES.test(words) || ONLY_YES.test(words)) && !refuses(text)
 }
 
 export const refuses = (text: string): boolean => NO.test(asHeard(text).replace(NO_DIFFICULTY, ' '))
