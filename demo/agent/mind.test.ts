@@ -142,7 +142,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Make it light', /Options: All pages, dark, no offer banner/],
     ['Add a countdown to my home page', /^A countdown/],
     ['Dress my shop for Diwali', /^“Dress my shop for Diwali”: Should I redesign/],
-    ['No festival, thanks. Just make the search bar rounder', /^(?!“)/],
+    ['No festival, thanks. Just make the search bar rounder', /Updated: /],
     ['Dress my shop for Diwali', /Options: All pages, dark/],
     ['No festival, thanks', /^All right/],
     ['A Diwali theme', /Options: All pages, dark/],

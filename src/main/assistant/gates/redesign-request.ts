@@ -110,14 +110,19 @@ const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
 const SOME_PART =
   /\b(headers?|search|countdown|timer|posters?|pop-?ups?|buttons?|sections?|cards?|tab\s+bar|icons?|logo|fonts?|texts?|titles?|headlines?|photos?|pictures?|images?|videos?|backgrounds?|prices?|badges?|labels?|strips?|reviews?|ratings?|hearts?|stars?|menu)\b/i
 
+/** "Just make the search rounder" in "No festival, thanks. Just make the search rounder". */
+export function wantedIn(message: string): string {
+  const clauses = message.split(CLAUSES).filter((clause) => !refuses(clause))
+  return clauses.join(',').trim()
+}
+
 /**
  * What a message means while the merchant owes the answer how far their redesign goes: another redesign, a wish for
  * something else, or perhaps that answer. Whoever declines, or names one part to change, wants to go on with that.
  */
 export function afterQuestion(message: string): 'redesign' | 'other wish' | 'answer' {
   const saysPages = mentionsScope(message)
-  const wanted = message.split(CLAUSES).filter((clause) => !refuses(clause))
-  if (!saysPages && classifyRedesign(wanted.join(', '))) return 'redesign'
+  if (!saysPages && classifyRedesign(wantedIn(message))) return 'redesign'
   const saysColours = modeIn(message) !== null
   if (saysPages && saysColours) return 'answer'
   const text = asHeard(message)
