@@ -60,16 +60,3 @@ export interface Suggestion {
   why: string
   prompt: string
 }
-
-export interface EmailDraftRequest {
-  storeName?: string
-  brief: string
-  pushTitle?: string
-  pushBody?: string
-  language?: string
-}
-
-export interface EmailDraft {
-  subject: string
-  body: string
-}

@@ -1,9 +1,9 @@
 import type { AddStoreResult, AppSummary, Session, StoreSummary } from './account'
 import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details'
 import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
-import type { AssistantEvent, EmailDraft, EmailDraftRequest, Suggestion, Viewing } from './assistant'
-import type { MediaItem, MediaKind, MediaSource, Retention, Snapshot } from './backups'
-import type { Campaign } from './campaigns'
+import type { AssistantEvent, Suggestion, Viewing } from './assistant'
+import type { Retention, Snapshot } from './backups'
+import type { Campaign, Email, EmailDraftRequest } from './campaigns'
 import type { FeatureSpec } from './design-options'
 import type {
   DeviceChrome,
@@ -18,7 +18,9 @@ import type {
   StartedDevice,
   StillFrame,
 } from './devices'
-import type { AttachmentMeta, BrandImages, CatalogCache, MediaDownload } from './files'
+import type { AttachmentMeta, BrandImages } from './files'
+import type { MediaDownload, MediaItem, MediaKind, MediaSource } from './media'
+import type { CatalogCache } from './product-cache'
 import type { Failure, Result } from './result'
 import type { ShotDeviceId, ShotProgress, ShotRun, ShotStyle } from './screenshots'
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
@@ -129,7 +131,7 @@ export interface Requests {
   'assistant:undo': (storeId: string) => Result<{ savedAt: string; isOlder?: true }>
   'assistant:canUndo': (storeId: string) => boolean
   'assistant:suggestions': (storeId: string) => Result<Suggestion[]>
-  'assistant:draftEmail': (input: EmailDraftRequest) => Result<EmailDraft>
+  'assistant:draftEmail': (input: EmailDraftRequest) => Result<Email>
   'assistant:history': (storeId: string) => Result<HistoryEntry[]>
   'assistant:revert': (storeId: string, entryId: string) => Result<{ savedAt: string }>
 

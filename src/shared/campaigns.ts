@@ -4,6 +4,15 @@ export interface Email {
   body: string
 }
 
+/** What the assistant is told when it writes one. */
+export interface EmailDraftRequest {
+  storeName?: string
+  brief: string
+  pushTitle?: string
+  pushBody?: string
+  language?: string
+}
+
 /** An e-mail that is on its way to customers of a store, or did not reach all of them: nobody may get it twice. */
 export interface Campaign extends Email {
   /** Those who got it, and those who may have: nobody knows. Each by the number in the customer's id. */

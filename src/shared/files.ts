@@ -18,22 +18,6 @@ export interface BrandImages {
   loginLogo?: string
 }
 
-/** A media picture that was saved somewhere on this computer. */
-export interface MediaDownload {
-  id: string
-  name: string
-  url: string
-  path: string
-  savedAt: string
-  exists: boolean
-}
-
-export interface CatalogCache {
-  ttlSeconds: number
-  maxSeconds: number
-  catalogVersion: string | null
-}
-
 /** The largest file that can be attached. */
 export const MAX_FILE_BYTES = 26_214_400
 

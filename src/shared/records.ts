@@ -57,3 +57,8 @@ export function own<T>(table: Readonly<Record<string, T>>, name: string): T | un
 const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototype']
 
 export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)
+
+/** Tells the values of a list from all others. */
+export function oneOf<T>(values: readonly T[]) {
+  return (value: unknown): value is T => (values as readonly unknown[]).includes(value)
+}

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import type { MediaItem } from '#shared/backups'
+import type { MediaItem } from '#shared/media'
 import type { Result } from '#shared/result'
 import type { ShotDeviceId, ShotStyle } from '#shared/screenshots'
 import { desktop } from '../base/desktop'

@@ -1,6 +1,8 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { DesignError } from '#shared/design-error'
+import type { MediaDownload } from '#shared/media'
 import {
   downloadFileName,
   isMediaKind,
@@ -8,9 +10,7 @@ import {
   type MediaItem,
   type MediaKind,
   type MediaSource,
-} from '#shared/backups'
-import { DesignError } from '#shared/design-error'
-import type { MediaDownload } from '#shared/files'
+} from '#shared/media'
 import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'

@@ -1,4 +1,4 @@
-import type { CatalogCache } from '#shared/files'
+import type { CatalogCache } from '#shared/product-cache'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../service/api-error'

@@ -1,4 +1,4 @@
-import type { MediaKind, MediaSource } from '#shared/backups'
+import type { MediaKind, MediaSource } from '#shared/media'
 import type { Composition } from '../media/compositions'
 
 /** What is known of a picture that the assistant drew or uploaded since the application started. */

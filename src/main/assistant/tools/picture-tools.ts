@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { APP_IMAGE_RULES, APP_IMAGE_TYPES } from '#shared/app-details'
-import { MEDIA_KINDS, MEDIA_SOURCES } from '#shared/backups'
 import { DesignError } from '#shared/design-error'
+import { MEDIA_KINDS, MEDIA_SOURCES } from '#shared/media'
 import { findAttachment, prepareImage } from '../../files/attachments'
 import { uploadStoreImage } from '../../service/client'
 import { toResult } from '../../service/to-result'

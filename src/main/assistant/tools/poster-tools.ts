@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { MediaKind } from '#shared/backups'
 import { DesignError } from '#shared/design-error'
+import type { MediaKind } from '#shared/media'
 import { dataAddress } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/client'

@@ -1,4 +1,4 @@
-import type { MediaItem } from '#shared/backups'
+import type { MediaItem } from '#shared/media'
 import { failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
 import { createReading, OWN, settleStart, useReading, valueIn } from '../../reading'

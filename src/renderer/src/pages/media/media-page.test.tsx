@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { MediaItem } from '#shared/backups'
 import type { AttachmentKind, AttachmentMeta } from '#shared/files'
+import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'

@@ -1,4 +1,4 @@
-import type { MediaKind, MediaSource } from '#shared/backups'
+import type { MediaKind, MediaSource } from '#shared/media'
 import { type Message, message, tr } from '../../i18n/translate'
 
 const KINDS = {

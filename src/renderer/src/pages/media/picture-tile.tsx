@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react'
-import type { MediaItem } from '#shared/backups'
+import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Dialog, RenameForm } from '../../controls'

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import type { MediaItem } from '#shared/backups'
+import type { MediaItem } from '#shared/media'
 import { Icon } from '../../controls'
 import { createReading, useReading } from '../../reading'
 import styles from './media.module.css'

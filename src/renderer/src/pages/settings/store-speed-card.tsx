@@ -1,6 +1,6 @@
 import { useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
-import type { CatalogCache } from '#shared/files'
+import type { CatalogCache } from '#shared/product-cache'
 import { Button, Card, Notice, Select, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { createReading, useReading, valueIn } from '../../reading'

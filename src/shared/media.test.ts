@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { downloadFileName } from './backups'
+import { downloadFileName } from './media'
 
 test.each([
   ['', 'https://x.example/a/b.PNG?size=2', 'image.png'],

@@ -1,0 +1,46 @@
+import { oneOf } from './records'
+
+export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
+export type MediaKind = (typeof MEDIA_KINDS)[number]
+
+export const MEDIA_SOURCES = ['ai', 'upload'] as const
+export type MediaSource = (typeof MEDIA_SOURCES)[number]
+
+/** One picture of a store's media library. */
+export interface MediaItem {
+  id: string
+  url: string
+  name: string
+  kind: MediaKind
+  source: MediaSource
+  width: number | null
+  height: number | null
+  bytes: number | null
+  createdAt: string
+}
+
+/** A media picture that was saved somewhere on this computer. */
+export interface MediaDownload {
+  id: string
+  name: string
+  url: string
+  path: string
+  savedAt: string
+  exists: boolean
+}
+
+export const isMediaKind = oneOf(MEDIA_KINDS)
+export const isMediaSource = oneOf(MEDIA_SOURCES)
+
+/** A file name for a download that every system takes, with the ending that its address has unless another is given. */
+export function downloadFileName(name: string, url: string, type?: string): string {
+  const path = URL.canParse(url) ? new URL(url).pathname : ''
+  const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
+  const base =
+    (name || 'image')
+      .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')
+      .replace(/\s+/g, ' ')
+      .trim()
+      .slice(0, 100) || 'image'
+  return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`
+}
