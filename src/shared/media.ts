@@ -1,3 +1,4 @@
+import { plainFileName } from './files'
 import { oneOf } from './records'
 
 export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
@@ -36,11 +37,6 @@ export const isMediaSource = oneOf(MEDIA_SOURCES)
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = URL.canParse(url) ? new URL(url).pathname : ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const base =
-    (name || 'image')
-      .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')
-      .replace(/\s+/g, ' ')
-      .trim()
-      .slice(0, 100) || 'image'
+  const base = plainFileName(name).slice(0, 100) || 'image'
   return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`
 }

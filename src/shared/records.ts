@@ -31,8 +31,10 @@ export function asText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
 
+export const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== ''
+
 /** The value when it is a text that says something, else null. */
-export const filledText = (value: unknown): string | null => (typeof value === 'string' && value !== '' ? value : null)
+export const filledText = (value: unknown): string | null => (isFilledText(value) ? value : null)
 
 /** What an answer of the service holds: it wraps most of them in a `data` member. */
 export function unwrapData(answer: unknown): unknown {

@@ -56,7 +56,7 @@ export async function saveAttachment(input: {
   if (data.byteLength > MAX_FILE_BYTES) throw new Error(`${input.name} is over 25 MB. Attach a smaller file.`)
   if (data.byteLength === 0) throw new Error(`${input.name} is empty.`)
   const id = `att_${randomBytes(8).toString('hex')}`
-  const name = safeName(input.name)
+  const name = attachmentName(input.name)
   const given = mimeOf(name, input.mime)
   const kind = kindOf(given, name)
   mkdirSync(join(folder(), id), { recursive: true })
@@ -167,7 +167,7 @@ function kindOf(mime: string, name: string): AttachmentKind {
 }
 
 /** A name that names no folder and holds nothing that a terminal or a chat line would act on. */
-function safeName(name: string): string {
+function attachmentName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what is taken out.
   const plain = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
   return plain.slice(0, 120) || 'file'

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { isFilledText, isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import type { Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
@@ -198,7 +198,7 @@ async function refresh(): Promise<string | null> {
   if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
   if (answer.status === 401 || answer.status === 400) return null
   const { accessToken, refreshToken } = recordOr(pair)
-  if (!answer.ok || !isFilled(accessToken) || !isFilled(refreshToken)) {
+  if (!answer.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
     throw new Error(`refresh failed (${answer.status})`)
   }
   await renewTokens(signIn, accessToken, refreshToken)
@@ -236,7 +236,7 @@ export async function uploadStoreImage(
     throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
   }
   const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
-  if (answer.ok && isFilled(address)) return address
+  if (answer.ok && isFilledText(address)) return address
   throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
 }
 
@@ -275,8 +275,6 @@ export async function previewBase(): Promise<string> {
     return DEPLOYED_PREVIEW
   }
 }
-
-const isFilled = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
 /** A text of the service's answer; anything that would not read as words is left out. */
 const wordsOf = (value: unknown): string =>

@@ -1,5 +1,5 @@
 import type { Session } from '#shared/account'
-import { isRecord, recordOr } from '#shared/records'
+import { isFilledText, isRecord, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { plainWords } from '../base/plain-words'
@@ -88,7 +88,7 @@ async function desktopSession(browserToken: string) {
   try {
     const answer = await requestOnce('/auth/desktop/session', { method: 'POST' }, browserToken)
     const body: unknown = answer.ok ? await answer.json() : null
-    if (isRecord(body) && isText(body.accessToken) && isText(body.refreshToken)) {
+    if (isRecord(body) && isFilledText(body.accessToken) && isFilledText(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
     }
   } catch {
@@ -100,10 +100,8 @@ async function desktopSession(browserToken: string) {
 function merchantFrom(answer: unknown): Session {
   const user = recordOr(recordOr(answer).user)
   return {
-    email: isText(user.email) ? user.email : '',
-    name: [user.firstName, user.lastName].filter(isText).join(' ') || null,
+    email: isFilledText(user.email) ? user.email : '',
+    name: [user.firstName, user.lastName].filter(isFilledText).join(' ') || null,
     id: String(user.id ?? '') || null,
   }
 }
-
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== ''

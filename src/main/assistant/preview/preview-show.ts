@@ -79,10 +79,11 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
   const dropBanner = recordOr(recordOr(theme?.design).header).dropBanner
   return {
     popup: theme && recordOr(theme.screens?.saleBanner).enabled === true,
-    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && isFilled(dropBanner.text),
+    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && saysSomething(dropBanner.text),
     splash:
       app &&
-      (isFilled(app.splashScreenUrl) || (app.fullScreenSplashEnabled === true && isFilled(app.fullScreenSplashUrl))),
+      (saysSomething(app.splashScreenUrl) ||
+        (app.fullScreenSplashEnabled === true && saysSomething(app.fullScreenSplashUrl))),
   }
 }
 
@@ -113,7 +114,7 @@ function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
 
 const refused = (reason: string): ShowResult => ({ ok: false, reason })
 
-const isFilled = (value: unknown): boolean => textOr(value).trim() !== ''
+const saysSomething = (value: unknown): boolean => textOr(value).trim() !== ''
 
 const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)

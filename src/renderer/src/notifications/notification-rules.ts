@@ -1,4 +1,4 @@
-import { isRecord } from '#shared/records'
+import { isFilledText, isRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import { t } from '../i18n/translate'
 
@@ -39,9 +39,9 @@ export function readNotification(entry: unknown): NotificationRecord | null {
     message: typeof entry.message === 'string' ? entry.message : '',
     isRead: entry.isRead === true,
     createdAt: typeof entry.createdAt === 'string' ? entry.createdAt : new Date().toISOString(),
-    ...(isText(appId) && { appId }),
-    ...(isText(buildId) && { buildId }),
-    ...(isText(otaUpdateId) && { otaUpdateId }),
+    ...(isFilledText(appId) && { appId }),
+    ...(isFilledText(buildId) && { buildId }),
+    ...(isFilledText(otaUpdateId) && { otaUpdateId }),
   }
 }
 
@@ -90,8 +90,4 @@ export function ago(time: string, now = Date.now()): string {
 /** A record without a readable time sorts to the end. */
 function createdMs({ createdAt }: NotificationRecord): number {
   return Date.parse(createdAt) || 0
-}
-
-function isText(value: unknown): value is string {
-  return typeof value === 'string' && value !== ''
 }

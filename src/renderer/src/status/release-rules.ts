@@ -1,5 +1,5 @@
 import { buildVersion } from '#shared/builds'
-import { isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
+import { isFilledText, isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 type DeployMethod = 'ota' | 'build'
@@ -106,11 +106,11 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
     property,
     ...('oldValue' in row && { oldValue: row.oldValue }),
     ...('newValue' in row && { newValue: row.newValue }),
-    ...(isText(row.details) && { details: row.details }),
+    ...(isFilledText(row.details) && { details: row.details }),
     deployMethod: row.deployMethod === 'build' ? 'build' : 'ota',
     ...(isRevert(row.revert) && { revert: row.revert }),
     ...(Array.isArray(row.changedProps) && { changedProps: readChangedProps(row.changedProps) }),
-    ...(isText(row.blockType) && { blockType: row.blockType }),
+    ...(isFilledText(row.blockType) && { blockType: row.blockType }),
   }
 }
 
@@ -161,10 +161,6 @@ function isRevert(value: unknown): value is JsonRecord & { scope: string } {
 /** A build without a readable time counts as the oldest. */
 function builtMs(build: JsonRecord): number {
   return Date.parse(textOf(build.triggeredAt || build.createdAt)) || 0
-}
-
-function isText(value: unknown): value is string {
-  return typeof value === 'string' && value !== ''
 }
 
 function textOf(value: unknown): string {

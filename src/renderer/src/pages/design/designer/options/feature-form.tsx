@@ -6,15 +6,15 @@ import { t } from '../../../../i18n/translate'
 import { Row, SelectInput } from '../fields'
 import type { TabProps } from '../tab-props'
 import {
-  collect,
-  humanize,
   isSet,
   type OptionEdit,
-  patchAt,
-  prune,
+  optionWords,
+  patchOf,
   savedValue,
   schemaOf,
+  withEdit,
   withEdits,
+  unsavedEdits,
 } from './feature-value'
 import { OptionFields } from './option-fields'
 import styles from './options.module.css'
@@ -50,7 +50,7 @@ export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
 }
 
 const sectionChoice = ({ id, type }: DesignBlock, index: number) => {
-  return { value: id, label: `${index + 1}. ${t(humanize(type))}` }
+  return { value: id, label: `${index + 1}. ${t(optionWords(type))}` }
 }
 
 function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFormProps & { chosen?: string }) {
@@ -61,7 +61,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
   const [lastSaved, setLastSaved] = useState(savedText)
   if (savedText !== lastSaved) {
     setLastSaved(savedText)
-    setEdits(prune(edits, saved))
+    setEdits(unsavedEdits(edits, saved))
   }
 
   const schema = schemaOf(feature, chosen)
@@ -72,9 +72,9 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
   async function change(keys: readonly string[], next: unknown) {
     const edit = { keys, value: next }
     latest.current = edit
-    setEdits((before) => collect(before, edit))
+    setEdits((before) => withEdit(before, edit))
     const pause = new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
-    await Promise.all([pause, editor.apply({ ...place, patch: patchAt(keys, next) })])
+    await Promise.all([pause, editor.apply({ ...place, patch: patchOf(keys, next) })])
     if (latest.current === edit) setEdits([])
   }
 

@@ -36,12 +36,12 @@ export function isSet(value: unknown): boolean {
 }
 
 /** The value below the keys, of which the first is the outermost. */
-export function patchAt(keys: readonly string[], value: unknown): JsonRecord {
+export function patchOf(keys: readonly string[], value: unknown): JsonRecord {
   return recordOr(keys.reduceRight((inner, key) => ({ [key]: inner }), value))
 }
 
 /** The name of an option or of one of its values in words: "minimizeOnScroll" reads "Minimize on scroll". */
-export function humanize(key: string): string {
+export function optionWords(key: string): string {
   const words = key
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')
     .replace(/[-_.]+/g, ' ')
@@ -55,20 +55,20 @@ export interface OptionEdit {
   value: unknown
 }
 
-export function collect(edits: readonly OptionEdit[], edit: OptionEdit): OptionEdit[] {
+export function withEdit(edits: readonly OptionEdit[], edit: OptionEdit): OptionEdit[] {
   return [...edits.filter(({ keys }) => !isSame(keys, edit.keys)), edit]
 }
 
 /** The edits that are not in the saved value yet. */
-export function prune(edits: readonly OptionEdit[], saved: JsonRecord): OptionEdit[] {
+export function unsavedEdits(edits: readonly OptionEdit[], saved: JsonRecord): OptionEdit[] {
   return edits.filter(({ keys, value }) => !isSame(readAt(saved, keys) ?? null, value))
 }
 
 export function withEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {
   return edits.reduce((value, { keys, value: edited }) => {
     // An option's value is replaced whole, also where it is a record, such as a pair of colours.
-    const without = mergeDeep(value, patchAt(keys, null))
-    return mergeDeep(without, patchAt(keys, edited))
+    const without = mergeDeep(value, patchOf(keys, null))
+    return mergeDeep(without, patchOf(keys, edited))
   }, saved)
 }
 

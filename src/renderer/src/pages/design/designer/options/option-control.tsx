@@ -4,7 +4,7 @@ import { moveChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { ColorInput, CommitText, NumberInput, Segmented, SelectInput, Toggle, useGroupName } from '../fields'
 import { choicePreview } from './choice-preview'
-import { humanize } from './feature-value'
+import { optionWords } from './feature-value'
 import { JsonBox } from './json-box'
 import styles from './options.module.css'
 
@@ -79,7 +79,7 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const name = useGroupName()
   const preview = choicePreview(option)
-  const options = values.map((one) => ({ value: one, label: humanize(one) }))
+  const options = values.map((one) => ({ value: one, label: optionWords(one) }))
   if (!preview) {
     const fitsInLine = options.length <= 4 && options.every(({ label }) => label.length <= 12)
     const Choices = fitsInLine ? Segmented : SelectInput

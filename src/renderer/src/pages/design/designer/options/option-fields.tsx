@@ -4,7 +4,7 @@ import { own, recordOr } from '#shared/records'
 import { Button, Icon } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
-import { humanize, isSet } from './feature-value'
+import { isSet, optionWords } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './options.module.css'
 
@@ -65,4 +65,4 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-const nameOf = (keys: readonly string[]): string => t(humanize(keys.at(-1) ?? ''))
+const nameOf = (keys: readonly string[]): string => t(optionWords(keys.at(-1) ?? ''))
