@@ -38,7 +38,7 @@ test('stores, apps and their catalogues', async () => {
 })
 
 test('pictures, app details and the settings of a store', async () => {
-  const { uploadStoreImage } = await import('../../src/main/service/client')
+  const { uploadStoreImage } = await import('../../src/main/service/uploads')
   const { listMedia, registerMedia } = await import('../../src/main/stores/media-library')
   const { getAppDetails, updateAppSettings } = await import('../../src/main/stores/app-details')
   const { setCatalogCacheLength } = await import('../../src/main/stores/product-cache')

@@ -5,7 +5,6 @@ import { BlockList, isIP, type LookupFunction } from 'node:net'
 import { pipeline, type Readable } from 'node:stream'
 import { createBrotliDecompress, createGunzip } from 'node:zlib'
 import { settings } from '../base/settings'
-import { BASE } from '../service/client'
 
 const TIMEOUT_MS = 12_000
 const MAX_REDIRECTS = 4
@@ -163,7 +162,7 @@ async function addressesOf(host: string): Promise<string[]> {
 
 /** Whether an address belongs to the service, and that runs on this computer. It keeps its pictures itself then. */
 export function isLocalServiceUrl(address: string): boolean {
-  const { hostname, origin } = new URL(BASE)
+  const { hostname, origin } = new URL(settings.TSL_API_URL)
   return hostname === '127.0.0.1' && URL.canParse(address) && new URL(address).origin === origin
 }
 

@@ -4,7 +4,9 @@ import type { Unsettled } from '#shared/was-it-done'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { callService, friendlyStatus, setSignedOutListener, tessly, uploadStoreImage } = await import('./client')
+const { callService, setSignedOutListener, tessly } = await import('./client')
+const { friendlyStatus } = await import('./to-result')
+const { uploadStoreImage } = await import('./uploads')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
 
 let desktop: ReturnType<typeof useTestDesktop>

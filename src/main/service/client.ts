@@ -1,14 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isFilledText, isRecord, type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { isFilledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import type { Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
-
-export const BASE = settings.TSL_API_URL
-export const WEB_URL = settings.TSL_WEB_URL
-const DEPLOYED_PREVIEW = settings.TSL_PREVIEW_URL
-const LOCAL_PREVIEW = settings.TSL_LOCAL_PREVIEW_URL
 
 const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
 const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
@@ -105,7 +100,7 @@ const NEVER_CONNECTED = new Set([
 ])
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
+export async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
   const { method, signal } = options
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   let wasSent = false
@@ -166,7 +161,7 @@ async function sendRequest(path: string, options: RequestOptions = {}, token?: s
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
-  const answer = await fetch(`${BASE}${path}`, { ...options, body: options.body as BodyInit, headers })
+  const answer = await fetch(`${settings.TSL_API_URL}${path}`, { ...options, body: options.body as BodyInit, headers })
   const sentAt = Date.parse(answer.headers.get('date') ?? '')
   if (!Number.isNaN(sentAt)) serviceAheadMs = sentAt - Date.now()
   return answer
@@ -219,63 +214,6 @@ export async function signedOut(): Promise<void> {
   if (wasSignedIn) onSignedOut?.()
 }
 
-/** Puts a picture into the store's media; gives back its public address. */
-export async function uploadStoreImage(
-  storeId: string,
-  bytes: Uint8Array,
-  mime: string,
-  { signal }: { signal?: AbortSignal } = {},
-): Promise<string> {
-  const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const answer = await requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
-  const { status } = answer
-  const data = parseJson(answer.text)
-  const fields = recordOr(data)
-  const message = wordsOf(fields.message)
-  if (status === 413) {
-    throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
-  }
-  const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
-  if (answer.ok && isFilledText(address)) return address
-  throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
-}
-
-/** A short MP4; the service keeps its type. */
-export function uploadStoreVideo(
-  storeId: string,
-  bytes: Uint8Array,
-  options?: { signal?: AbortSignal },
-): Promise<string> {
-  return uploadStoreImage(storeId, bytes, 'video/mp4', options)
-}
-
-const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i
-
-/** Plain words for a failure that the merchant can do nothing about; null where the service's own text says more. */
-export function friendlyStatus(status: number, message?: string | null): string | null {
-  if (status === 429) {
-    return 'Tessaly is getting too many requests from this app right now. Wait a minute, then try again.'
-  }
-  if (status === 502 || status === 503 || status === 504) {
-    return 'Tessaly is having a problem on its side, and your work is safe. Try again in a few minutes.'
-  }
-  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) {
-    return "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes."
-  }
-  return null
-}
-
-/** The web preview to load: a local build goes first, but only while it answers. */
-export async function previewBase(): Promise<string> {
-  if (!LOCAL_PREVIEW) return DEPLOYED_PREVIEW
-  try {
-    await fetch(LOCAL_PREVIEW, { method: 'HEAD', signal: AbortSignal.timeout(1_000) })
-    return LOCAL_PREVIEW
-  } catch {
-    return DEPLOYED_PREVIEW
-  }
-}
-
 /** A text of the service's answer; anything that would not read as words is left out. */
-const wordsOf = (value: unknown): string =>
+export const wordsOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''

@@ -3,9 +3,10 @@ import { isFilledText, isRecord, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { plainWords } from '../base/plain-words'
+import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestOnce, sendRefreshToken, signedOut, tessly, WEB_URL } from './client'
+import { requestOnce, sendRefreshToken, signedOut, tessly } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
@@ -17,7 +18,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
   let login: BrowserLogin | null = null
   try {
     cancelLogin()
-    login = await startBrowserLogin(WEB_URL)
+    login = await startBrowserLogin(settings.TSL_WEB_URL)
     // Another one may have started while this listener opened.
     cancelLogin()
     pending = login

@@ -21,3 +21,19 @@ export function errorText(error: unknown): string {
   if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${error.message}`
   return (error instanceof Error && plainWords(error)) || 'Something went wrong.'
 }
+
+const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i
+
+/** Plain words for a failure that the merchant can do nothing about; null where the service's own text says more. */
+export function friendlyStatus(status: number, message?: string | null): string | null {
+  if (status === 429) {
+    return 'Tessaly is getting too many requests from this app right now. Wait a minute, then try again.'
+  }
+  if (status === 502 || status === 503 || status === 504) {
+    return 'Tessaly is having a problem on its side, and your work is safe. Try again in a few minutes.'
+  }
+  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) {
+    return "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes."
+  }
+  return null
+}

@@ -8,9 +8,11 @@ import {
 } from '#shared/app-details'
 import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
+import { settings } from '../base/settings'
 import { prepareImage } from '../files/attachments'
-import { tessly, uploadStoreImage, WEB_URL } from '../service/client'
+import { tessly } from '../service/client'
 import { toResult } from '../service/to-result'
+import { uploadStoreImage } from '../service/uploads'
 import { myStores, ownStore } from './access'
 import { appOfStore } from './store-list'
 
@@ -149,7 +151,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 async function editable(storeId: string): Promise<string> {
   const appId = await appOf(await ownStore(storeId, myStores, true))
   if (appId) return appId
-  const { host } = new URL(WEB_URL)
+  const { host } = new URL(settings.TSL_WEB_URL)
   throw new AppDetailsError(`This store has no app yet. Create it on ${host} first (Dashboard › Builds).`)
 }
 

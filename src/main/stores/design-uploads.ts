@@ -1,8 +1,8 @@
 import { DesignError } from '#shared/design-error'
 import type { Result } from '#shared/result'
 import { attachmentBytes, findAttachment, prepareImage } from '../files/attachments'
-import { uploadStoreImage, uploadStoreVideo } from '../service/client'
 import { toResult } from '../service/to-result'
+import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
 import { myStores, ownStore } from './access'
 
 /** What a store takes as a video banner. */

@@ -20,9 +20,10 @@ import { findAttachment, prepareImage } from '../files/attachments'
 import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
-import { tessly, uploadStoreImage } from '../service/client'
+import { tessly } from '../service/client'
 import { askForChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
+import { uploadStoreImage } from '../service/uploads'
 import { myStores, ownStore, storePath } from './access'
 
 const THUMB_CACHE = 300

@@ -4,8 +4,8 @@ import { failure, type Result, success } from '#shared/result'
 import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
-import { friendlyStatus, requestOnce, tessly } from '../service/client'
-import { toFailure } from '../service/to-result'
+import { requestOnce, tessly } from '../service/client'
+import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL

@@ -1,6 +1,7 @@
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
-import { previewBase, setSignedOutListener } from '../../service/client'
+import { setSignedOutListener } from '../../service/client'
+import { previewAddress } from '../../service/preview-address'
 import {
   cancelLogin,
   currentSession,
@@ -37,10 +38,9 @@ export function accountRequests() {
     handle('apps:list', [], listApps),
     handle('stores:list', [], listStores),
     handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined)),
-    handle('stores:previewUrl', [text], async (storeId) => {
-      const query = `store_id=${encodeURIComponent(storeId)}&livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34`
-      return `${await previewBase()}/?${query}`
-    }),
+    handle('stores:previewUrl', [text], (storeId) =>
+      previewAddress(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
+    ),
 
     handle('campaigns:list', [text], listCampaigns),
     handle('campaigns:keep', [text, campaignFrom], (storeId, campaign) =>

@@ -2,7 +2,8 @@ import { z } from 'zod'
 import type { ConnectStep } from '#shared/account'
 import { DesignError } from '#shared/design-error'
 import { recordOr, unwrapData } from '#shared/records'
-import { tessly, WEB_URL } from '../../service/client'
+import { settings } from '../../base/settings'
+import { tessly } from '../../service/client'
 import { shopSample } from '../../stores/shop-items'
 import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
@@ -82,7 +83,7 @@ export const storeTools = [
       const steps = await connectSteps(store)
       if (steps.length === 0) {
         throw new DesignError(
-          `No way to connect this store was found. Check its website address on ${new URL(WEB_URL).host}.`,
+          `No way to connect this store was found. Check its website address on ${new URL(settings.TSL_WEB_URL).host}.`,
         )
       }
       emit({ type: 'store_added', store, steps })

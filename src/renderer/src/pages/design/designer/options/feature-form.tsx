@@ -12,9 +12,9 @@ import {
   patchOf,
   savedValue,
   schemaOf,
+  unsavedEdits,
   withEdit,
   withEdits,
-  unsavedEdits,
 } from './feature-value'
 import { OptionFields } from './option-fields'
 import styles from './options.module.css'

@@ -1,0 +1,33 @@
+import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
+import { ApiError } from './api-error'
+import { requestWithRetry, wordsOf } from './client'
+
+/** Puts a picture into the store's media; gives back its public address. */
+export async function uploadStoreImage(
+  storeId: string,
+  bytes: Uint8Array,
+  mime: string,
+  { signal }: { signal?: AbortSignal } = {},
+): Promise<string> {
+  const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
+  const answer = await requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const { status } = answer
+  const data = parseJson(answer.text)
+  const fields = recordOr(data)
+  const message = wordsOf(fields.message)
+  if (status === 413) {
+    throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
+  }
+  const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
+  if (answer.ok && isFilledText(address)) return address
+  throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
+}
+
+/** A short MP4; the service keeps its type. */
+export function uploadStoreVideo(
+  storeId: string,
+  bytes: Uint8Array,
+  options?: { signal?: AbortSignal },
+): Promise<string> {
+  return uploadStoreImage(storeId, bytes, 'video/mp4', options)
+}
