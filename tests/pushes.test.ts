@@ -28,9 +28,9 @@ const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ 
 test('3,000 customers get a push once, however the service fails meanwhile', async () => {
   await app.type('Weekend sale is on', 'New vases')
   await app.type('20% off everything', 'Forty of them, and none like the other.')
-  app.service.misbehave({ ...SEND, act: 'drop' })
+  app.service.misbehave({ ...SEND, act: 'status', status: 500 })
   await sendNow()
-  await app.sees('This push may have gone out')
+  await app.sees('Something went wrong at Tessaly.')
   expect(pushesEach()).toEqual([])
 
   app.service.misbehave({ ...SEND, act: 'drop-answer' })

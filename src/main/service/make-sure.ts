@@ -41,10 +41,9 @@ export async function askForChange(method: string, path: string, body?: JsonReco
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
-/** With the words of the service, where it had some. */
+/** With the words of the service, where it had some: those of a gateway, or of a line that was cut, are over by now. */
 function notDone(trouble: ApiError | null): ApiError {
-  const hasWords = trouble !== null && (trouble.status === 0 || trouble.status >= 400)
-  return hasWords
+  return trouble?.unsettled === 'ended'
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
     : new ApiError(NOT_DONE, { status: 0 })
 }

@@ -169,7 +169,7 @@ test.each([
   expect((await call(name, await withYes(name))).text).toContain('Back soon')
   expect(changes()).toHaveLength(2)
   store.wrong[list] = { json: { data: [before] } }
-  expect((await call(name, await withYes(name))).text).toContain("Couldn't reach Tessaly")
+  expect((await call(name, await withYes(name))).text).toContain('did not make the change')
   expect(changes()).toHaveLength(3)
 })
 

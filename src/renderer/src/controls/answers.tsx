@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { t } from '../i18n/translate'
 import { Button } from './button'
+import { LeaveButton } from './leave-button'
 
 export interface AnswersProps {
   /** What the buttons say. */
@@ -8,7 +8,7 @@ export interface AnswersProps {
   no?: string
   /** The yes takes something away. */
   isDanger?: boolean
-  /** It is being done: the question stays until that has ended. */
+  /** It is being done: the question stays until that has ended, or nobody can say when it will. */
   isBusy?: boolean
   /** The id of a form that the yes sends. */
   form?: string
@@ -32,13 +32,11 @@ interface Look {
 
 /** The two buttons under every question of the window. */
 export function Answers({ size, startsOn, ...props }: AnswersProps & Look) {
-  const { yes, no = t('Cancel'), isDanger = false, isBusy = false, form, onYes, onNo } = props
+  const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
   const isTooEarly = useTooEarly()
   return (
     <>
-      <Button size={size} autoFocus={startsOn === 'no'} disabled={isBusy} onClick={onNo}>
-        {no}
-      </Button>
+      <LeaveButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
       <Button
         type={form === undefined ? 'button' : 'submit'}
         form={form}

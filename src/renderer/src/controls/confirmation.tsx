@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
 import { Answers, type AnswersProps } from './answers'
 import styles from './confirmation.module.css'
+import { useStays } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
 interface ConfirmationProps extends AnswersProps {
@@ -12,10 +13,11 @@ interface ConfirmationProps extends AnswersProps {
   startsOn?: 'yes' | 'no'
 }
 
-/** Asks in the page itself, and stays until what was asked about is done. */
+/** Asks in the page itself, and stays while what was asked about is done. */
 export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
+  const stays = useStays(answers.isBusy ?? false)
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
@@ -26,7 +28,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape') return
     event.stopPropagation()
-    if (!answers.isBusy) answers.onNo()
+    if (!stays) answers.onNo()
   }
 
   return (

@@ -2,6 +2,7 @@ import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 're
 import { createPortal } from 'react-dom'
 import { Answers, type AnswersProps, useTooEarly } from './answers'
 import styles from './dialog.module.css'
+import { useStays } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
 interface DialogProps extends AnswersProps {
@@ -17,7 +18,8 @@ export function Dialog({ title, children, needsAnswer = false, ...answers }: Dia
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
   const isTooEarly = useTooEarly()
-  const leave = needsAnswer || answers.isBusy ? undefined : answers.onNo
+  const stays = useStays(answers.isBusy ?? false)
+  const leave = needsAnswer || stays ? undefined : answers.onNo
 
   useFocusReturn(box)
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
 import { t } from '../i18n/translate'
 import { Button } from './button'
+import { LeaveButton } from './leave-button'
 import styles from './rename-form.module.css'
 import { TextField } from './text-field'
 import { useFocusReturn } from './use-focus-return'
@@ -55,9 +56,7 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
       <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
         {t('Save')}
       </Button>
-      <Button disabled={isBusy} onClick={onClose}>
-        {t('Cancel')}
-      </Button>
+      <LeaveButton isBusy={isBusy} onClick={onClose} />
     </form>
   )
 }

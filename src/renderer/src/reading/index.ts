@@ -1,6 +1,8 @@
+export { useOpenEnd } from './open-ends'
 export { createReading, forgetReadings, type Known, OWN, type Reading, readFailedAgain, useReading } from './reading'
 export { readRecord, readService, valueIn } from './service'
 export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'
 export { useOnChange } from './use-on-change'
 export { useReadAgain } from './use-read-again'
+export { createWorks } from './works'

@@ -16,8 +16,8 @@ export interface Reading<Value> {
    * when the new one is there.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /** For a change whose answer is the new value. */
-  put: (id: string, value: Value) => void
+  /** For a change whose answer is the new value; a function makes it of what is known. */
+  put: (id: string, value: Value | ((known: Value | null) => Value)) => void
   /** For a change that is a part of the value: it shows at once, and the whole is asked for anew. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
@@ -139,7 +139,11 @@ export function createReading<Value>(
     put(id, value) {
       const { queryKey } = queryOf(id)
       void client.cancelQueries({ queryKey, exact: true })
-      client.setQueryData<Settled<Value>>(queryKey, { kind: 'ready', value, error: null })
+      client.setQueryData<Settled<Value>>(queryKey, (known) => ({
+        kind: 'ready',
+        value: value instanceof Function ? value(known?.value ?? null) : value,
+        error: null,
+      }))
     },
     change(id, withChange) {
       client.setQueryData<Settled<Value>>(queryOf(id).queryKey, (known) =>

@@ -1,11 +1,16 @@
 import { type JsonRecord, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
-import { createVainStarts, findOut } from '#shared/was-it-done'
+import { createVainStarts, findOut, type Unsettled } from '#shared/was-it-done'
+import { t } from '../i18n/translate'
+import { openEnd } from './open-ends'
 
 /** What is not answered for so long may have been done all the same, and shows before the answer comes. */
 const UNANSWERED_MS = 15_000
+/** A look that takes longer has no line to the service. */
+const LOOK_MS = 20_000
 
 type Find = () => Promise<unknown>
+type End = ReturnType<typeof openEnd>
 
 /**
  * The answer to a request that makes a change. When nobody knows whether it was done, this looks for it until it is
@@ -13,12 +18,36 @@ type Find = () => Promise<unknown>
  * give its last answer; it gives what was changed, or null, and throws when the list can't be read.
  */
 export async function settleStart(asked: Promise<Result<unknown>>, find: Find): Promise<Result<unknown>> {
-  const answer = await Promise.race([asked, findUnanswered(asked, find)])
-  if (answer.ok) return success(unwrapData(answer.value))
-  if (!answer.unsettled) return answer
-  const { unsettled, ...settled } = answer
-  const found = await findOut(async () => (await find()) ?? null, unsettled, { wait: pause })
-  return found ? success(found) : settled
+  const end = openEnd()
+  try {
+    const answer = await Promise.race([asked, findUnanswered(asked, find, end)])
+    if (answer.ok) return success(unwrapData(answer.value))
+    if (!answer.unsettled) return answer
+    return await findAnswered(answer, answer.unsettled, find, end)
+  } finally {
+    end.close()
+  }
+}
+
+/** Looks for what an answer left open. */
+async function findAnswered(
+  { unsettled: _, ...refused }: Failure,
+  unsettled: Unsettled,
+  find: Find,
+  end: End,
+): Promise<Result<unknown>> {
+  let looks = 0
+  const onOpen = (couldSee: boolean) => {
+    looks += 1
+    // Most of what is late shows at the second look.
+    if (!couldSee || looks > 1) end.note(couldSee ? 'slow' : 'no line')
+  }
+  const found = await findOut(() => look(find), unsettled, { wait: pause, onOpen })
+  if (found) return success(found)
+  // Whoever stands before the service, or a line that was cut, knows nothing of what became of it.
+  return unsettled === 'ended'
+    ? refused
+    : failure(t('Tessaly did not get to this: nothing was changed or sent. Try again in a moment.'))
 }
 
 const vainStarts = createVainStarts()
@@ -68,7 +97,7 @@ async function start(wish: string, path: string, body: JsonRecord, find: Find): 
 }
 
 /** Looks from time to time for as long as there is no answer. */
-async function findUnanswered(asked: Promise<Result<unknown>>, find: Find): Promise<Result<unknown>> {
+async function findUnanswered(asked: Promise<Result<unknown>>, find: Find, end: End): Promise<Result<unknown>> {
   let isAnswered = false
   const stop = () => {
     isAnswered = true
@@ -77,9 +106,17 @@ async function findUnanswered(asked: Promise<Result<unknown>>, find: Find): Prom
   for (;;) {
     await pause(UNANSWERED_MS)
     if (isAnswered) return asked
-    const found = await find().catch(() => null)
+    end.note('slow')
+    const found = await look(find).catch(() => undefined)
+    if (isAnswered) return asked
     if (found) return success(found)
+    if (found === undefined) end.note('no line')
   }
+}
+
+async function look(find: Find): Promise<object | null> {
+  const tooLong = pause(LOOK_MS).then(() => Promise.reject(new Error('The look takes too long.')))
+  return ((await Promise.race([find(), tooLong])) ?? null) as object | null
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

@@ -7,7 +7,7 @@ import { AskAi, ReportFailure, requestPublish } from '../../chat'
 import { Badge, Button, Confirmation, CopyLink, Notice, Pill, PlatformIcon, type Tone } from '../../controls'
 import { describeFailure, requestHelp } from '../../help'
 import { type Line, message, t, tr } from '../../i18n/translate'
-import { readService } from '../../reading'
+import { createWorks, readService } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { timeAgo } from '../../times'
@@ -35,12 +35,16 @@ interface BuildRowProps {
 
 type Action = 'download' | 'cancel' | 'rebuild'
 
+/** What is done with a build, by its id, and why the last of it failed. */
+const useRowWorks = createWorks<string>()
+
 /** One build: how far it is, and what can be done with it. */
 export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const mayChange = useMayChange()
-  const [busy, setBusy] = useState<Action | null>(null)
-  const [error, setError] = useState<string | null>(null)
+  const works = useRowWorks(id)
+  const busy = works.busy[0] ?? null
+  const error = works.outcome
   const [isAsking, setAsking] = useState(false)
   const [installLink, setInstallLink] = useState<string | null>(null)
   const [logTail, setLogTail] = useState('')
@@ -51,12 +55,7 @@ export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
   const { label, tone } = STATUSES[status] ?? { label: status.toLowerCase(), tone: 'muted' }
 
   /** One action at a time; what it says in the end stands under the row until the next one. */
-  async function act(action: Action, work: () => Promise<string | null>) {
-    setBusy(action)
-    setError(null)
-    setError(await work())
-    setBusy(null)
-  }
+  const act = (action: Action, work: () => Promise<string | null>) => works.run(action, work)
 
   const download = () =>
     act('download', async () => {

@@ -80,13 +80,9 @@ export async function renamePicture(storeId: string, { id, name }: MediaItem, ne
 }
 
 export async function deletePicture(storeId: string, { id }: MediaItem) {
-  const isGone = async () => (await readLibrary(storeId)).every((item) => item.id !== id)
-  // A question stands open meanwhile: it can't wait until a lost connection is back.
-  const answer = await settled<unknown>(window.tessly.media.remove(storeId, id), () =>
-    isGone().then(
-      (gone) => gone || null,
-      () => null,
-    ),
+  const answer = await settled<unknown>(
+    window.tessly.media.remove(storeId, id),
+    async () => (await readLibrary(storeId)).every((item) => item.id !== id) || null,
   )
   if (answer.ok) {
     changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))

@@ -1,8 +1,11 @@
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { settleStart, startListed } from '../../reading'
+import { createWorks, settleStart, startListed } from '../../reading'
 import { appDiscounts, listDiscountRules } from './marketing-data'
+
+/** The changes of a store's discounts by their ids, and why the last one failed. */
+export const useDiscountWorks = createWorks<string>()
 
 /** What the merchant decides about a new discount. */
 interface NewRule {

@@ -158,3 +158,27 @@ test('who may only view the store changes nothing', async () => {
   await open(false)
   expect(['New discount', 'Pause', 'Delete'].filter((name) => !button(name).disabled)).toEqual([])
 })
+
+test('while the line is gone the question can be left, and how it ended waits on the card', async () => {
+  await open()
+  await click('Delete')
+  change = () => {
+    read = () => failure('Not now.')
+    return { ...failure('No line.'), unsettled: 'at work' }
+  }
+  fireEvent.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Delete' }))
+  await pass()
+  fireEvent.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Close' }))
+  await pass()
+  expect([screen.queryByRole('dialog'), button('Saving…').disabled]).toEqual([null, true])
+
+  cleanup()
+  read = () => success({ discounts })
+  await pass(70)
+  await open()
+  expect(screen.getByRole('alert').textContent).toMatch(/^Tessaly did not get to this/)
+  expect(changes()).toHaveLength(1)
+  cleanup()
+  await open()
+  expect(screen.queryByRole('alert')).toBeNull()
+})

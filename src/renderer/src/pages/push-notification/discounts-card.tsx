@@ -4,7 +4,7 @@ import { AskAi } from '../../chat'
 import { Badge, Button, Card, Dialog, Notice, ReadFailure, Skeleton, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
-import { deleteDiscount, setDiscountStatus } from './change-discount'
+import { deleteDiscount, setDiscountStatus, useDiscountWorks } from './change-discount'
 import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
 import { day, grouped } from './formats'
@@ -21,26 +21,27 @@ interface DiscountsCardProps {
 export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardProps) {
   const { kind, value: list, error: readError } = discounts
   const [form, setForm] = useState<'unopened' | 'open' | 'closed'>('unopened')
-  /** The discounts that are being changed. */
-  const [busyIds, setBusyIds] = useState<readonly string[]>([])
   const [toDelete, setToDelete] = useState<Discount | null>(null)
-  const [error, setError] = useState<string | null>(null)
-  const isDeleting = toDelete !== null && busyIds.includes(toDelete.id)
+  const works = useDiscountWorks(storeId)
+  const making = useDiscountWorks(`${storeId}/new`)
+  const isMaking = making.busy.length > 0
+  const error = works.outcome ?? (form === 'open' ? null : making.outcome)
+  const isDeleting = toDelete !== null && works.busy.includes(toDelete.id)
 
   function begin() {
     // What failed before says nothing about the new one.
-    setError(null)
+    works.tell(null)
+    making.tell(null)
     setForm('open')
   }
 
   async function change(id: string, work: Promise<Result<unknown>>) {
-    setBusyIds((ids) => [...ids, id])
-    setError(null)
-    const answer = await work
-    setBusyIds((ids) => ids.filter((other) => other !== id))
+    await works.run(id, async () => {
+      const answer = await work
+      return answer.ok ? null : answer.error
+    })
     // The merchant may be asked about another one by now.
     setToDelete((asked) => (asked?.id === id ? null : asked))
-    if (!answer.ok) setError(answer.error)
   }
 
   return (
@@ -54,17 +55,18 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
             <Button
               icon="plus"
               ref={form === 'closed' ? takeLostFocus : undefined}
+              busy={isMaking}
               disabled={!canChange || kind !== 'ready'}
               onClick={begin}
             >
-              {t('New discount')}
+              {isMaking ? t('Creating…') : t('New discount')}
             </Button>
           )}
         </div>
       }
     >
       <div className={styles.card}>
-        {form === 'open' && <NewDiscount storeId={storeId} onDone={() => setForm('closed')} />}
+        {form === 'open' && <NewDiscount storeId={storeId} making={making} onDone={() => setForm('closed')} />}
         {error !== null && <Notice tone="error">{error}</Notice>}
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
         {kind === 'failed' && <ReadFailure error={readError} onTryAgain={() => appDiscounts.refresh(storeId)} />}
@@ -78,7 +80,7 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
                 key={discount.id}
                 discount={discount}
                 canChange={canChange}
-                isBusy={busyIds.includes(discount.id)}
+                isBusy={works.busy.includes(discount.id)}
                 onStatus={(status) => change(discount.id, setDiscountStatus(storeId, discount.id, status))}
                 onDelete={() => setToDelete(discount)}
               />

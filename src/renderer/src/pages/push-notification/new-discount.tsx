@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react'
-import { Button, Field, Notice, TextField, useFields } from '../../controls'
+import { Button, Field, LeaveButton, Notice, TextField, useFields } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createDiscount } from './change-discount'
+import { createDiscount, type useDiscountWorks } from './change-discount'
 import styles from './discounts-card.module.css'
 import { PillChoice } from './pill-choice'
 
@@ -9,16 +9,18 @@ type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
 
 interface NewDiscountProps {
   storeId: string
+  /** It goes on when the merchant leaves the form. */
+  making: ReturnType<typeof useDiscountWorks>
   /** `made` is false when the merchant has left it. */
   onDone: (made: boolean) => void
 }
 
 /** A discount on everything in the shop. */
-export function NewDiscount({ storeId, onDone }: NewDiscountProps) {
+export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
   const { typed, fieldOf } = useFields({ name: '', value: '10', startsAt: '', endsAt: '' })
   const [valueType, setValueType] = useState<ValueType>('PERCENTAGE')
-  const [isBusy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const { outcome: error, run } = making
+  const isBusy = making.busy.length > 0
 
   const { startsAt, endsAt } = typed
   const name = typed.name.trim()
@@ -31,18 +33,12 @@ export function NewDiscount({ storeId, onDone }: NewDiscountProps) {
   async function create(event: FormEvent) {
     event.preventDefault()
     if (!canCreate || isBusy) return
-    setBusy(true)
-    setError(null)
-    const answer = await createDiscount(storeId, {
-      name,
-      valueType,
-      value,
-      startsAt: startsAt || null,
-      endsAt: endsAt || null,
+    const rule = { name, valueType, value, startsAt: startsAt || null, endsAt: endsAt || null }
+    const failure = await run('new', async () => {
+      const answer = await createDiscount(storeId, rule)
+      return answer.ok ? null : answer.error
     })
-    setBusy(false)
-    if (answer.ok) onDone(true)
-    else setError(answer.error)
+    if (failure === null) onDone(true)
   }
 
   return (
@@ -92,9 +88,7 @@ export function NewDiscount({ storeId, onDone }: NewDiscountProps) {
       </p>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <Button disabled={isBusy} onClick={() => onDone(false)}>
-          {t('Cancel')}
-        </Button>
+        <LeaveButton isBusy={isBusy} onClick={() => onDone(false)} />
         <Button type="submit" look="primary" busy={isBusy} disabled={!canCreate}>
           {isBusy ? t('Creating…') : t('Create discount')}
         </Button>

@@ -9,7 +9,7 @@ import type { CustomerGroup, PushStats } from './marketing-data'
 import { PhonePreview } from './phone-preview'
 import { PillChoice } from './pill-choice'
 import styles from './push-card.module.css'
-import { type PushOutcome, type PushResult, sendPush } from './send-push'
+import { type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
 
 const MOST_TITLE = 60
 const MOST_BODY = 180
@@ -29,12 +29,13 @@ interface PushCardProps {
 /** Where the merchant writes a push, sees it on a phone, and sends it after one more look. */
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const id = useId()
-  const [typed, setTyped] = useState(EMPTY)
-  const [groupId, setGroupId] = useState<string | null>(null)
+  const { busy, outcome: result, run } = usePushWorks(store.id)
+  const isSending = busy.length > 0
+  // One that failed when the merchant was elsewhere is not lost.
+  const [typed, setTyped] = useState<typeof EMPTY>(() => (result?.kind === 'failed' ? result.letter : EMPTY))
+  const [groupId, setGroupId] = useState(() => (result?.kind === 'failed' ? result.letter.groupId : null))
   const [isOpen, setOpen] = useState(false)
   const [isAsking, setAsking] = useState(false)
-  const [isSending, setSending] = useState(false)
-  const [result, setResult] = useState<PushResult | null>(null)
 
   const letter = {
     title: typed.title.trim(),
@@ -50,6 +51,9 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const canSend =
     canChange && letter.title !== '' && letter.body !== '' && isImageFine && isLinkFine && hasAudience && !isSending
 
+  /** The merchant did not wait for the end. */
+  const isLeft = isSending && !isAsking
+
   const type = (change: Partial<typeof EMPTY>) => setTyped({ ...typed, ...change })
 
   function ask(event: FormEvent) {
@@ -58,12 +62,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
 
   async function send() {
-    setSending(true)
-    setResult(null)
-    const sent = await sendPush(store.id, letter)
-    setSending(false)
+    const sent = await run('push', () => sendPush(store.id, letter))
     setAsking(false)
-    setResult(sent)
     if (sent.kind !== 'sent') return
     const { title, body } = letter
     onOutcome({ title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
@@ -157,8 +157,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
               </>
             )}
             {result && <SendResult result={result} />}
-            <Button type="submit" look="primary" disabled={!canSend}>
-              {t('Review and send')}
+            <Button type="submit" look="primary" busy={isLeft} disabled={!canSend}>
+              {isLeft ? t('Sending…') : t('Review and send')}
             </Button>
           </fieldset>
         </form>

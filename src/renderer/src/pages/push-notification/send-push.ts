@@ -1,5 +1,5 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { startListed } from '../../reading'
+import { createWorks, startListed } from '../../reading'
 import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './marketing-data'
 import type { UnreachableEntry } from './push-rules'
 
@@ -24,7 +24,11 @@ export interface PushOutcome {
 }
 
 export type PushResult =
-  { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
+  | { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] }
+  | { kind: 'failed'; error: string; letter: PushLetter }
+
+/** The push of a store that is being sent, and what became of the last one. */
+export const usePushWorks = createWorks<PushResult>()
 
 /** Sends a push, and looks among the sent ones when the answer does not say whether it went out. */
 export async function sendPush(storeId: string, letter: PushLetter): Promise<PushResult> {
@@ -37,7 +41,7 @@ export async function sendPush(storeId: string, letter: PushLetter): Promise<Pus
   })
   void pushStats.refresh(storeId)
   void sentPushes.refresh(storeId)
-  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error }
+  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error, letter }
 }
 
 function requestFor({ title, body, imageUrl, link, groupId }: PushLetter) {

@@ -1,5 +1,5 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
-import { Button, takeLostFocus } from '../../controls'
+import { Button, LeaveButton, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
 
@@ -45,9 +45,7 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
         <Button type="submit" look="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>
-        <Button disabled={isBusy} onClick={() => onOpen(false)}>
-          {t('Cancel')}
-        </Button>
+        <LeaveButton isBusy={isBusy} onClick={() => onOpen(false)} />
         {aside}
       </div>
     </form>

@@ -1,8 +1,8 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import { Card, Notice, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createReading, type Known, type Reading, settleStart, useReading } from '../../reading'
+import { createReading, createWorks, type Known, type Reading, settleStart, useReading } from '../../reading'
 import styles from './settings.module.css'
 
 /** What the service keeps for one card of the page, by the store's id. */
@@ -10,10 +10,12 @@ interface Setting<Value> {
   /** Asks the service itself, and throws when it can't be read. */
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
+  /** A change goes on when the merchant looks at another page. */
+  useWorks: ReturnType<typeof createWorks<Result<Sentence<Value>>>>
 }
 
 export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, reading: createReading(load) }
+  return { load, reading: createReading(load), useWorks: createWorks() }
 }
 
 /** What a card says in the end, in the light of what the service keeps by then; null when that can't be read. */
@@ -30,12 +32,11 @@ interface Change<Value> {
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 
 /** What a card knows, and its changes: one at a time, the last one with the sentence that it ended with. */
-export function useSetting<Value>({ load, reading }: Setting<Value>, storeId: string) {
+export function useSetting<Value>({ load, reading, useWorks }: Setting<Value>, storeId: string) {
   const latest = useReading(reading, storeId)
-  const [isBusy, setBusy] = useState(false)
-  const [outcome, setOutcome] = useState<Result<Sentence<Value>> | null>(null)
+  const works = useWorks(storeId)
+  const isBusy = works.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
-  const actions = useRef(0)
 
   // What was known before a change is not shown after it, whatever became of the reading.
   const { error } = latest
@@ -44,16 +45,7 @@ export function useSetting<Value>({ load, reading }: Setting<Value>, storeId: st
 
   /** True when it went well. */
   async function run(work: () => Promise<Result<Sentence<Value>>>, { staysFree = false } = {}): Promise<boolean> {
-    if (isBusy) return false
-    const action = ++actions.current
-    setBusy(!staysFree)
-    setOutcome(null)
-    const answer = await work()
-    if (action === actions.current) {
-      setBusy(false)
-      setOutcome(answer)
-    }
-    return answer.ok
+    return !isBusy && (await works.run(staysFree ? null : 'change', work)).ok
   }
 
   /** Asks for a change, and reads the setting again before it says so: the card never shows what was. */
@@ -79,10 +71,10 @@ export function useSetting<Value>({ load, reading }: Setting<Value>, storeId: st
   return {
     known,
     isBusy,
-    outcome,
+    outcome: works.outcome,
     run,
     change,
-    refuse: (error: string) => setOutcome(failure(error)),
+    refuse: (error: string) => works.tell(failure(error)),
     readAgain: () => reading.refresh(storeId),
   }
 }

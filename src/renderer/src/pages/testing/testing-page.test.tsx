@@ -161,7 +161,7 @@ test('“Apple has no build” and “no group yet” need an answer', async () 
   ])
   answers['GET /apps/app/appstore-status'] = { builds: [] }
   answers[`GET ${GROUPS}`] = {}
-  await press('Try again', 'Try again')
+  await press('Try again')
   expect(screen.getByText('Apple has no build of this app yet.')).toBeTruthy()
   expect(screen.getByText('This app has no tester group yet')).toBeTruthy()
 })

@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { addresses } from '../../../addresses'
-import { Away, Button, FileDrop, Notice, TextField } from '../../../controls'
+import { Away, Button, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
 import type { KeyFormState } from '../../../health'
 import { t } from '../../../i18n/translate'
 import styles from './forms.module.css'
@@ -76,11 +76,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       </p>
       {form.error !== null && <Notice tone="error">{form.error}</Notice>}
       <footer>
-        {onCancel && (
-          <Button size="small" disabled={isSaving} onClick={onCancel}>
-            {t('Cancel')}
-          </Button>
-        )}
+        {onCancel && <LeaveButton size="small" isBusy={isSaving} onClick={onCancel} />}
         <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Checking with Apple…') : t('Link and verify')}
         </Button>

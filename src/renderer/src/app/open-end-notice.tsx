@@ -1,0 +1,24 @@
+import { Notice } from '../controls'
+import { t } from '../i18n/translate'
+import { useOpenEnd } from '../reading'
+import styles from './open-end-notice.module.css'
+
+/** Tells whoever waits for a change, on whatever page or question, why nobody can say yet whether it was made. */
+export function OpenEndNotice() {
+  const openEnd = useOpenEnd()
+  return (
+    <div className={styles.place} role="status">
+      {openEnd !== null && (
+        <Notice tone="warn">
+          {openEnd === 'no line'
+            ? t(
+                'Tessaly can’t be reached right now. As soon as the connection is back, we check whether this was done. You can carry on meanwhile.',
+              )
+            : t(
+                'Tessaly is taking longer than usual. We keep checking whether this was done. You can carry on meanwhile.',
+              )}
+        </Notice>
+      )}
+    </div>
+  )
+}
