@@ -1,8 +1,10 @@
 /** The phones whose pictures the App Store and Google Play ask for. */
-export type ShotDeviceId = 'ios' | 'android'
+export const SHOT_DEVICES = ['ios', 'android'] as const
+export type ShotDeviceId = (typeof SHOT_DEVICES)[number]
 
 /** `marketing`: the screen in a phone under a headline; `plain`: the screen alone. */
-export type ShotStyle = 'marketing' | 'plain'
+export const SHOT_STYLES = ['marketing', 'plain'] as const
+export type ShotStyle = (typeof SHOT_STYLES)[number]
 
 /** One picture of a set. */
 export interface ShotFile {

@@ -1,4 +1,4 @@
-import type { ShotDeviceId } from '#shared/screenshots'
+import { SHOT_DEVICES, type ShotDeviceId } from '#shared/screenshots'
 
 /** A phone whose pictures a store asks for. */
 export interface ShotDevice {
@@ -12,23 +12,23 @@ export interface ShotDevice {
   covered?: string
 }
 
-export const DEVICES: readonly ShotDevice[] = [
-  {
-    id: 'ios',
+const SIZES: Record<ShotDeviceId, Omit<ShotDevice, 'id'>> = {
+  ios: {
     label: 'iPhone (App Store)',
     view: { width: 440, height: 956, scale: 3 },
     width: 1320,
     height: 2868,
     covered: '62,34',
   },
-  {
-    id: 'android',
+  android: {
     label: 'Android (Google Play)',
     view: { width: 360, height: 640, scale: 3 },
     width: 1080,
     height: 1920,
   },
-]
+}
+
+export const DEVICES: readonly ShotDevice[] = SHOT_DEVICES.map((id) => ({ id, ...SIZES[id] }))
 
 interface Item {
   id: string

@@ -1,3 +1,4 @@
+import { SHOT_DEVICES, SHOT_STYLES } from '#shared/screenshots'
 import { handle, handleFrom, pushTo } from '../../base/requests'
 import { listRuns, removeRun, shotThumbnail } from '../../screenshots/history'
 import { generateScreenshots, stepUnderWay } from '../../screenshots/run'
@@ -32,7 +33,7 @@ export function screenshotRequests() {
     handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
     handle(
       'screenshots:saveZip',
-      [text, text, choice('all', 'ios', 'android'), choice('all', 'marketing', 'plain')],
+      [text, text, choice('all', ...SHOT_DEVICES), choice('all', ...SHOT_STYLES)],
       (...pictures) => toResult(() => saveZip(...pictures)),
     ),
     handle('screenshots:addToMedia', [text, text, text], (...picture) => addToMedia(...picture).catch(toFailure)),
