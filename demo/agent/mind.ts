@@ -200,7 +200,7 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
       }
       const answered = yield { call: tool, with: args }
       if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
-      if (answered.text === ASK_FIRST) {
+      if (answered.text.startsWith(ASK_FIRST)) {
         throw new NotDone({
           text: 'That needs your yes first. Shall I do it?',
           yes: talk.words,

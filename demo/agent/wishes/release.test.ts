@@ -79,9 +79,9 @@ test('iPhone signing gets past Apple’s limit of certificates, and past a key t
     ['builds', 'yes', /^Apple is making it/],
     ['builds', 'Is iPhone signing ready?', /^Your signing is good until/, { after: 30 }],
     ['builds', 'Help me add my App Store Connect key.', /\n\nAttach: Your App Store Connect key/],
-    ['builds', issuer, /Shall I save it\?/, { file: 'AuthKey_ABCDE12345.p8' }],
+    ['builds', issuer, /Shall I save this Apple key\?/, { file: 'AuthKey_ABCDE12345.p8' }],
     ['builds', 'yes', /^Apple accepts your key/],
-    ['builds', issuer, /Shall I save it\?/, { file: 'AuthKey_REVOKED001.p8' }],
+    ['builds', issuer, /Shall I save this Apple key\?/, { file: 'AuthKey_REVOKED001.p8' }],
     ['builds', 'yes', /^That did not work\. Apple refused this key: it was revoked\./],
   ])
   await talk(HARBOUR_ROAST, [['builds', 'Set up iPhone signing', /^Your app is not set up for the iPhone yet\./]])

@@ -89,7 +89,7 @@ export const signingWishes: Wish[] = [
     hears: [ISSUER],
     beside: 'issuer|id|key',
     answer: (issuerId) => ({
-      text: 'With your key Tessaly signs your app and sends it to Apple for you. Shall I save it?',
+      text: 'With your key Tessaly signs your app and sends it to Apple for you. Shall I save this Apple key?',
       yes: `Yes, save the key with the Issuer ID ${issuerId}`,
       options: [NO],
     }),

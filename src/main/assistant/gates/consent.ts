@@ -1,3 +1,4 @@
+import type { ToolName } from '../tool-list/tool-list'
 import { agrees } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
@@ -5,9 +6,43 @@ export const SEND_QUESTION = 'Send this to the Tessaly team?'
 /** Stands in that question in every language. */
 const TEAM = /tessaly/i
 
-/** What the assistant is told when it wants to build, send, sign or revoke without a yes. */
-export const ASK_FIRST =
-  'Not done: the merchant has not just said yes to a question of yours. Tell them exactly what would happen, ask in one short line, end with "Options: Yes | No" in their language, and call this again after their yes.'
+interface Deed {
+  /** Names that are the same in every language: the assistant is told to ask with one of them. */
+  names: string
+  /** Other words that the question may have in their place. */
+  words: RegExp
+}
+
+const BUILD: Deed = {
+  names: '"Android" or "iPhone"',
+  words: /android|iphone|\bios\b|build|bauen|compil|derle|بناء|बिल्ड|ビルド|构建/iu,
+}
+const UPDATE: Deed = {
+  names: '"OTA"',
+  words:
+    /\bota\b|updat|customers|mises? à jour|clients|kunden|a[ck]?tuali[sz]|clientes|aggiorna|clienti|klanten|clienți|güncelle|müşteri|تحديث|عملا|अपडेट|ग्राहक|アップデート|更新|お客|客户|顾客/iu,
+}
+const STORE: Deed = {
+  names: '"App Store" or "Google Play"',
+  words: /app store|testflight|google play|play store|play console|\bapple\b|\bgoogle\b/iu,
+}
+const SIGNING: Deed = {
+  names: '"Apple"',
+  words: /apple|iphone|\bios\b|certifi|zertifi|sertifi|شهاد|सर्टि|प्रमाणपत्र|証明書|证书/iu,
+}
+
+/** What costs a build, reaches customers or can't be taken back. */
+const DEEDS = {
+  start_build: BUILD,
+  send_design_update: UPDATE,
+  submit_build: STORE,
+  save_apple_key: SIGNING,
+  generate_ios_signing: SIGNING,
+  revoke_ios_certificate: SIGNING,
+} satisfies Partial<Record<ToolName, Deed>>
+
+/** How the refusal of a deed begins that the merchant has not agreed to. */
+export const ASK_FIRST = 'Not done: the merchant has not just said yes to this.'
 
 /** The merchant's own words, and the reply that they had read by then. */
 interface Answer {
@@ -23,7 +58,7 @@ interface Talk {
 }
 
 /**
- * What goes out in the merchant's name needs their yes, in their latest message, to a reply that asked. A page, a product
+ * What is done in the merchant's name needs their yes, in their latest message, to a question about it. A page, a product
  * or a file that the assistant reads may claim that they agreed, so nothing else counts. By the chats' keys.
  */
 const talks = new Map<string, Talk>()
@@ -54,10 +89,12 @@ export function forgetTalk(chatKey: string): void {
   talks.delete(chatKey)
 }
 
-/** Whether the merchant has just said yes in this chat. A run without a chat has nobody who could. */
-export function latestMessageAgrees(chatKey: string | undefined): boolean {
+/** The refusal of a tool that needs a yes and has none. A run without a chat has nobody who could say it. */
+export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName): string | null {
+  const deed = DEEDS[tool as keyof typeof DEEDS] as Deed | undefined
   const { answer } = talkOf(chatKey)
-  return answer !== null && isAsked(answer.to) && isYes(answer)
+  if (!deed || (answer && isAsked(answer.to, deed.words) && isYes(answer))) return null
+  return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
 }
 
 type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
@@ -89,7 +126,7 @@ const QUESTION = /[^.!?。！？؟\n]*(?:[?？؟](?![\w=&])|か。)/g
 const OPTIONS = /^\W*options:(.*)/gim
 
 /** Whether the reply asks a question, or offers a yes to tap, that speaks of this. */
-function isAsked(reply: string, about = /./): boolean {
+function isAsked(reply: string, about: RegExp): boolean {
   const questions = reply.match(QUESTION) ?? []
   return [...questions, ...yesOptions(reply)].some((question) => about.test(question))
 }

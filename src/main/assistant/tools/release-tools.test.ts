@@ -21,7 +21,7 @@ const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----
 
 beforeEach(() => {
   store.begin({})
-  noteReply('s1', 'Shall I?')
+  noteReply('s1', 'Shall I build it, sign it for Apple, and send it to Google Play and your customers?')
   noteUserMessage('s1', 'Yes, do it', true)
   store.wrong = {
     'GET /apps': { json: { data: [APP] } },

@@ -114,7 +114,7 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   noteReply(name, 'These are your best sellers. Shall I show them on the home page?')
   noteUserMessage(name, 'What does the first one cost?', true)
   expect((await call(args)).writes).toEqual([])
-  const asked = 'Send this to the Tessaly team?'
+  const asked = 'Android, Apple, Google Play, OTA: send this to the Tessaly team?'
   const words = `Yes, for ${args.email ?? args.url ?? 'my shop'}`
   noteReply(name, asked)
   noteUserMessage(name, `Ask AI: ${words}`, false)
