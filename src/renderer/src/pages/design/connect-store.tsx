@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { Button, Icon } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './connect-store.module.css'
 
+/** The store is connected in the browser. */
+const CHECK_EVERY_MS = 8_000
 const CHECKING_MS = 1_500
 
 interface ConnectStoreProps {
@@ -16,6 +18,12 @@ interface ConnectStoreProps {
 
 /** Stands in the preview's place until the store is connected to the service. */
 export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
+  const checkAgain = useEffectEvent(onCheck)
+  useEffect(() => {
+    const timer = setInterval(() => checkAgain(), CHECK_EVERY_MS)
+    return () => clearInterval(timer)
+  }, [])
+
   const isShopify = store.platform?.toUpperCase() === 'SHOPIFY'
   return (
     <section className={styles.card}>

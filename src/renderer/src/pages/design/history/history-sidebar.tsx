@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
@@ -32,14 +32,15 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
+  const press = useEffectEvent((event: KeyboardEvent) => {
+    // A menu that was open took the key.
+    if (event.key === 'Escape' && !event.defaultPrevented) onClose()
+  })
   useEffect(() => {
-    const onKey = (event: KeyboardEvent) => {
-      // A menu that was open took the key.
-      if (event.key === 'Escape' && !event.defaultPrevented) onClose()
-    }
+    const onKey = (event: KeyboardEvent) => press(event)
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
-  }, [onClose])
+  }, [])
 
   useEffect(() => {
     const readAgain = () => void history.refresh(storeId)

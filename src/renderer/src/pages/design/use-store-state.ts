@@ -1,0 +1,9 @@
+import { useState } from 'react'
+
+/** State that ends with its store: the next one begins anew. */
+export function useStoreState<Value>(storeId: string | null, first: Value): [Value, (value: Value) => void] {
+  const [state, setState] = useState({ storeId, value: first })
+  const isOthers = state.storeId !== storeId
+  if (isOthers) setState({ storeId, value: first })
+  return [isOthers ? first : state.value, (value) => setState({ storeId, value })]
+}
