@@ -16,17 +16,12 @@ const OPEN_ENDED_MS = 30_000
 
 const reading = createReading((storeId) => loadHealth(storeId).catch(() => null), { freshMs: 60_000 })
 
-/** Null for a store without an app, and when it cannot be read. */
-export function appHealth(storeId: string, fresh = false): Promise<HealthRecord | null> {
-  return reading.read(storeId, { fresh })
-}
-
 /** To call after a change: everyone who shows the health gets it anew. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** `loading` until the store's first load has ended. A changed `nonce` reads the health again. */
+/** Null for a store without an app, and when it can't be read. `loading` until the store's first load has ended. A changed `nonce` reads the health again. */
 export function useAppHealth(storeId: string | null, nonce = 0): { value: HealthRecord | null; loading: boolean } {
   const { kind, value } = useReading(reading, storeId, {
     refreshKey: nonce,

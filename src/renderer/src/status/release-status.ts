@@ -11,11 +11,6 @@ const reading = createReading<ReleaseStatus | null>(
   { freshMs: 30_000 },
 )
 
-/** How the store's design changes will reach customers, or null when that was never read. */
-export function releaseStatus(storeId: string, fresh = false): Promise<ReleaseStatus | null> {
-  return reading.read(storeId, { fresh })
-}
-
 /** To call after a change: everyone who shows the status gets a new one. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
@@ -37,16 +32,13 @@ export function useKnownRelease(storeId: string | null, nonce = 0): Known<Releas
 }
 
 async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null): Promise<ReleaseStatus> {
-  const appId = await readStoreApp(storeId).then(
-    (app) => app?.appId,
-    // An app that was there is there, though the list can't be read this time. So is a build that was finished.
-    (reason) => before?.appId ?? Promise.reject(reason),
-  )
+  const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)
   const [preview, builds] = await Promise.all([
     readService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
     readService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
+  // A build that was finished stays so.
   const known = before?.appId === appId ? before.latestBuild : null
   const latestBuild = builds === null ? known : latestBuildFrom(builds)
   return releaseStatusFrom(preview, latestBuild, appId, { buildsFailed: builds === null && known === null })

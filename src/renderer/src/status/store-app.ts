@@ -9,12 +9,6 @@ export interface StoreApp {
   android: string | null
 }
 
-/** The first of the merchant's apps that belongs to the store; null when there is none. */
-export async function readStoreApp(storeId: string): Promise<StoreApp | null> {
-  const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
-  return app?.id ? readApp(app) : null
-}
-
 export function readApp(app: JsonRecord): StoreApp {
   return {
     appId: String(app.id),
@@ -24,7 +18,19 @@ export function readApp(app: JsonRecord): StoreApp {
   }
 }
 
-const storeApps = createReading(readStoreApp)
+/** The first of the merchant's apps that belongs to the store; null when there is none. */
+const storeApps = createReading(async (storeId) => {
+  const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
+  return app?.id ? readApp(app) : null
+})
+
+/**
+ * For what is read of the app itself. All who ask at the same time share one answer, and an app that was there is there,
+ * though the list can't be read this time.
+ */
+export function readStoreApp(storeId: string): Promise<StoreApp | null> {
+  return storeApps.read(storeId)
+}
 
 /** The store's app; null when it has none. */
 export function useStoreApp(storeId: string): Known<StoreApp | null> {

@@ -30,11 +30,6 @@ export interface TestingStatus {
 
 const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
 
-/** What the stores say about the app, or the last known answer when that cannot be read. */
-export function testingStatus(storeId: string, fresh = false): Promise<TestingStatus | null> {
-  return reading.read(storeId, { fresh }).catch(() => null)
-}
-
 /** To call after a change: everyone who shows the status gets a new one. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)

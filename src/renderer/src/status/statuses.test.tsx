@@ -1,9 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { act, cleanup, renderHook } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { appHealth } from './health-status'
-import { releaseStatus } from './release-status'
-import { type TestedApp, testingStatus, uploadedFrom } from './testing-status'
+import { refreshHealth, useAppHealth } from './health-status'
+import { refreshReleaseStatus, useReleaseStatus } from './release-status'
+import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
   { id: 'other', store: { id: 'elsewhere' }, storeId: 'shop' },
@@ -18,38 +19,58 @@ beforeEach(() => {
     'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
   })
 })
+afterEach(cleanup)
 
 const asked = () => fake.callsOf('api:call').map(([, path]) => path)
+async function draw<Value>(use: () => Value) {
+  const { result } = renderHook(use)
+  await act(() => new Promise((resolve) => setTimeout(resolve)))
+  return result
+}
 
 test('the release status is read from the preview and the finished builds of the store’s app', async () => {
   service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
   service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
-  expect(await releaseStatus('shop')).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
+  const status = await draw(() => useReleaseStatus('shop'))
+  expect(status.current).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = { '/apps': { data: apps } }
-  expect(await releaseStatus('shop', true)).toMatchObject({ detailFailed: true, latestBuild: { id: 'b1' } })
+  await act(() => refreshReleaseStatus('shop'))
+  expect(status.current).toMatchObject({ detailFailed: true, latestBuild: { id: 'b1' } })
   service = {}
-  expect(await releaseStatus('shop', true)).toMatchObject({ latestBuild: { id: 'b1' } })
+  await act(() => refreshReleaseStatus('shop'))
+  expect(status.current).toMatchObject({ appId: 'app-1', latestBuild: { id: 'b1' } })
+
   service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
-  expect(await releaseStatus('unread')).toMatchObject({ latestBuild: null, buildsFailed: true })
-  expect(await releaseStatus('new-shop')).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
+  const unread = await draw(() => useReleaseStatus('unread'))
+  expect(unread.current).toMatchObject({ latestBuild: null, buildsFailed: true })
+  const none = await draw(() => useReleaseStatus('new-shop'))
+  expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
 test('the testing status asks only about platforms that the app has, and outlives a failed read', async () => {
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
-  const good = await testingStatus('shop')
+  const status = await draw(() => useTestingStatus('shop'))
+  const good = status.current
   expect(good).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
   expect(asked()).toEqual(['/apps', '/apps/app-1/appstore-status'])
-  service = { '/apps': { data: apps } }
-  expect(await testingStatus('shop', true)).toEqual(good)
-  service = {}
-  expect(await testingStatus('shop', true)).toEqual(good)
+  for (service of [{ '/apps': { data: apps } }, {}]) {
+    await act(() => refreshTesting('shop'))
+    expect(status.current).toEqual(good)
+  }
+})
+
+test('all that is read of an app at the same time asks once which it is', async () => {
+  service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
+  const all = await draw(() => [useAppHealth('shop').value, useReleaseStatus('shop'), useTestingStatus('shop')])
+  expect(all.current).toMatchObject([{ health: { problems: [{ id: 'expo' }] } }, { appId: 'app-1' }, { app: {} }])
+  expect(asked().filter((path) => path === '/apps')).toHaveLength(1)
+  await act(() => refreshHealth('shop'))
+  expect(asked().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
 test('the health of a store without an app is nothing, and is not asked for again at once', async () => {
-  service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
-  expect(await appHealth('shop')).toMatchObject({ appId: 'app-1', health: { problems: [{ id: 'expo' }] } })
-  fake.calls.length = 0
-  expect([await appHealth('new-shop'), await appHealth('new-shop')]).toEqual([null, null])
+  const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
+  expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ value: null, loading: false })))
   expect(asked()).toEqual(['/apps'])
 })
 
