@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { TOP_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Particles } from '../festive/particles'
@@ -15,6 +16,7 @@ import {
   recordOr,
   recordsIn,
   rowOf,
+  sizeOf,
   textOf,
 } from '../look/saved-values'
 import { signInLook, stageGround } from '../pages/account/stage'
@@ -190,7 +192,7 @@ function useTopBarLook() {
   const icons = scene ? scene.words : (colorOf(pick('iconColor')) ?? words)
   const buttonFill = colorOf(pick('iconBackgroundColor'))
   const badge = colorOf(pick('badgeColor'))
-  const iconStyle = choiceOf(pick('iconStyle'), ['glass', 'solid', 'none']) ?? 'none'
+  const iconStyle = choiceOf(pick('iconStyle'), TOP_BAR.iconStyle.values) ?? 'none'
   return {
     festive,
     scene,
@@ -205,12 +207,12 @@ function useTopBarLook() {
       backgroundColor:
         !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
       color: words,
-      minHeight: numberOf(pick('height'), 44, 200),
-      borderBottomWidth: numberOf(pick('borderWidth'), 0, 4),
+      minHeight: sizeOf(pick('height'), TOP_BAR.height),
+      borderBottomWidth: sizeOf(pick('borderWidth'), TOP_BAR.borderWidth),
       borderColor: colorOf(pick('borderColor')),
       '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
-      '--bar-button-size': pxOf(numberOf(pick('iconSize'), 28, 56)),
+      '--bar-button-size': pxOf(sizeOf(pick('iconSize'), TOP_BAR.iconSize)),
       '--bar-badge': badge,
       '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
     } as CSSProperties,
@@ -219,6 +221,6 @@ function useTopBarLook() {
 
 /** The height of a page's top bar below the status strip. */
 export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
-  numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height, 44, 200) ?? 54
+  sizeOf(recordAt(pages, page, 'header').height ?? recordOr(header).height, TOP_BAR.height) ?? 54
 
 const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

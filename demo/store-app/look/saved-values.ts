@@ -1,3 +1,4 @@
+import type { NumberRule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 
@@ -42,6 +43,9 @@ export function numberOf(value: unknown, least: number, most: number): number | 
 
 /** A table's row of a saved name; names that every object has by itself find nothing. */
 export const rowOf = <T>(table: Readonly<Record<string, T>>, name: unknown): T | undefined => own(table, textOf(name))
+
+/** The same for a setting of the look, whose rule knows its bounds. */
+export const sizeOf = (value: unknown, { min, max }: NumberRule): number | undefined => numberOf(value, min, max)
 
 export function choiceOf<T extends string>(value: unknown, choices: readonly T[]): T | undefined {
   return choices.find((choice) => choice === value)

@@ -1,4 +1,6 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
+import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
+import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageColors, setPagePadding } from '../looks/app/backgrounds'
@@ -16,7 +18,6 @@ import { setCategoryNav } from '../looks/pages/category-nav'
 import { NAV_PAGES } from '../looks/pages/category-nav-design'
 import { setProductPage } from '../looks/product/product-page'
 import { PRODUCT_PAGE_RULES } from '../looks/product/product-rules'
-import { col, type GroupRule, obj, type Rule, text } from '../looks/rules/rule-records'
 import { setButtons, setOrderStatusLook, setSkeleton } from '../looks/screens/app-wide-looks'
 import {
   setAuthScreens,
@@ -52,11 +53,9 @@ import {
   CARDS_RULE,
   CATEGORY_NAV_RULE,
   DROP_BANNER_RULE,
-  HEADER_RULE,
   LOOK_PAGES,
   PAGE_COLORS_RULE,
   PAGE_PADDING_RULE,
-  SEARCH_RULE,
   SECTION_STYLE_RULE,
   TAB_BAR_RULE,
   TEXT_ANIMATION_RULE,

@@ -1,14 +1,13 @@
+import { bool, type CustomRule, col, en, https, int, num, obj, type Rule, text } from '#shared/looks/rules'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { TEXT_TRANSFORMS } from '../looks/app/typography'
 import { DROP_EDGES, DROP_ICONS, SPEED_WORDS } from '../looks/bars/drop-banner'
-import { HEADER_ICON_ANIMATIONS, HEADER_ICON_STYLES } from '../looks/bars/header-search'
 import { TAB_LABEL_MODES, TAB_MINIMIZE, TAB_POSITIONS, TAB_SIDEBAR, TAB_STYLES } from '../looks/bars/tab-bar'
 import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS } from '../looks/cards/card-layout'
 import { BUTTON_STYLES } from '../looks/cards/card-rules'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
 import { FONT_WEIGHTS } from '../looks/rules/font-weight'
-import { bool, type CustomRule, col, en, https, int, num, obj, type Rule, text } from '../looks/rules/rule-records'
-import { BACKGROUND_TYPES, FONT_FAMILIES, PAGES, SURFACE_STYLES } from '../looks/rules/tables'
+import { BACKGROUND_TYPES, FONT_FAMILIES, PAGES } from '../looks/rules/tables'
 import { TAB_SURFACE_RULES } from '../looks/screens/screen-rules'
 import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-style'
 
@@ -123,29 +122,6 @@ export const BACKGROUND_RULE = obj<Rule>({
   overlayColor: col('dims the picture or video'),
   overlayOpacity: num(0, 1),
   gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
-})
-
-export const HEADER_RULE = obj<Rule>({
-  backgroundColor: col(),
-  textColor: col(),
-  iconColor: col(),
-  borderColor: col(),
-  borderWidth: num(0, 4),
-  height: num(44, 200),
-  iconStyle: en(HEADER_ICON_STYLES),
-  iconBackgroundColor: col(),
-  iconSize: num(28, 56),
-  iconAnimation: en(HEADER_ICON_ANIMATIONS),
-  badgeColor: col(),
-  badgeTextColor: col(),
-})
-
-export const SEARCH_RULE = obj<Rule>({
-  style: en(SURFACE_STYLES),
-  height: num(32, 64),
-  radius: num(0, 32),
-  borderColor: col(),
-  voiceIcon: obj<Rule>({ enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }),
 })
 
 export const DROP_BANNER_RULE = obj<Rule>({

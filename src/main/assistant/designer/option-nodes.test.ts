@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bool, en, int, num, obj, type Rule, tcol } from '../looks/rules/rule-records'
+import { bool, en, int, num, obj, type Rule, tcol } from '#shared/looks/rules'
 import { describeRule } from './option-nodes'
 
 const told = (doc: string): Rule => ({ k: 'custom', doc })

@@ -1,5 +1,5 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import type { CustomRule, GroupRule, Rule } from '../looks/rules/rule-records'
+import type { CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
 /** What a form for the rule is drawn from. It tells nothing of defaults, other names and checks: the writers know them. */
 export function describeGroup({ keys, note }: GroupRule<Rule>): OptionGroup {

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
+import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { themeFromBanner } from '../looks/bars/banner-theme'
@@ -32,7 +33,7 @@ import {
   MAX_ICONS,
   usesFestiveMedia,
 } from '../looks/bars/festive-media'
-import { HEADER_ICON_ANIMATIONS, HEADER_ICON_STYLES, setHeaderSearch } from '../looks/bars/header-search'
+import { setHeaderSearch } from '../looks/bars/header-search'
 import {
   setTabBar,
   TAB_BLUR_EFFECTS,
@@ -42,7 +43,8 @@ import {
   TAB_SIDEBAR,
 } from '../looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '../looks/cards/keep-on-pages'
-import { FESTIVE_ART_NAMES, LIMITS, SURFACE_STYLES } from '../looks/rules/tables'
+import { inBrief } from '../looks/rules/in-brief'
+import { FESTIVE_ART_NAMES, LIMITS } from '../looks/rules/tables'
 import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
 import { findBannerUrl, paletteFromUrl } from '../media/palettes'
 import { previewFeatures } from '../preview/preview-features'
@@ -64,8 +66,8 @@ const TAB_BAR_GUIDE = [
 ].join(' ')
 
 const HEADER_GUIDE = [
-  `The top bar on every screen: header {glass true|false, height 44-200 (44 is a slim bar), borderWidth 0-4 (0 hides the line under it), borderColor, backgroundColor, textColor, iconColor, iconStyle ${or(HEADER_ICON_STYLES)} (the round buttons behind the profile, cart and search icons), iconBackgroundColor, iconSize 28-56, badgeColor and badgeTextColor (the cart count), iconAnimation ${or(HEADER_ICON_ANIMATIONS)}, background (as set_background)}.`,
-  `The home search bar: search {style ${or(SURFACE_STYLES)}, height 32-64, radius 0-32, borderColor, voiceIcon {enabled, animated, placement inside|beside}} (a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search).`,
+  `The top bar on every screen: header { glass true|false, ${inBrief(HEADER_RULE)}, background (as set_background) }. height 44 is a slim bar, borderWidth 0 hides the line under it, iconStyle is what stands behind the profile, cart and search icons, and the badge is the cart count.`,
+  `The home search bar: search { ${inBrief(SEARCH_RULE)} }. The voice icon is a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search.`,
   'The offer banner above the top bar is set_drop_banner.',
   `With page (${list(BLOCK_PAGES)}; checkout is locked) and header settings, only that page's top bar changes: its own colours, border, height, glass, icon settings, a background of type color, gradient or image, and festive false to keep the festive scene off it. null removes a page setting, so that the page follows the app-wide bar again.`,
   'The top bar itself can never be hidden (it holds the account button and the Account page is mandatory): never offer to remove it.',

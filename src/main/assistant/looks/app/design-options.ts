@@ -1,6 +1,7 @@
+import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import { TAB_POSITIONS, TAB_STYLES } from '../bars/tab-bar'
-import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS, SURFACE_STYLES } from '../rules/tables'
+import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'
 import {
   EFFECT_BORDER_STYLES,
@@ -56,7 +57,7 @@ export function describeOptions() {
       tabTypes: ['screen', 'custom', 'product', 'category'],
     },
     search: {
-      styles: SURFACE_STYLES,
+      styles: SEARCH_BAR.style.values,
       voiceIcon:
         'an animated mic drawing only; it does not listen (tapping it opens search). placement: inside (in the bar) or beside (its own round button next to the bar)',
     },

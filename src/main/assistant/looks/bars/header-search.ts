@@ -1,46 +1,23 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor } from '#shared/designer/values'
+import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import type { NumberRule } from '#shared/looks/rules'
+import { SEARCH_BAR, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
-import {
-  choiceProblem,
-  colorProblem,
-  firstProblem,
-  flagProblem,
-  oneOfProblem,
-  type Problem,
-  rangeProblem,
-} from '../rules/problems'
-import { SURFACE_STYLES } from '../rules/tables'
+import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
 import { assertPage, copyWithDesign, done, recordIn } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
-const HEADER_COLORS = [
-  'backgroundColor',
-  'textColor',
-  'iconColor',
-  'borderColor',
-  'iconBackgroundColor',
-  'badgeColor',
-  'badgeTextColor',
-]
+const HEADER_COLORS = Object.entries(TOP_BAR).flatMap(([key, rule]) => (rule.k === 'color' ? [key] : []))
 
-/** What stands behind the round buttons of the top bar, and how they move while nobody touches them. */
-export const HEADER_ICON_STYLES: readonly string[] = ['glass', 'solid', 'none']
-export const HEADER_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce']
-
-const HEADER_SIZES = [
-  { key: 'iconSize', least: 28, most: 56, rule: 'must be between 28 and 56.' },
-  {
-    key: 'height',
-    least: 44,
-    most: 200,
-    rule: "is the top bar's height in points: between 44 (a slim bar) and 200.",
-  },
-  { key: 'borderWidth', least: 0, most: 4, rule: 'must be between 0 (no line under the top bar) and 4.' },
-]
+/** The sizes of the top bar, and what is said of a value that is none. */
+const HEADER_SIZES = {
+  iconSize: ({ min, max }) => `must be between ${min} and ${max}.`,
+  height: ({ min, max }) => `is the top bar's height in points: between ${min} (a slim bar) and ${max}.`,
+  borderWidth: ({ min, max }) => `must be between ${min} (no line under the top bar) and ${max}.`,
+} satisfies Record<string, (rule: NumberRule) => string>
 
 /**
  * Changes the top bar and the search bar of the whole app, or gives one page a top bar of its own. A page's bar follows
@@ -81,12 +58,11 @@ export function setHeaderSearch(
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
+  const problemOf = (key: string) => settingProblem(SEARCH_BAR, search, key, 'search')
   return (
-    oneOfProblem(search, 'style', SURFACE_STYLES, 'search') ??
+    problemOf('style') ??
     voiceIconProblem(search.voiceIcon) ??
-    rangeProblem(search, 'height', 32, 64, 'search') ??
-    colorProblem(search, 'borderColor', 'search') ??
-    rangeProblem(search, 'radius', 0, 32, 'search')
+    firstProblem(['height', 'borderColor', 'radius'], problemOf)
   )
 }
 
@@ -96,8 +72,8 @@ function voiceIconProblem(voiceIcon: unknown): Problem {
   if (!isRecord(voiceIcon)) return `${path} must be an object { enabled, animated, placement }.`
   const { placement } = voiceIcon
   return (
-    firstProblem(['enabled', 'animated'], (key) => flagProblem(voiceIcon, key, path)) ??
-    (placement === undefined || placement === 'inside' || placement === 'beside'
+    firstProblem(['enabled', 'animated'], (key) => settingProblem(VOICE_ICON, voiceIcon, key, path)) ??
+    (placement === undefined || isOneOf(placement, VOICE_ICON.placement.values)
       ? null
       : `${path}.placement must be inside (in the bar) or beside (its own round button next to the bar).`)
   )
@@ -111,7 +87,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   const { dropBanner, background } = header
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
   if (background !== undefined && background !== null) checkBackground(background, 'header.background')
-  const last = hiddenProblem(header) ?? choiceProblem(header, 'iconAnimation', HEADER_ICON_ANIMATIONS, 'header')
+  const last = hiddenProblem(header) ?? choiceProblem(header, 'iconAnimation', TOP_BAR.iconAnimation.values, 'header')
   if (last !== null) throw new DesignError(last)
 }
 
@@ -119,10 +95,11 @@ function surfaceProblem(header: JsonRecord, ofPage: boolean): Problem {
   const isCleared = (key: string) => header[key] === undefined || (ofPage && header[key] === null)
   const color = HEADER_COLORS.find((key) => !isCleared(key) && !isColor(header[key]))
   if (color) return `header.${color} is not a colour (use #rrggbb or rgba()).`
-  const icons = oneOfProblem(header, 'iconStyle', HEADER_ICON_STYLES, 'header')
+  const icons = settingProblem(TOP_BAR, header, 'iconStyle', 'header')
   if (icons !== null) return icons
-  const size = HEADER_SIZES.find(({ key, least, most }) => !isCleared(key) && !inRange(header[key], least, most))
-  return size ? `header.${size.key} ${size.rule}` : null
+  const sizes = Object.keys(HEADER_SIZES) as (keyof typeof HEADER_SIZES)[]
+  const size = sizes.find((key) => !isCleared(key) && !inRange(header[key], TOP_BAR[key].min, TOP_BAR[key].max))
+  return size ? `header.${size} ${HEADER_SIZES[size](TOP_BAR[size])}` : null
 }
 
 function hiddenProblem(header: JsonRecord): Problem {

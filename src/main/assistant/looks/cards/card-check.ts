@@ -1,13 +1,7 @@
 import { inRange, isOneOf } from '#shared/designer/values'
+import type { GroupRule, NumberRule, PlainRule } from '#shared/looks/rules'
 import { isRecord } from '#shared/records'
-import {
-  type CheckedCustomRule,
-  checkKeys,
-  describeAllowed as describeRule,
-  type GroupRule,
-  type NumberRule,
-  type PlainRule,
-} from '../rules/rule-records'
+import { type CheckedCustomRule, checkKeys, describeAllowed as describeRule } from '../rules/rule-records'
 
 /*
  * Card settings are written as the same rule records as all looks, but the store app reads them more strictly: it takes

@@ -1,5 +1,5 @@
+import { bool, col, en, type GroupRule, int, num, obj, text } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { bool, col, en, type GroupRule, int, num, obj, text } from '../rules/rule-records'
 import { type CardCustomRule, type CardRule, checkCardValue, inBrief } from './card-check'
 
 /*

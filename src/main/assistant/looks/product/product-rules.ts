@@ -1,6 +1,6 @@
+import { bool, col, en, int, num, obj, text } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { fontWeight } from '../rules/font-weight'
-import { bool, col, en, int, num, obj, text } from '../rules/rule-records'
 import { checkProductValue, type ProductGroup } from './rule-check'
 import {
   CONTENT_SECTIONS,

@@ -1,12 +1,7 @@
 import { isColor } from '#shared/designer/values'
+import type { GroupRule, PlainRule } from '#shared/looks/rules'
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
-import {
-  type CheckedCustomRule,
-  checkKeys,
-  checkValue as checkPlainly,
-  type GroupRule,
-  type PlainRule,
-} from '../rules/rule-records'
+import { type CheckedCustomRule, checkKeys, checkValue as checkPlainly } from '../rules/rule-records'
 
 /** What the product page adds to the rules of the other looks. */
 export interface ProductExtras {

@@ -1,8 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isOneOf } from '#shared/designer/values'
+import { bool, obj, text } from '#shared/looks/rules'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../page-extras/built-in-pages'
-import { bool, type CheckedCustomRule, LOCKED_WORD, obj, text } from '../rules/rule-records'
+import { type CheckedCustomRule, LOCKED_WORD } from '../rules/rule-records'
 import { checkSectionStyle } from '../sections/section-style'
 import { checkProductValue, type ProductExtras, type ProductGroup } from './rule-check'
 

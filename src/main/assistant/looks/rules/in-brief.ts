@@ -1,5 +1,5 @@
+import type { CustomRule, GroupRule, PlainRule } from '#shared/looks/rules'
 import { own } from '#shared/records'
-import type { CustomRule, GroupRule, PlainRule } from './rule-records'
 
 export interface BriefCustomRule extends CustomRule {
   /** The allowed values as a tool's manual lists them; left out where the setting's name says enough. */

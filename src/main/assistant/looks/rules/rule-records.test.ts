@@ -1,18 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import {
-  bool,
-  type CheckedRule,
-  checkValue,
-  en,
-  failIf,
-  https,
-  int,
-  mergePatch,
-  num,
-  obj,
-  tcol,
-  text,
-} from './rule-records'
+import { bool, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
+import { type CheckedRule, checkValue, failIf, mergePatch } from './rule-records'
 
 const RULE = obj<CheckedRule>({
   size: num(0, 32),

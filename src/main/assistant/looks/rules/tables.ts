@@ -21,9 +21,6 @@ export const BACKGROUND_TYPES: readonly string[] = ['color', 'gradient', 'image'
 /** The backgrounds that need an address. */
 export const MEDIA_TYPES: readonly string[] = ['image', 'gif', 'video']
 
-/** The looks of the search bar. */
-export const SURFACE_STYLES: readonly string[] = ['normal', 'glass']
-
 /** The festive drawings that are built into the store app. */
 export const FESTIVE_ART_NAMES: readonly string[] = [
   'holi.pichkari',

@@ -1,9 +1,10 @@
 import { getPath } from '#shared/designer/schema'
+import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { contrast, ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { type CheckedRule, checkValue, describeAllowed, obj, type Rule } from '../rules/rule-records'
+import { type CheckedRule, checkValue, describeAllowed } from '../rules/rule-records'
 import { hasMembers, recordIn } from '../writer'
 import {
   buttonProblems,

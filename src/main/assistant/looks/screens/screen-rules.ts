@@ -1,23 +1,11 @@
 import { isOneOf } from '#shared/designer/values'
+import { bool, col, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import { FONT_WEIGHTS, fontWeight } from '../rules/font-weight'
 import { type BriefCustomRule, inBrief } from '../rules/in-brief'
-import {
-  bool,
-  type CheckedCustomRule,
-  type CheckedRule,
-  checkValue,
-  col,
-  en,
-  https,
-  int,
-  num,
-  obj,
-  tcol,
-  text,
-} from '../rules/rule-records'
+import { type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
 import { FONT_FAMILIES } from '../rules/tables'
 import { checkEffects } from '../sections/section-effects'
 import { TEXT_ANIMATIONS } from '../sections/section-style'

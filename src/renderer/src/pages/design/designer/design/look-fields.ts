@@ -1,5 +1,7 @@
 import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
+import type { NumberRule } from '#shared/looks/rules'
+import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
 
 export const BAR_STYLE: readonly FieldSpec[] = [
@@ -106,10 +108,14 @@ export const TYPOGRAPHY: readonly FieldSpec[] = [
 ]
 
 export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
-  select('search.style', 'Search bar', [
-    ['normal', 'Normal'],
-    ['glass', 'Glass'],
-  ]),
+  select(
+    'search.style',
+    'Search bar',
+    choicesOf(SEARCH_BAR.style, [
+      ['normal', 'Normal'],
+      ['glass', 'Glass'],
+    ]),
+  ),
   {
     ...toggle('search.voiceIcon.enabled', 'Animated voice icon'),
     hint: 'A moving mic icon. It does not listen yet.',
@@ -118,15 +124,31 @@ export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
   color('header.backgroundColor', 'Top bar colour', 'background'),
   color('header.textColor', 'Top bar text', 'text'),
   color('header.iconColor', 'Top bar icons', 'text'),
-  select('header.iconStyle', 'Icon buttons', [
-    ['glass', 'Glass'],
-    ['solid', 'Solid'],
-    ['none', 'None'],
-  ]),
+  select(
+    'header.iconStyle',
+    'Icon buttons',
+    choicesOf(TOP_BAR.iconStyle, [
+      ['glass', 'Glass'],
+      ['solid', 'Solid'],
+      ['none', 'None'],
+    ]),
+  ),
   color('header.iconBackgroundColor', 'Icon button colour', 'primary', {
     key: 'header.iconStyle',
     value: 'none',
     not: true,
   }),
-  num('header.iconSize', 'Icon button size', 28, 56, 1, { unit: 'px' }),
+  num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
+
+/** The choices of a setting's rule, in its order, with their words. */
+function choicesOf<Value extends string>(
+  { values }: { values: readonly Value[] },
+  words: readonly (readonly [Value, string])[],
+) {
+  return values.flatMap((value) => words.filter(([named]) => named === value))
+}
+
+function rangeOf({ min, max }: NumberRule): [number, number] {
+  return [min, max]
+}

@@ -1,0 +1,29 @@
+import { bool, col, en, num, obj, type Rule } from './rules'
+
+/** The bar at the top of every page. Its round buttons move by themselves only where that was asked for. */
+export const TOP_BAR = {
+  backgroundColor: col(),
+  textColor: col(),
+  iconColor: col(),
+  borderColor: col(),
+  borderWidth: num(0, 4),
+  height: num(44, 200),
+  iconStyle: en(['glass', 'solid', 'none']),
+  iconBackgroundColor: col(),
+  iconSize: num(28, 56),
+  iconAnimation: en(['none', 'pulse', 'wiggle', 'bounce']),
+  badgeColor: col(),
+  badgeTextColor: col(),
+}
+export const HEADER_RULE = obj<Rule>(TOP_BAR)
+
+export const VOICE_ICON = { enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }
+
+export const SEARCH_BAR = {
+  style: en(['normal', 'glass']),
+  height: num(32, 64),
+  radius: num(0, 32),
+  borderColor: col(),
+  voiceIcon: obj<Rule>(VOICE_ICON),
+}
+export const SEARCH_RULE = obj<Rule>(SEARCH_BAR)
