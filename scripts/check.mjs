@@ -3,11 +3,14 @@ import { delimiter, join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { root } from './install.mjs'
 
+/** What was right before and has not changed is not looked through again. */
+const remembering = (name) => `--incremental --tsBuildInfoFile node_modules/.cache/${name}.tsbuildinfo`
+
 /** What has to hold before a change lands, and what each of them looks at. */
 const CHECKS = {
-  types: 'tsc -p .',
-  'types of pure rules': 'tsc -p src/shared',
-  'types of the window': 'tsc -p src/renderer',
+  types: `tsc -p . ${remembering('types')}`,
+  'types of pure rules': `tsc -p src/shared ${remembering('pure')}`,
+  'types of the window': `tsc -p src/renderer ${remembering('window')}`,
   'style and lint': 'biome check .',
   'borders between folders': 'node scripts/borders.mjs',
   exports: 'node scripts/exports.mjs',

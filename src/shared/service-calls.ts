@@ -11,9 +11,7 @@ interface WindowCall {
  * narrows it down.
  */
 const WINDOW_API: readonly WindowCall[] = [
-  // Storage
   { method: 'GET', path: '/uploads/storage' },
-  // Apps
   {
     method: 'GET',
     path: '/apps[/:id[/(build-readiness, expo-build-quota, asset-preflight, appstore-status, play-journey, design-versions)]]',
@@ -32,49 +30,40 @@ const WINDOW_API: readonly WindowCall[] = [
   { method: 'GET', path: '/apps/:id/appstore-screenshots' },
   { method: 'POST', path: '/apps/:id/appstore-screenshots' },
   { method: 'DELETE', path: '/apps/:id/appstore-screenshots/:key' },
-  // TestFlight
   { method: 'GET', path: '/apps/:id/testflight', query: true },
   { method: 'POST', path: '/apps/:id/testflight/(groups, testers, builds)' },
   { method: 'POST', path: '/apps/:id/testflight/builds/:build/export-compliance' },
   { method: 'DELETE', path: '/apps/:id/testflight/testers/:key', query: true },
-  // Over-the-air updates
   { method: 'GET', path: '/apps/:id/ota-updates', query: true },
   { method: 'GET', path: '/apps/:id/ota-updates/:id' },
   { method: 'GET', path: '/apps/:id/ota-updates/preview-changes' },
   { method: 'POST', path: '/apps/:id/ota-updates/push-design' },
   { method: 'POST', path: '/apps/:id/ota-updates/revert-change' },
-  // Builds
   { method: 'GET', path: '/builds', query: true },
   { method: 'GET', path: '/builds/:id[/(download, eas-logs, github-status, github-logs)]', query: true },
   { method: 'POST', path: '/builds/trigger' },
   { method: 'POST', path: '/builds/:id/(cancel, sync)' },
-  // Submissions
   { method: 'GET', path: '/submissions/app/:id', query: true },
   { method: 'GET', path: '/submissions/:id[/eas-logs]' },
   { method: 'POST', path: '/submissions/trigger' },
   { method: 'POST', path: '/submissions/:id/cancel' },
-  // Notifications
   { method: 'GET', path: '/notifications[/(unread-count, poll)]', query: true },
   { method: 'PATCH', path: '/notifications/(:id/read, read-all)' },
-  // Marketing
   { method: 'GET', path: '/push-notifications[/:key]…', query: true },
   { method: 'POST', path: '/push-notifications[/:key]…' },
   { method: 'PUT', path: '/push-notifications/:id/(notify-me, abandoned-cart, lifecycle)' },
   { method: 'DELETE', path: '/push-notifications/:id/scheduled/:key' },
   { method: 'GET', path: '/push-notifications/:id/(order-templates, notify-me, back-in-stock/subscribers)' },
   { method: 'PUT', path: '/push-notifications/:id/(order-templates, notify-me)' },
-  // Discounts
   { method: 'GET', path: '/stores/:id/app-discounts[/:key]', query: true },
   { method: 'POST', path: '/stores/:id/app-discounts' },
   { method: 'PUT', path: '/stores/:id/app-discounts/:key' },
   { method: 'DELETE', path: '/stores/:id/app-discounts/:key' },
-  // Store
   { method: 'GET', path: '/stores/:id' },
   { method: 'GET', path: '/stores/:id/theme/changelog' },
   { method: 'GET', path: '/stores/:id/otp-bypass' },
   { method: 'PUT', path: '/stores/:id/otp-bypass' },
   { method: 'GET', path: '/stores/:id/woo/customers', query: true },
-  // Store settings
   { method: 'GET', path: '/stores/:id/(email-config, whatsapp-status, expo-status, collaborators)' },
   { method: 'PUT', path: '/stores/:id/email-config' },
   {
@@ -86,9 +75,7 @@ const WINDOW_API: readonly WindowCall[] = [
   { method: 'PATCH', path: '/stores/:id/maintenance' },
   { method: 'PATCH', path: '/stores/:id/collaborators/:key' },
   { method: 'DELETE', path: '/stores/:id/collaborators/:key' },
-  // Integrations
   { method: 'GET', path: '/integrations/:id[/:key]' },
-  // Support
   { method: 'POST', path: '/contact' },
 ]
 

@@ -48,7 +48,6 @@ export interface DesignTab {
   visible: boolean
 }
 
-/** What changes of the tab with that id. */
 export type TabChange = Pick<DesignTab, 'id'> & Partial<DesignTab>
 
 /** The theme as the Designer panel sees it. */

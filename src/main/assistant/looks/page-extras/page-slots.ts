@@ -18,7 +18,6 @@ const BETWEEN_PRODUCTS = 'betweenProducts'
 
 export const SLOT_ACTIONS = ['add', 'replace', 'remove', 'clear'] as const
 
-/** One change of one slot. */
 export interface SlotChange {
   page: string
   slot: string

@@ -16,7 +16,6 @@ interface Saved {
   reread: Promise<void>
 }
 
-/** Saves settings of the app. */
 export async function saveSettings(storeId: string, patch: AppSettingsPatch): Promise<Result<Saved>> {
   const names = Object.keys(patch) as (keyof AppSettingsPatch)[]
   const answer = await settle(window.tessly.appDetails.update(storeId, patch), storeId, (now) =>

@@ -14,7 +14,6 @@ import { Loading } from './loading'
 import { PictureSections } from './picture-sections'
 import { useEditor } from './use-editor'
 
-/** The app of one store. */
 export function StoreAppDetails({ storeId }: { storeId: string }) {
   // The assistant may have changed a picture.
   const { doneCount: refreshKey } = useChat()

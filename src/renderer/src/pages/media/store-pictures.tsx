@@ -29,7 +29,6 @@ interface StorePicturesProps {
   onUploading: (isOn: boolean) => void
 }
 
-/** The pictures of one store. */
 export function StorePictures({ store, filter, onFilter, isUploading, onUploading }: StorePicturesProps) {
   const { id: storeId, role } = store
   const canWrite = role !== 'VIEWER'

@@ -18,7 +18,6 @@ interface SetsCardProps {
   say: Say
 }
 
-/** The sets of a store, one of them open. */
 export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }: SetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
