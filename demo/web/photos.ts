@@ -47,8 +47,8 @@ const PHOTOS: readonly Photo[] = [
   { ...photo('diyas', 'A single lamp', 'diwali diya light', 'CC BY 4.0', 'Dev Kulkarni'), isPortrait: true },
   { ...photo('palace', 'Dome of the Taj Mahal', 'agra mughal marble', 'CC BY 4.0', 'Arif Noor'), isPortrait: true },
   { ...photo('coffee', 'Kettle by the window', 'coffee kitchen', 'CC0', 'Lena Berg'), isPortrait: true },
-  photo('rangoli', 'Courtyard rangoli', 'diwali festival colours', 'CC BY-NC 4.0', 'Studio Halden'),
-  photo('stoneware', 'Bowls in a shop window', 'ceramics home', 'GFDL', 'Studio Halden'),
+  photo('courtyard', 'Courtyard rangoli', 'diwali festival colours', 'CC BY-NC 4.0', 'Studio Halden'),
+  photo('shopWindow', 'Lamp in a shop window', 'ceramics home', 'GFDL', 'Studio Halden'),
 ]
 
 function photo(scene: SceneName, title: string, words: string, license: string, artist: string): Photo {

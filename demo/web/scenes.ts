@@ -182,6 +182,9 @@ const SCENES = {
     [0, 1, 2, 3, 4, 5]
       .map((at) => diya(s, 600 + Math.cos(at * 1.047) * 385, 400 + Math.sin(at * 1.047) * 350, 24))
       .join(''),
+  courtyard: (s) =>
+    ground(s.side('#d8c7ae')) +
+    [200, 600, 1000].map((x) => rosette(x, 400, 185, ['#0f766e', '#f59e0b', '#be185d', '#fff4d6'])).join(''),
   gulal: (s) =>
     ground('#fffaf5') +
     powder(s, 250, 330, 190, '#e11d74', 2) +
@@ -242,6 +245,7 @@ const SCENES = {
 /** Still lifes with the things that the demo's stores sell. */
 const STILL_LIFES = {
   stoneware: still('home', '#d9cdb9', ['Everyday bowls, set of 3', 'Sand dune vase', 'Morning mug']),
+  shopWindow: still('home', '#c8d0c6', ['Pebble table lamp', 'Sand dune vase', 'Fig & cedar candle']),
   coffee: still('coffee', '#cfc0aa', ['Latte cup', 'Gooseneck kettle', 'French press, 1 litre']),
   toys: still('kids', '#f2ddc0', ['Stacking tower', 'Wooden car', 'Rainbow arches']),
 }

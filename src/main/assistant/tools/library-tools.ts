@@ -14,7 +14,7 @@ import { ownFormTool, pictures, storeIdField, text } from './agent-tool'
 const PACKS = ICON_SET_NAMES.map((name) => `${ICON_SETS[name].label} (${name}: ${ICON_SETS[name].style})`).join('; ')
 
 const ICON_GUIDE = [
-  `Search the built-in icon library (about 14,000 open-source icons, offline) by name: ${PACKS}.`,
+  `Search the built-in icon library (about 27,000 open-source icons, offline) by name: ${PACKS}.`,
   'Use it whenever a design needs an icon: a section header, a category tile, a feature row, a tab, a badge, a button. Pick ONE pack per design and keep the same weight everywhere (an app that mixes line and filled icons from different packs looks cheap).',
   'Words to try: heart, bag, truck, gift, leaf, gem, clock, sparkle. Each hit is set:name; draw it with use_icon.',
 ].join(' ')
