@@ -323,10 +323,12 @@ async function deviceScreen() {
       for (const [, moment] of text.matchAll(/\\0\\0\\0\\x01\\x06([\\d.]+)/g)) sent.push(Number(moment))
     })
     const { prototype } = CanvasRenderingContext2D
-    const draw = prototype.drawImage
-    prototype.drawImage = function (picture, ...place) {
-      draw.call(this, picture, ...place)
-      if (picture instanceof VideoFrame) delays.push(now() - sent.shift())
+    for (const way of ['drawImage', 'putImageData']) {
+      const draw = prototype[way]
+      prototype[way] = function (picture, ...place) {
+        draw.call(this, picture, ...place)
+        if (picture instanceof VideoFrame || picture instanceof ImageData) delays.push(now() - sent.shift())
+      }
     }
   })()`)
   await app.click('Android')

@@ -27,14 +27,45 @@ export function showDevice(
   let isLive = true
   let hasPicture = false
 
-  function draw(picture: CanvasImageSource, { width, height }: Size): void {
-    if (!hasPicture || canvas.width !== width || canvas.height !== height) {
-      hasPicture = true
-      canvas.width = width
-      canvas.height = height
-      onSize({ width, height })
-    }
+  function fit({ width, height }: Size): void {
+    if (hasPicture && canvas.width === width && canvas.height === height) return
+    hasPicture = true
+    canvas.width = width
+    canvas.height = height
+    onSize({ width, height })
+  }
+
+  function draw(picture: CanvasImageSource, size: Size): void {
+    fit(size)
     pen?.drawImage(picture, 0, 0)
+  }
+
+  let lastShown = Promise.resolve()
+  async function showFrame(picture: VideoFrame, isInMemory: boolean): Promise<void> {
+    const size = { width: picture.displayWidth, height: picture.displayHeight }
+    const copy = isInMemory ? await copyOf(picture, size) : null
+    if (isLive && copy) {
+      fit(size)
+      pen?.putImageData(copy, 0, 0)
+    } else if (isLive) draw(picture, size)
+    picture.close()
+  }
+
+  let pixels: ImageData | null = null
+  /**
+   * The browser takes four times as long to draw a picture from memory itself, and 300 MB that it never gives back. Null
+   * where it can't copy one.
+   */
+  async function copyOf(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
+    const format = { format: 'RGBA' } as const
+    if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
+    // Older browsers copy it in its own format, whatever they are asked for.
+    if (picture.allocationSize(format) !== pixels.data.length) return null
+    const copied = picture.copyTo(pixels.data, format)
+    return copied.then(
+      () => pixels,
+      () => null,
+    )
   }
 
   // Looks are counted and not the time, which may go on while the computer sleeps.
@@ -58,9 +89,8 @@ export function showDevice(
   function createPlayer(): H264Player {
     return new H264Player({
       wholeFrames: target === 'ios',
-      onFrame(picture) {
-        draw(picture, { width: picture.displayWidth, height: picture.displayHeight })
-        picture.close()
+      onFrame(picture, isInMemory) {
+        lastShown = lastShown.then(() => showFrame(picture, isInMemory))
       },
       // The next key picture may be long in coming; a new stream begins with one.
       onError() {

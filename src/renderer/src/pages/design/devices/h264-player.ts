@@ -1,6 +1,6 @@
 interface H264PlayerOptions {
-  /** Takes over each picture, and closes it. */
-  onFrame: (picture: VideoFrame) => void
+  /** Takes over each picture, and closes it. One that the processor has decoded lies in its own memory. */
+  onFrame: (picture: VideoFrame, isInMemory: boolean) => void
   /** A part of the stream is lost. The pictures go on with the next key picture. */
   onError: (message: string) => void
   /** No decoder of this computer takes the stream. */
@@ -159,10 +159,11 @@ export class H264Player {
         return
       }
       let hasShown = false
+      const isInMemory = config.hardwareAcceleration === 'prefer-software'
       decoder.video = new VideoDecoder({
         output: (picture) => {
           hasShown = true
-          if (this.decoder === decoder) this.options.onFrame(picture)
+          if (this.decoder === decoder) this.options.onFrame(picture, isInMemory)
           else picture.close()
         },
         error: ({ message }) => {
