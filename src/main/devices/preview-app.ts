@@ -28,6 +28,8 @@ const USUAL_BUNDLER = 'http://localhost:8081'
 
 /** A second install of the same build waits for the first one's download. */
 const inDownloadQueue = createQueues()
+/** Tells the downloads under way from what an application left that was ended over them. */
+const OWN = randomUUID()
 
 /** Installs the store app's published build on the running device and opens it; answers the build's version. */
 export async function installPreviewApp(target: DeviceTarget, deviceId: string): Promise<string> {
@@ -38,6 +40,7 @@ export async function installPreviewApp(target: DeviceTarget, deviceId: string):
     await openDevelopmentClient(deviceId, build)
     return 'dev'
   } else await installOnSimulator(deviceId, build)
+  removeOldBuilds(manifest)
   return filledText(build.version) ?? textOr(manifest.version)
 }
 
@@ -129,6 +132,18 @@ async function openDevelopmentClient(udid: string, build: JsonRecord): Promise<v
   await askSimctl(['openurl', udid, `tessaly://expo-development-client/?url=${bundler}`], 30_000)
 }
 
+/** Builds are large: one that is no longer published goes, and so does half a one that a quit left behind. */
+function removeOldBuilds(manifest: JsonRecord): void {
+  const links = Object.values(manifest).flatMap((build) => filledText(recordOr(build).url) ?? [])
+  const published = links.flatMap((url) => [key(url), `${key(url)}.apk`])
+  for (const entry of readdirSync(buildsFolder())) {
+    if (published.includes(entry) || entry.includes(OWN)) continue
+    rmSync(join(buildsFolder(), entry), { recursive: true, force: true })
+  }
+}
+
+const buildsFolder = () => join(userDataFolder(), 'preview-app')
+
 /** By its link: a build of another link is another build. */
 const key = (url: string): string => createHash('sha1').update(url).digest('hex').slice(0, 16)
 
@@ -141,12 +156,11 @@ function cached(
   isThere: (path: string) => boolean,
   make: (draft: string) => Promise<void>,
 ): Promise<string> {
-  const folder = join(userDataFolder(), 'preview-app')
-  const path = join(folder, name)
+  const path = join(buildsFolder(), name)
   return inDownloadQueue(name, async () => {
     if (isThere(path)) return path
-    mkdirSync(folder, { recursive: true })
-    const draft = `${path}.${randomUUID()}.part`
+    mkdirSync(buildsFolder(), { recursive: true })
+    const draft = `${path}.${OWN}`
     try {
       await make(draft)
       rmSync(path, { recursive: true, force: true })
