@@ -2,18 +2,24 @@ import { PixelReveal } from './pixel-reveal'
 import { labelTop, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
+interface SpotlightProps {
+  spot: Spot | null
+  /** Where a section can't be found, the light lies over the whole phone, which stays readable below it. */
+  isFaint?: boolean
+}
+
 /** Draws the light over a screen of 390 × 844 CSS pixels and lets every press through. */
-export function Spotlight({ spot }: { spot: Spot | null }) {
+export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
   return (
-    <div className={styles.layer} data-phase={phase}>
+    <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
       <div key={key} className={styles.box} style={{ left: rect.x, top: rect.y, width: rect.w, height: rect.h }}>
         <i className={styles.blur} />
         <i className={styles.skeleton} />
         <i className={styles.sweep} />
         <i className={styles.ring} />
-        {phase === 'revealing' && <PixelReveal w={rect.w} h={rect.h} />}
+        {phase === 'revealing' && !isFaint && <PixelReveal w={rect.w} h={rect.h} />}
         <span className={styles.label} style={{ top: labelTop(rect) }} dir="auto">
           {label}
         </span>
