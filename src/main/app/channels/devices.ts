@@ -14,6 +14,7 @@ import {
 } from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
 import { installPreviewApp, NoBuildError } from '../../devices/preview-app'
+import { SetupCancelled } from '../../devices/setup/errors'
 import { cancelSetup, installRuntime, installStatus, setUp } from '../../devices/setup/jobs'
 import { openSetupPage, setupPlan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
@@ -55,9 +56,9 @@ export function deviceSetupRequests() {
   return [
     handle('emulator:plan', [target], setupPlan),
     handle('emulator:open', [target], openSetupPage),
-    handle('emulator:setup', [target], (of) => done(() => setUp(of, tell))),
+    handle('emulator:setup', [target], (of) => setUp(of, tell).then(() => success(null), toStopOrFailure)),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
-    handle('emulator:installRuntime', [], () => done(() => installRuntime(tell))),
+    handle('emulator:installRuntime', [], () => installRuntime(tell).then(() => success(null), toStopOrFailure)),
     handle('emulator:installStatus', [], installStatus),
 
     handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : [])),
@@ -71,6 +72,9 @@ export function deviceSetupRequests() {
 function tell(event: EmulatorEvent): void {
   for (const window of desktop().windows()) pushTo(window, 'emulator:event', event)
 }
+
+const toStopOrFailure = (error: unknown) =>
+  error instanceof SetupCancelled ? failure(error.message, 'stopped') : toFailure(error)
 
 const done = (work: () => Promise<void>) =>
   toResult(async () => {

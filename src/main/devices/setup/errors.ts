@@ -3,7 +3,7 @@ export class SetupFailure extends Error {
   override name = 'SetupFailure'
 }
 
-/** The merchant stopped it. */
+/** The merchant stopped it, which is no failure for them. */
 export class SetupCancelled extends Error {
   override name = 'SetupCancelled'
 }

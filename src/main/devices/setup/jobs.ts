@@ -44,6 +44,6 @@ async function begin(work: (signal: AbortSignal) => Promise<void>, ifStopped: st
   })
   running = { handle, ended }
   await ended.catch((error) => {
-    throw error instanceof SetupCancelled ? new SetupFailure(ifStopped) : error
+    throw error instanceof SetupCancelled ? new SetupCancelled(ifStopped) : error
   })
 }

@@ -71,9 +71,24 @@ test('a download that began elsewhere is joined, and its end said', async () => 
   await act(async () => fake.push('emulator:event', { type: 'log', target: 'ios', line }))
   expect(screen.getByRole('status').textContent).toContain('iOS 26.4 Simulator41.7% · 3.4 GB of 8.1 GB')
   expect(screen.getByText('42%')).toBeTruthy()
-  await click(screen.getByText('Add simulator'))
-  await act(async () => end(failure('Download stopped.')))
-  expect(screen.getByRole('alert').textContent).toBe('Download stopped.')
+  await act(async () => end(failure('Download stopped.', 'stopped')))
+  expect(screen.getByRole('status').textContent).toBe('Download stopped.')
+})
+
+test('a download that fails while nobody looks tells why the next time', async () => {
+  let end: (answer: Result<null>) => void = () => {}
+  await open('ios', [PHONE], {
+    'emulator:installStatus': () => ({ running: true, line: '' }),
+    'emulator:installRuntime': () => new Promise((resolve) => (end = resolve)),
+  })
+  const reason = 'Xcode could not download the iOS Simulator: No space left'
+  await act(async () => end(failure(reason)))
+  const button = screen.getByRole('combobox', { name: 'Simulator' })
+  await click(button)
+  expect(screen.getByRole('alert').textContent).toBe(reason)
+  await click(button)
+  await click(button)
+  expect(screen.queryByRole('alert')).toBeNull()
 })
 
 test('an Android tab without a virtual device has nothing to pick', async () => {

@@ -8,7 +8,7 @@ import { pickerDevices, valueAmong } from './device-session'
 import { DownloadBlock } from './download-block'
 import {
   downloadRuntime,
-  forgetDownloadError,
+  forgetDownloadFailure,
   joinRuntimeDownload,
   parseDownloadLine,
   simulatorModels,
@@ -39,7 +39,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
 
   const close = useCallback(() => {
     setOpen(false)
-    forgetDownloadError()
+    forgetDownloadFailure()
   }, [])
 
   function open() {
@@ -50,6 +50,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
 
   if (devices.length === 0 && !isIos) return null
   const value = valueAmong(devices, current)
+  const hasFailed = isIos && download.failure !== null && download.failure.code !== 'stopped'
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
     <>
@@ -67,6 +68,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
         <StateDot tone={value?.running ? 'ok' : 'muted'} />
         <bdi className={styles.name}>{value?.name ?? t('Add a simulator')}</bdi>
         {progress && <span className={styles.percent}>{Math.round(progress.percent)}%</span>}
+        {hasFailed && !isOpen && <Icon name="warning" size={14} className={styles.failed} />}
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
@@ -111,7 +113,7 @@ function Popup({ id, anchor, target, devices, value, onPick, onClose }: PopupPro
   }, [isAdding])
 
   function leaveModels() {
-    forgetDownloadError()
+    forgetDownloadFailure()
     setActive(0)
     setAdding(false)
   }
@@ -208,7 +210,6 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
     onPick(answer.value.id)
   }
 
-  const reason = error ?? download.error
   return (
     <>
       <SearchList
@@ -234,9 +235,9 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
           </>
         )}
       </SearchList>
-      {reason !== null && (
+      {error !== null && (
         <p role="alert" className={styles.error}>
-          <Sentence>{reason}</Sentence>
+          <Sentence>{error}</Sentence>
         </p>
       )}
       <DownloadBlock />

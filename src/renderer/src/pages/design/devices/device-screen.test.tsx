@@ -14,16 +14,20 @@ test('a device that would not stop stays on show, and says why', async () => {
     'emulator:watch': () => {},
     'emulator:unwatch': () => {},
     'emulator:frame': () => failure('Not now.'),
-    'emulator:input': () => failure('It has no fingers.'),
+    'emulator:input': (_target, _id, input) =>
+      failure(input.type === 'key' && input.key === 'home' ? 'It has no fingers.' : 'It is locked.'),
     'emulator:stop': () => failure('The emulator would not stop: busy'),
   })
-  const session = { stopped: vi.fn(), pick: vi.fn(), lost: vi.fn() } as unknown as DeviceSession
+  const session = { stopped: vi.fn(), pick: vi.fn(), lost: vi.fn(), seeThatItRuns: vi.fn() } as unknown as DeviceSession
   const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
   render(<DeviceScreen {...{ session, device }} target="android" note={null} chosen={null} spot={null} />)
   const click = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
 
   await click('Home')
   expect(screen.getByRole('alert').textContent).toBe('It has no fingers.')
+  await click('Back')
+  expect(screen.getByRole('alert').textContent).toBe('It is locked.')
+  expect(session.seeThatItRuns).toHaveBeenCalledTimes(2)
   await click('Stop')
   await click('Stop')
   expect(screen.getByRole('alert').textContent).toBe('The emulator would not stop: busy')

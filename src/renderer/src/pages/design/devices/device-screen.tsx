@@ -30,10 +30,17 @@ interface DeviceScreenProps {
  * What each device showed last: whoever comes back sees it at once, and not only when its stream has begun anew. It also
  * outlives the phone drawn around it, which changes when the core has found the device's bezel.
  */
-const pictures = new WeakMap<StartedDevice, { canvas: HTMLCanvasElement; size: Size | null }>()
+const pictures = new WeakMap<StartedDevice, DevicePicture>()
 
-function pictureOf(device: StartedDevice) {
-  const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null }
+interface DevicePicture {
+  canvas: HTMLCanvasElement
+  size: Size | null
+  /** Xcode's picture of the phone, once it was asked for. */
+  chrome: DeviceChrome | null
+}
+
+function pictureOf(device: StartedDevice): DevicePicture {
+  const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null, chrome: null }
   pictures.set(device, picture)
   return picture
 }
@@ -46,13 +53,14 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const [size, setSize] = useState(picture.size)
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, say] = useFlash()
-  const chrome = useChrome(target, id)
+  const chrome = useChrome(target, id, picture)
   const display = screenFor(chrome, size)
   const isFoldable = Boolean(chrome?.others?.length)
   const isOpen = isFoldable && display !== chrome
   const turn = turnOf(display)
 
-  const lost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
+  const lostReason = t('The device stopped showing its screen.')
+  const lost = useEffectEvent(() => session.lost(lostReason))
   useEffect(() => {
     const onSize = (newSize: Size) => {
       picture.size = newSize
@@ -76,13 +84,14 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     return window.tessly.emulator.input(target, id, toDevice(input, { turn, screen }))
   }
 
-  const hasRefused = useRef(false)
+  const lastRefusal = useRef('')
   async function send(input: DeviceInput) {
     const answer = await ask(input)
-    // Once is enough: whoever scrolls would see it again and again.
-    if (answer.ok || hasRefused.current) return
-    hasRefused.current = true
-    say({ text: answer.error, isError: true })
+    if (answer.ok) return
+    void session.seeThatItRuns(lostReason)
+    // Once is enough: whoever scrolls would see the same sentence again and again.
+    if (answer.error !== lastRefusal.current) say({ text: answer.error, isError: true })
+    lastRefusal.current = answer.error
   }
 
   async function act({ action, done }: Pick<HardwareItem, 'action' | 'done'>) {
@@ -120,21 +129,24 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       footer={<DeviceBar {...{ target, isFoldable, isOpen, flash, send, act, stop }} />}
     >
       <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
-      {size && !chrome && <Spotlight spot={spot} />}
+      {size && !chrome && <Spotlight spot={spot} isFaint />}
     </PhoneShell>
   )
 }
 
-/** Xcode's picture of a simulator; null for all that has none. */
-function useChrome(target: DeviceTarget, id: string): DeviceChrome | null {
-  const [chrome, setChrome] = useState<DeviceChrome | null>(null)
+/** Xcode's picture of a simulator; null for all that has none. Whoever comes back to the tab has it at once. */
+function useChrome(target: DeviceTarget, id: string, picture: DevicePicture): DeviceChrome | null {
+  const [chrome, setChrome] = useState(picture.chrome)
   useEffect(() => {
     let current = true
-    void window.tessly.emulator.chrome(target, id).then((found) => current && setChrome(found))
+    void window.tessly.emulator.chrome(target, id).then((found) => {
+      picture.chrome = found
+      if (current) setChrome(found)
+    })
     return () => {
       current = false
     }
-  }, [target, id])
+  }, [target, id, picture])
   return chrome
 }
 

@@ -111,9 +111,9 @@ test('a set-up goes on while nobody looks, and what ended it is said', async () 
   expect(session.get().stage).toEqual({ kind: 'installing', step: 1, line: '40%' })
   expect(tessly.callsOf('emulator:plan')).toHaveLength(1)
 
-  setup.answer(failure('Setup stopped.'))
+  setup.answer(failure('Setup stopped.', 'stopped'))
   await installing
-  expect(session.get()).toMatchObject({ stage: { kind: 'needs' }, error: 'Setup stopped.' })
+  expect(session.get()).toMatchObject({ stage: { kind: 'needs' }, error: { error: 'Setup stopped.', code: 'stopped' } })
 })
 
 test('a reason stays until something new is tried; that the computer could not be looked at, until it can', async () => {
@@ -127,7 +127,7 @@ test('a reason stays until something new is tried; that the computer could not b
   })
   const check = async () => {
     await session.check()
-    return [session.get().stage.kind, session.get().error]
+    return [session.get().stage.kind, session.get().error?.error ?? null]
   }
   await session.start()
   expect(await check()).toEqual(['ready', 'It would not start.'])
@@ -137,4 +137,16 @@ test('a reason stays until something new is tried; that the computer could not b
   expect(await check()).toEqual(['ready', null])
   session.lost('It is gone.')
   expect(await check()).toEqual(['ready', 'It is gone.'])
+})
+
+test('an emulator that was closed in its own window is lost with the first input that it refuses', async () => {
+  let running = true
+  const { session } = begin({ 'emulator:devices': () => [{ id: 'Pixel', name: 'Pixel', running }] })
+  await session.start()
+  await session.seeThatItRuns('It is gone.')
+  expect(session.get().stage.kind).toBe('running')
+  running = false
+  await session.seeThatItRuns('It is gone.')
+  await settled()
+  expect(session.get()).toMatchObject({ stage: { kind: 'ready' }, error: { error: 'It is gone.' } })
 })

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '#shared/devices'
-import { failure, success } from '#shared/result'
+import { type Failure, failure, success } from '#shared/result'
 import { createReading } from '../../../reading'
 
 type Stage =
@@ -19,7 +19,7 @@ export interface DeviceState {
   /** What the computer lacks; null until the first answer. */
   plan: SetupPlan | null
   /** Why the last thing that was tried failed. */
-  error: string | null
+  error: Failure | null
   /** The picked device; without one the core takes its first. */
   chosen: string | null
 }
@@ -74,7 +74,7 @@ export function createDeviceSession(target: DeviceTarget) {
     const own = checks
     const answer = await window.tessly.emulator.plan(target).then(success, (error) => failure(String(error.message)))
     if (own !== checks || !isIdle()) return
-    const error = answer.ok ? (hasCheckFailed ? null : state.error) : answer.error
+    const error = answer.ok ? (hasCheckFailed ? null : state.error) : answer
     hasCheckFailed = !answer.ok
     if (!answer.ok) return update({ stage: { kind: 'needs' }, error })
     const plan = answer.value
@@ -92,7 +92,7 @@ export function createDeviceSession(target: DeviceTarget) {
     })
     const answer = await window.tessly.emulator.setup(target)
     stopListening()
-    update({ stage: { kind: 'checking' }, error: answer.ok ? null : answer.error })
+    update({ stage: { kind: 'checking' }, error: answer.ok ? null : answer })
     await check()
   }
 
@@ -105,7 +105,7 @@ export function createDeviceSession(target: DeviceTarget) {
     if (own !== starts) return
     const answer = await window.tessly.emulator.start(target, undefined, started)
     if (own !== starts) return
-    if (!answer.ok) return update({ stage: { kind: 'ready' }, error: answer.error })
+    if (!answer.ok) return update({ stage: { kind: 'ready' }, error: answer })
 
     const device = answer.value
     update({ stage: { kind: 'app', device } })
@@ -128,10 +128,15 @@ export function createDeviceSession(target: DeviceTarget) {
   }
 
   /** The device is gone from the window; it may well go on running. */
-  function forget(stage: Stage, error: string | null): void {
+  function forget(stage: Stage, error: Failure | null): void {
     starts += 1
     startsItself = false
     update({ stage, error })
+  }
+
+  function lost(reason: string): void {
+    forget({ kind: 'checking' }, failure(reason))
+    void check()
   }
 
   return {
@@ -166,9 +171,13 @@ export function createDeviceSession(target: DeviceTarget) {
       if (id !== started && !isIdle() && state.stage.kind !== 'installing') void start()
     },
     stopped: () => forget({ kind: 'ready' }, null),
-    lost(reason: string): void {
-      forget({ kind: 'checking' }, reason)
-      void check()
+    lost,
+    /** After an input that was refused: a device that was closed in its own window is lost at once, for that reason. */
+    async seeThatItRuns(reason: string): Promise<void> {
+      const own = starts
+      const devices = await pickerDevices.read(target, { fresh: true }).catch(() => null)
+      const device = devices?.find(({ id }) => id === started)
+      if (own === starts && device && !device.running) lost(reason)
     },
   }
 }

@@ -45,9 +45,10 @@ interface CurrentStageProps {
 
 function CurrentStage({ target, session, state: { stage, plan, error } }: CurrentStageProps) {
   const device = deviceWord(target)
-  const failed = error !== null && (
-    <p role="alert" className={styles.error}>
-      <Sentence>{error}</Sentence>
+  const wasStopped = error?.code === 'stopped'
+  const failed = error && (
+    <p role={wasStopped ? 'status' : 'alert'} className={styles.error} data-stopped={wasStopped || undefined}>
+      <Sentence>{error.error}</Sentence>
     </p>
   )
   switch (stage.kind) {

@@ -47,13 +47,20 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
         )}
         {log && (
           <code className={styles.log} aria-live="off" title={log}>
-            {log}
+            {percentFirst(log)}
           </code>
         )}
         {children}
       </div>
     </div>
   )
+}
+
+/** The end of a long line is cut off, and tools write how far they are behind a bar of signs. */
+function percentFirst(line: string): string {
+  const [, before = '', percent, after = ''] =
+    /^(?:\[[=\s]*\])?(.*?):?\s*\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(line) ?? []
+  return percent ? [percent, before.trim(), after.trim()].filter(Boolean).join(' ') : line
 }
 
 /** The middle of the step under way, in percent. */
