@@ -1,8 +1,9 @@
-import { cutText } from '#shared/cut-text'
 import { isHttpsAddress } from '#shared/designer/values'
 import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
+import { decodeEntities, withoutTags } from '../../files/markup'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+import { webWords } from '../../files/web-words'
 
 /** A photo that a shop may use. */
 interface PhotoHit {
@@ -41,7 +42,7 @@ export async function searchPhotos(
   query: string,
   { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoWish = {},
 ): Promise<PhotoHit[]> {
-  const words = clean(query, 80)
+  const words = wordsOf(query, 80)
   if (words.length < 2) return []
   const most = Math.min(Math.max(limit, 1), 20)
   // Many files are refused below, so more are asked for.
@@ -90,7 +91,8 @@ async function findFiles(
 function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   const [info] = recordsIn(imageinfo)
   if (!info || !OK_MIME.includes(textOr(info.mime))) return null
-  const about = (name: string, maxLength: number) => clean(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
+  const about = (name: string, maxLength: number) =>
+    wordsOf(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
   const license = about('LicenseShortName', 40)
   const url = info.thumburl
   const [width, height] = [info.thumbwidth || info.width, info.thumbheight || info.height].map(Number)
@@ -100,7 +102,7 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
     url,
     width,
     height,
-    title: about('ObjectName', 120) || clean(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
+    title: about('ObjectName', 120) || wordsOf(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
     license,
     creator: about('Artist', 80) || 'Unknown',
     source: textOr(info.descriptionurl),
@@ -108,17 +110,5 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   }
 }
 
-/** One line of plain text, without tags, control characters and backticks. */
-function clean(value: unknown, maxLength: number): string {
-  const text = asText(value)
-    // A bracket that nothing closes is no tag.
-    .replace(/<[^>]*>?/g, (tag) => (tag.endsWith('>') ? ' ' : tag))
-    .replaceAll('&amp;', '&')
-    .replaceAll('&quot;', '"')
-    .replace(/&#0?39;/g, "'")
-    // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is taken out.
-    .replace(/[\u0000-\u001f`]+/g, ' ')
-    .replace(/\s+/g, ' ')
-    .trim()
-  return cutText(text, maxLength)
-}
+/** The words of what may be HTML, without its tags and entities. */
+const wordsOf = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)

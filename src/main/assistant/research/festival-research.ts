@@ -1,4 +1,4 @@
-import { plainWords } from './clean'
+import { webWords } from '../../files/web-words'
 import { type FestivalGuide, findFestival } from './festival-guide'
 import { readSummary, type SearchResult, searchCommons, searchWeb } from './public-sources'
 import { readPages, sourceReader } from './reference-research'
@@ -29,11 +29,11 @@ export async function researchFestival(
   asked: string,
   { storeKind = '', signal }: { storeKind?: string; signal?: AbortSignal } = {},
 ): Promise<FestivalResearch> {
-  const name = plainWords(asked, 60)
+  const name = webWords(asked, 60)
   const known = findFestival(name)
   // "Navratri and Durga Puja" has an article under its first name only.
   const [shortName = name] = (known?.name ?? name).split(' and ')
-  const query = `${known?.searchTerms[0] ?? `${name} festival app banner design`} ${plainWords(storeKind, 40)}`.trim()
+  const query = `${known?.searchTerms[0] ?? `${name} festival app banner design`} ${webWords(storeKind, 40)}`.trim()
   const errors: string[] = []
   const read = sourceReader(errors)
   const [summary, results, commons] = await Promise.all([

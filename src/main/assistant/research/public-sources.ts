@@ -1,9 +1,9 @@
 import { isHttpsAddress } from '#shared/designer/values'
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
+import { absolute, attr, decodeEntities, meta } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
-import { plainWords } from './clean'
-import { absolute, attr, decodeEntities, meta } from './markup'
+import { webWords } from '../../files/web-words'
 
 /* What the assistant reads on the public web beside the merchant's own website. */
 
@@ -32,7 +32,7 @@ export async function findSummary(subject: string, signal?: AbortSignal): Promis
 export async function readSummary(title: string, signal?: AbortSignal): Promise<string | null> {
   const name = encodeURIComponent(title.replaceAll(' ', '_'))
   const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
-  return plainWords(recordOr(await readJson(url, 200_000, signal)).extract, 600) || null
+  return webWords(recordOr(await readJson(url, 200_000, signal)).extract, 600) || null
 }
 
 export async function searchWeb(query: string, signal?: AbortSignal): Promise<SearchResult[]> {
@@ -52,7 +52,7 @@ export async function readReference(url: string, signal?: AbortSignal): Promise<
   const { url: base, text } = await safeFetch(url, { max: 400_000, signal })
   return {
     image: absolute(meta(text, 'og:image') || meta(text, 'twitter:image'), base),
-    description: plainWords(meta(text, 'og:description') || meta(text, 'description'), 280),
+    description: webWords(meta(text, 'og:description') || meta(text, 'description'), 280),
   }
 }
 
@@ -86,7 +86,7 @@ function targetOf(href: string | null): string | null {
 /** The words from the end of an opening tag to the next end of a link. */
 function contentOf(part: string, max: number): string {
   const [content = ''] = part.slice(part.indexOf('>') + 1).split(/<\/a\s*>/i, 1)
-  return plainWords(decodeEntities(content), max)
+  return webWords(decodeEntities(content), max)
 }
 
 const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i

@@ -1,4 +1,4 @@
-import { plainWords } from './clean'
+import { webWords } from '../../files/web-words'
 import { findSummary, readReference, type SearchResult, searchCommons, searchWeb } from './public-sources'
 
 /** What a subject is and looks like, from public pages. */
@@ -20,7 +20,7 @@ const MAX_PICTURES = 3
 
 /** Never fails: a source that can't be read leaves its part empty. */
 export async function researchReference(asked: string, signal?: AbortSignal): Promise<ReferenceResearch> {
-  const subject = plainWords(asked, 80)
+  const subject = webWords(asked, 80)
   const errors: string[] = []
   const read = sourceReader(errors)
   const [summary, results, pictures] = await Promise.all([
@@ -40,7 +40,7 @@ type SourceReader = <T>(source: string, reading: Promise<T>, otherwise: T) => Pr
 export function sourceReader(errors: string[]): SourceReader {
   return (source, reading, otherwise) =>
     reading.catch((error: Error) => {
-      errors.push(`${source}: ${plainWords(error.message, 80)}`)
+      errors.push(`${source}: ${webWords(error.message, 80)}`)
       return otherwise
     })
 }

@@ -1,5 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
-import { plainWords } from './clean'
+import { webWords } from '../../files/web-words'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
 export type SiteResearch = { site: SiteInspection } | { site: null; error: string }
@@ -32,7 +32,7 @@ export async function researchSite(url: string, signal?: AbortSignal): Promise<S
   try {
     return { site: await inspectWebsite(url, signal) }
   } catch (error) {
-    return { site: null, error: plainWords((error as Error).message, 160) }
+    return { site: null, error: webWords((error as Error).message, 160) }
   }
 }
 
@@ -46,19 +46,19 @@ interface Findings {
 export function sellingProfile({ storeName, categories, products, research }: Findings): ShopProfile {
   const { site } = research
   return {
-    store: plainWords(storeName, 80) || null,
+    store: webWords(storeName, 80) || null,
     sells: {
       categories: namesOf(categories).slice(0, 20),
       sampleProducts: products
         .slice(0, 12)
-        .map(({ name, price }) => ({ name: plainWords(name, 80), price: price ?? null })),
+        .map(({ name, price }) => ({ name: webWords(name, 80), price: price ?? null })),
       priceRange: priceRange(products),
     },
     website: site
       ? {
           url: site.url,
-          name: plainWords(site.name, 80) || null,
-          about: plainWords(site.description, 300) || null,
+          name: webWords(site.name, 80) || null,
+          about: webWords(site.description, 300) || null,
           brandColors: site.colors.map(({ hex }) => hex),
           sectionsOnSite: namesOf(site.categories),
         }
@@ -67,7 +67,7 @@ export function sellingProfile({ storeName, categories, products, research }: Fi
   }
 }
 
-const namesOf = (items: readonly { name: string }[]) => items.map(({ name }) => plainWords(name, 60)).filter(Boolean)
+const namesOf = (items: readonly { name: string }[]) => items.map(({ name }) => webWords(name, 60)).filter(Boolean)
 
 /** What the products cost, null when none of them has a price. */
 export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceBand | null {

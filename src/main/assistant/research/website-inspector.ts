@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
 import { hueChromaOf, parseColor } from '../looks/rules/colors'
-import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from './markup'
 
 export interface SiteInspection {
   url: string

@@ -3,7 +3,7 @@ import { asText } from '#shared/records'
 import { withoutTags } from './markup'
 
 /** Any text from the web as plain words for the assistant, cut to a length. */
-export function plainWords(value: unknown, max: number): string {
+export function webWords(value: unknown, max: number): string {
   const words = withoutTags(asText(value))
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go.
     .replace(/[\u0000-\u001f`]/g, ' ')
