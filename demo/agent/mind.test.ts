@@ -164,6 +164,20 @@ test('a conversation: wishes together, questions before larger changes, and plai
   }
 })
 
+test('a festival that was wished for while a reply ran is remembered', async () => {
+  const storeId = STORES[0]?.id ?? ''
+  const tools = await toolsFor(storeId)
+  redesignGates.forget(storeId)
+  const mind = friendlyMind(briefMemory())
+  const read = (words: string) => replyTo({ words, tab: 'simulator', files: [], hasStore: true }, mind, tools)
+  redesignGates.onUserMessage(storeId, 'Add a countdown')
+  // It joined the run, so the application took no note of it.
+  expect((await read('Make my app ready for Diwali')).reply).toContain(SCOPE_QUESTION)
+  redesignGates.endTurn(storeId)
+  redesignGates.onUserMessage(storeId, SCOPE_OPTIONS[0])
+  expect((await read(SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
+})
+
 test('the phone goes where a change shows, and back home with the next one there', async () => {
   const agent = await toolsFor(STORES[0]?.id ?? '')
   const looks: unknown[] = []

@@ -138,7 +138,7 @@ function saysYes(words: string): boolean {
 /** The merchant says how far their redesign goes. What they had asked for before is done then. */
 async function* redesign(talk: Talk): Fulfilment {
   const asked = askedIn(talk, [])
-  const scope = yield* answerHowFar(asked)
+  const scope = yield* answerHowFar(asked, talk.waiting)
   if ('text' in scope) return scope
   talk.waiting = ''
   talk.keepsColours = scope.mode === 'keep'
