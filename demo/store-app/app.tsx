@@ -47,7 +47,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
   const design = useMemo(() => recordOr(theme.design), [theme])
   const toast = useToast()
-  const [viewed, setViewed] = useState<Product | null>(null)
+  const [viewed, setViewed] = useState<{ product: Product; from: Place } | null>(null)
 
   const go = useCallback(
     (target: Target | Place | null) => {
@@ -61,6 +61,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   )
 
   const closeView = useCallback(() => setViewed(null), [])
+  const root = entries[0] ?? { page: 'home', scroll: 0 }
+  const place = entries.at(-1) ?? root
   const app: App = {
     service,
     facts,
@@ -79,10 +81,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     shopper,
     sections: drawSections,
     notify: toast.notify,
-    quickView: setViewed,
+    quickView: (product) => setViewed({ product, from: place }),
   }
-  const root = entries[0] ?? { page: 'home', scroll: 0 }
-  const place = entries.at(-1) ?? root
   const colors = useMemo(() => pageColors(theme, place.page), [theme, place.page])
   const cards = useMemo(() => cardLook(design.cards, colors), [design, colors])
   const title = titleOf(place, app)
@@ -118,7 +118,10 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
               <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
                 <View />
               </AppContext>
-              {viewed && <QuickView key={viewed.id} product={viewed} onClose={closeView} />}
+              {/* It lies over the page where it was opened, and over no other. */}
+              {viewed?.from === place && (
+                <QuickView key={viewed.product.id} product={viewed.product} onClose={closeView} />
+              )}
             </Frame>
           </CardLookContext>
         </ColorsContext>

@@ -42,7 +42,9 @@ async function draw(folder: string, catalog: string, kind: string, file: string)
   if (kind === 'brand' && ending === 'png' && part) {
     const { name: usual, ground, accent } = BRANDS[name]
     const picture = brandPicture(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
-    return sharp(Buffer.from(picture)).png().toBuffer()
+    const drawn = sharp(Buffer.from(picture))
+    // A logo stands in line with the words around it.
+    return (part === 'logo' ? drawn.trim() : drawn).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null

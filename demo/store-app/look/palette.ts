@@ -69,7 +69,7 @@ export const isDark = (color: unknown): boolean => themeMode(color) === 'dark'
 /** White or ink, whichever reads on the surface; white wins where both do. */
 export function readableOn(surface: unknown): string {
   const white = contrast('#ffffff', surface) ?? 21
-  return white >= 3 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
+  return white >= 3.5 || white >= (contrast(INK, surface) ?? 0) ? '#ffffff' : INK
 }
 
 const clearestOn = (surface: unknown) =>

@@ -10,10 +10,11 @@ interface LogoProps {
   style: CSSProperties
 }
 
-/** The store's logo. Lettering that would vanish on its ground, as a dark one does in a dark design, turns white or black. */
+/** The store's logo, or its name where the picture does not load. Lettering that would vanish on its ground, as a dark one does in a dark design, turns white or black. */
 export function Logo({ src, name, ground, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
   const [color, setColor] = useState<string | null>(null)
+  const [failed, setFailed] = useState<string | null>(null)
   useEffect(() => {
     const image = picture.current
     const measure = () => image && setColor(inkOf(image))
@@ -21,9 +22,16 @@ export function Logo({ src, name, ground, style }: LogoProps) {
     image?.addEventListener('load', measure)
     return () => image?.removeEventListener('load', measure)
   }, [])
+  if (failed === src) {
+    return (
+      <strong className="type-heading" style={{ fontSize: '1.25rem' }}>
+        {name}
+      </strong>
+    )
+  }
   const isLost = color !== null && (contrast(color, ground) ?? 21) < LEAST_CONTRAST
   const filter = isLost ? `brightness(0)${isDark(ground) ? ' invert(1)' : ''}` : undefined
-  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} />
+  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
 }
 
 const LEAST_CONTRAST = 3

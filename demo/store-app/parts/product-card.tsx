@@ -272,11 +272,13 @@ function AddToCart({ product, look, density }: PartProps) {
     notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
   })
   if (!corner) {
+    const words = texts(
+      line && !hasOptions ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart',
+    )
+    // Four cards in a row have no room for words on their buttons.
     return (
-      <Button look={look.button} className={css.full} onClick={add}>
-        {texts(
-          line && !hasOptions ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart',
-        )}
+      <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
+        {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
       </Button>
     )
   }
