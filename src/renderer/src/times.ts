@@ -21,7 +21,7 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
 }
 
 /** The same in short, for lists: minutes, hours and days, and the date after a week. */
-export function when(time: string | null | undefined, now = Date.now()): string {
+export function shortTimeAgo(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.round((now - Date.parse(time ?? '')) / 1000)
   if (Number.isNaN(seconds)) return ''
   if (seconds < 60) return t('just now')

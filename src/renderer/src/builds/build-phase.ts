@@ -41,7 +41,7 @@ export function readProgress(answer: JsonRecord): PrepareProgress {
 }
 
 /** The time from an ISO start time until `to`, in milliseconds since the epoch; empty where there is no start. */
-export function duration(from: string | null | undefined, to: number): string {
+export function formatDuration(from: string | null | undefined, to: number): string {
   const start = Date.parse(from ?? '')
   if (Number.isNaN(start)) return ''
   const seconds = Math.max(0, Math.floor((to - start) / 1000))

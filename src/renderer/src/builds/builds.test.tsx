@@ -4,7 +4,7 @@ import { failure, success } from '#shared/result'
 import { ChatBuildProgress } from '../chat/chat-build-progress'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { sendWindowEvent } from '../window-events'
-import { duration, phaseOf } from './build-phase'
+import { formatDuration, phaseOf } from './build-phase'
 import { LiveBuild } from './live-build'
 
 const START = Date.parse('2026-01-10T12:00:00Z')
@@ -36,7 +36,7 @@ test.each([
   [90_000, '25h 0m'],
   [-5, '0s'],
 ])('%i seconds last %s', (seconds, text) => {
-  expect(duration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
+  expect(formatDuration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
 })
 
 test('the phase follows the status first, then who has the project', () => {
@@ -48,7 +48,7 @@ test('the phase follows the status first, then who has the project', () => {
     phaseOf('PENDING', progress),
     phaseOf('QUEUED', null),
   ]).toEqual(['done', 'failed', 'building', 'preparing', 'queued'])
-  expect(duration('soon', START)).toBe('')
+  expect(formatDuration('soon', START)).toBe('')
 })
 
 test('a build is followed through its preparation and at Expo, whose end is told once', async () => {

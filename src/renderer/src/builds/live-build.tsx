@@ -4,7 +4,7 @@ import { t } from '../i18n/translate'
 import { createReading, readRecord, useReading } from '../reading'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
-import { type BuildPhase, duration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
+import { type BuildPhase, formatDuration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
 
 const PROGRESS_EVERY_MS = 5_000
 
@@ -42,7 +42,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
   const done = steps.filter((step) => step.status === 'completed').length
   const isPrepared = phase === 'building' || phase === 'done'
   const percent = isPrepared ? 100 : Math.round((done / steps.length) * 100)
-  const elapsed = duration(triggeredAt, now)
+  const elapsed = formatDuration(triggeredAt, now)
   const failed = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
   const last = phase === 'failed' ? failed : t('Done')
   return (

@@ -14,7 +14,7 @@ import { useChat } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
 import { type ChatItem, type ChatMessage, failedReply, type Messages } from './talk/messages'
 import { Composer } from './write/composer'
-import { attach, changeDraft } from './write/drafts'
+import { attachToDraft, changeDraft } from './write/drafts'
 import { addFiles, saveAsked } from './write/uploads'
 
 /** What connects a store, as the merchant says it. */
@@ -93,7 +93,7 @@ export function ChatView(props: ChatViewProps) {
     const line = t('Here is my {what}', { what: named.replace(/^your /i, '') })
     if (files.length === 0 || send(line, files)) return
     // Another store's reply began while the merchant was choosing.
-    attach(chatKey, files)
+    attachToDraft(chatKey, files)
     changeDraft(chatKey, ({ text }) => ({ text: text || line }))
   }
 

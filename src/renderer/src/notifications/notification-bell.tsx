@@ -2,7 +2,7 @@ import { useContext, useId, useRef, useState } from 'react'
 import { Icon, IconButton, Menu, Sentence } from '../controls'
 import { t } from '../i18n/translate'
 import styles from './notification-bell.module.css'
-import { ago, type NotificationRecord, tone } from './notification-rules'
+import { type NotificationRecord, notifiedAgo, toneOf } from './notification-rules'
 import { NotificationsContext } from './notifications-provider'
 
 const PLACE = { side: 'below', align: 'end', gap: 6 } as const
@@ -78,7 +78,7 @@ function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => vo
       tabIndex={-1}
       className={styles.item}
       data-unread={!record.isRead || undefined}
-      data-tone={tone(record.type)}
+      data-tone={toneOf(record.type)}
       onClick={onOpen}
     >
       <span className={styles.title}>
@@ -89,7 +89,7 @@ function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => vo
           <Sentence>{record.message}</Sentence>
         </span>
       )}
-      <time dateTime={record.createdAt}>{ago(record.createdAt)}</time>
+      <time dateTime={record.createdAt}>{notifiedAgo(record.createdAt)}</time>
     </button>
   )
 }

@@ -56,7 +56,7 @@ export function mergeNotifications(
 }
 
 /** Whether the notification pops up: only news since the window's shell was opened at `startedAt`. */
-export function toastable({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
+export function popsUp({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }
 
@@ -69,13 +69,13 @@ export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord
 
 export type DestinationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
 
-export function tone(type: string): NotificationTone {
+export function toneOf(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
 }
 
 /** How long ago the time was, in words; empty for what is no time. */
-export function ago(time: string, now = Date.now()): string {
+export function notifiedAgo(time: string, now = Date.now()): string {
   const seconds = Math.max(0, Math.round((now - Date.parse(time)) / 1000))
   if (Number.isNaN(seconds)) return ''
   if (seconds < 60) return t('just now')

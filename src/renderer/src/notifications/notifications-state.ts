@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { mergeNotifications, type NotificationRecord, readNotification, toastable } from './notification-rules'
+import { mergeNotifications, type NotificationRecord, popsUp, readNotification } from './notification-rules'
 
 export interface NotificationsState {
   /** The newest first. */
@@ -26,7 +26,7 @@ export function afterPoll(state: NotificationsState, answer: JsonRecord, started
   if (incoming.length === 0) return { ...state, unread }
   // The service may send once more what it sent before; that pops up only the first time.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
-  const news = incoming.filter((record) => !seen.has(record.id) && toastable(record, startedAt))
+  const news = incoming.filter((record) => !seen.has(record.id) && popsUp(record, startedAt))
   return {
     list: mergeNotifications(state.list, incoming),
     unread,

@@ -1,6 +1,6 @@
 import { IconButton, Sentence } from '../controls'
 import { t } from '../i18n/translate'
-import { type NotificationRecord, tone } from './notification-rules'
+import { type NotificationRecord, toneOf } from './notification-rules'
 import styles from './toasts.module.css'
 
 interface ToastsProps {
@@ -14,7 +14,7 @@ export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
   return (
     <div className={styles.toasts} aria-live="polite">
       {toasts.map((toast) => (
-        <div key={toast.id} className={styles.toast} data-tone={tone(toast.type)}>
+        <div key={toast.id} className={styles.toast} data-tone={toneOf(toast.type)}>
           <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
             <strong>
               <Sentence>{toast.title}</Sentence>

@@ -3,7 +3,7 @@ import { own } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import { type Line, message } from '../../i18n/translate'
 import {
-  append,
+  appendItem,
   assistantMessage,
   type ChatItem,
   type Messages,
@@ -93,20 +93,20 @@ export function afterEvent(state: ChatState, event: AssistantEvent, openTab: Tab
       return withQueue(withMessages(state, key, [...messages, ...returned]), key, without(queue, event.ids))
     }
     case 'text':
-      return withMessages(inUse(state), key, append(messages, { kind: 'text', text: event.delta }, state.turnId))
+      return withMessages(inUse(state), key, appendItem(messages, { kind: 'text', text: event.delta }, state.turnId))
     case 'tool': {
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       return withMessages(inUse(state), key, updateTool(messages, step, state.turnId))
     }
     case 'store_added':
-      return withMessages(state, key, append(messages, { kind: 'store', store: event.store, steps: event.steps }))
+      return withMessages(state, key, appendItem(messages, { kind: 'store', store: event.store, steps: event.steps }))
     case 'notice':
-      return withMessages(state, key, append(messages, { kind: 'notice', message: event.message }, state.turnId))
+      return withMessages(state, key, appendItem(messages, { kind: 'notice', message: event.message }, state.turnId))
     case 'late_change': {
       const notice: ChatItem = { kind: 'notice', message: LATE_CHANGE[event.outcome] }
       const chat = chatKeyOf(event.storeId)
-      return withMessages(state, chat, append(messagesOf(state, chat), notice))
+      return withMessages(state, chat, appendItem(messagesOf(state, chat), notice))
     }
     case 'done':
       return afterEnd(state, event, openTab)
@@ -125,7 +125,7 @@ function afterEnd(state: ChatState, end: ReplyEnd, openTab: TabId): ChatState {
   const messages = messagesOf(state, key)
   const item = endOf(end, openTab)
   const stopped = stopSteps(messages)
-  const ended = item ? append(stopped, item, state.turnId) : stopped
+  const ended = item ? appendItem(stopped, item, state.turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
     // Messages that are still on their way to the core begin the next reply here.

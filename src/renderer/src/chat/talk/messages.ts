@@ -101,7 +101,7 @@ function hasFailed(item: ChatItem): boolean {
  * Puts the item at the end of a turn of the assistant: the one with that id, or the last message. Where that is no turn
  * of the assistant, a new one holds the item. Streamed text joins the text before it.
  */
-export function append(messages: Messages, item: ChatItem, turnId: number | null = null): Messages {
+export function appendItem(messages: Messages, item: ChatItem, turnId: number | null = null): Messages {
   const turn = findTurn(messages, turnId)
   if (!turn) return [...messages, assistantMessage([item])]
   const last = turn.items.at(-1)
@@ -120,7 +120,7 @@ export function updateTool(messages: Messages, step: ToolStep, turnId: number | 
   const holds = ({ items }: ChatMessage) => items.some((item) => item.kind === 'tool' && item.step.id === step.id)
   const turn = findTurn(messages, turnId)
   const holder = turn && holds(turn) ? turn : messages.findLast((message) => hasOpenStep(message) && holds(message))
-  if (!holder) return append(messages, { kind: 'tool', step }, turnId)
+  if (!holder) return appendItem(messages, { kind: 'tool', step }, turnId)
   const items = holder.items.map((item) =>
     item.kind === 'tool' && item.step.id === step.id ? { ...item, step } : item,
   )
@@ -142,7 +142,7 @@ export function cutOff(messages: Messages): Messages {
   const line = message(
     'This reply was cut off. What you asked for may be done all the same: look before you try again.',
   )
-  return append(stopSteps(messages, null), { kind: 'error', message: line })
+  return appendItem(stopSteps(messages, null), { kind: 'error', message: line })
 }
 
 /** A message that the assistant has just read, and below it the turn for the rest of the reply. */

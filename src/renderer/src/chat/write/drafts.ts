@@ -26,7 +26,7 @@ export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft
 }
 
 /** Adds files that are saved; what is over the limit stays out. */
-export function attach(key: string, files: readonly AttachmentMeta[]): void {
+export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {
   changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
 }
 

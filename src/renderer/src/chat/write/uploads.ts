@@ -1,7 +1,7 @@
 import { type AttachmentMeta, MAX_FILE_BYTES, MAX_MESSAGE_FILES } from '#shared/files'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { attach, changeDraft } from './drafts'
+import { attachToDraft, changeDraft } from './drafts'
 import { P8_ONLY } from './file-picker'
 
 /** Saves picked, dropped or pasted files and adds them to what is about to be sent in the chat. */
@@ -9,7 +9,7 @@ export async function addFiles(chatKey: string, files: readonly File[]): Promise
   await saving(chatKey, async () => {
     for (const file of files.slice(0, MAX_MESSAGE_FILES)) {
       const saved = await saveFile(chatKey, file)
-      if (saved) attach(chatKey, [saved])
+      if (saved) attachToDraft(chatKey, [saved])
     }
   })
 }

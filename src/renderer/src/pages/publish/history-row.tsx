@@ -6,7 +6,7 @@ import { describeFailure, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
-import { formatDateTime, useNow, when } from '../../times'
+import { formatDateTime, shortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
 import { isAtSubmission, submissionLabel, trackLabel, versionOf } from './platform-states'
 import type { Submission } from './publish-data'
@@ -62,7 +62,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         <Pill tone={tone}>{tr(text)}</Pill>
         <p>
           {trackName && <span>{trackLabel(trackName)}</span>}
-          <time title={formatDateTime(triggeredAt) || undefined}>{when(completedAt ?? triggeredAt, now)}</time>
+          <time title={formatDateTime(triggeredAt) || undefined}>{shortTimeAgo(completedAt ?? triggeredAt, now)}</time>
         </p>
         <div className={styles.actions}>
           {status === 'QUEUED' && (

@@ -3,7 +3,7 @@ import { Button, Notice, type Platform, StateDot, type Tone } from '../../contro
 import { t, tr } from '../../i18n/translate'
 import type { PlatformVersion } from '../../status'
 import { useMayChange } from '../../stores/store-context'
-import { useNow, when } from '../../times'
+import { shortTimeAgo, useNow } from '../../times'
 import { appleState, platformVersionText, submissionLabel, trackLabel, versionOf } from './platform-states'
 import { submissions } from './publish-data'
 import type { Fact, ReleaseSummary } from './release-summary'
@@ -53,7 +53,7 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
         <Row label={t('Latest build')}>
           {told(latest, t('No finished build yet'), (build) => (
             <>
-              <strong>{versionOf(build)}</strong> · {when(build.completedAt ?? build.createdAt, now)}
+              <strong>{versionOf(build)}</strong> · {shortTimeAgo(build.completedAt ?? build.createdAt, now)}
             </>
           ))}
         </Row>
@@ -141,7 +141,7 @@ function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
   }
-  const time = when(triggeredAt, now)
+  const time = shortTimeAgo(triggeredAt, now)
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })

@@ -4,7 +4,7 @@ import { Badge, Card, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { Figure, Figures } from './figure'
-import { grouped } from './formats'
+import { formatCount } from './formats'
 import { type BackInStock, backInStock } from './marketing-data'
 import styles from './shopper-rows.module.css'
 
@@ -56,9 +56,9 @@ function Waiting({ totals, products }: BackInStock) {
   return (
     <>
       <Figures perRow={3}>
-        <Figure label={t('Waiting')} value={grouped(totals.waiting)} />
-        <Figure label={t('Alerted')} value={grouped(totals.notified)} />
-        <Figure label={t('Products')} value={grouped(totals.products)} />
+        <Figure label={t('Waiting')} value={formatCount(totals.waiting)} />
+        <Figure label={t('Alerted')} value={formatCount(totals.notified)} />
+        <Figure label={t('Products')} value={formatCount(totals.products)} />
       </Figures>
       {products.length === 0 && <p>{t('Nobody is waiting for a product right now.')}</p>}
       <ul>
@@ -71,8 +71,8 @@ function Waiting({ totals, products }: BackInStock) {
               <p>{waiting > 0 ? t('Restock it and they are told automatically.') : t('Everyone has been alerted.')}</p>
             </div>
             <div className={styles.facts}>
-              <span>{waiting === 1 ? t('1 waiting') : t('{n} waiting', { n: grouped(waiting) })}</span>
-              {notified > 0 && <span>{t('{n} alerted', { n: grouped(notified) })}</span>}
+              <span>{waiting === 1 ? t('1 waiting') : t('{n} waiting', { n: formatCount(waiting) })}</span>
+              {notified > 0 && <span>{t('{n} alerted', { n: formatCount(notified) })}</span>}
             </div>
           </li>
         ))}

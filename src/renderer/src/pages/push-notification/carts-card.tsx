@@ -4,7 +4,7 @@ import { Button, Card, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { Figure, Figures } from './figure'
-import { grouped, itemsText, money, remindersSentText, when } from './formats'
+import { formatCount, formatMoney, formatTime, itemsText, remindersSentText } from './formats'
 import {
   type CartStats,
   cartStats,
@@ -62,7 +62,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         )}
         {summary && summary.openCarts > carts.length && (
           <Button look="link" icon="external" onClick={openDashboard}>
-            {t('See all {n} on {host}', { n: grouped(summary.openCarts), host: webHost })}
+            {t('See all {n} on {host}', { n: formatCount(summary.openCarts), host: webHost })}
           </Button>
         )}
       </div>
@@ -80,14 +80,18 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
   const { openCarts, remindersSent, cartsRecovered, recoveryRate, revenueRecovered } = stats
   return (
     <Figures perRow={2}>
-      <Figure label={t('Open now')} value={grouped(openCarts)} hint={openValue !== 0 && money(openValue, currency)} />
-      <Figure label={t('Reminders sent')} value={grouped(remindersSent)} />
+      <Figure
+        label={t('Open now')}
+        value={formatCount(openCarts)}
+        hint={openValue !== 0 && formatMoney(openValue, currency)}
+      />
+      <Figure label={t('Reminders sent')} value={formatCount(remindersSent)} />
       <Figure
         label={t('Recovered')}
-        value={grouped(cartsRecovered)}
+        value={formatCount(cartsRecovered)}
         hint={remindersSent !== 0 && t('{n}% of reminded', { n: recoveryRate })}
       />
-      <Figure label={t('Revenue back')} value={money(revenueRecovered, currency)} />
+      <Figure label={t('Revenue back')} value={formatMoney(revenueRecovered, currency)} />
     </Figures>
   )
 }
@@ -104,7 +108,7 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
     <li>
       <div className={styles.words}>
         <p>
-          <strong>{itemsText(itemCount ?? items.length)}</strong> {money(value, currency)}
+          <strong>{itemsText(itemCount ?? items.length)}</strong> {formatMoney(value, currency)}
         </p>
         <p>
           <bdi>{names.join(', ')}</bdi>
@@ -113,7 +117,7 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
       </div>
       <div className={styles.facts}>
         <span>{remindersSent > 0 ? remindersSentText(remindersSent) : t('Not reminded yet')}</span>
-        <span>{when(lastActivityAt)}</span>
+        <span>{formatTime(lastActivityAt)}</span>
       </div>
     </li>
   )

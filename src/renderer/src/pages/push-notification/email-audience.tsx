@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { Field, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import { missedBy, searchCustomers } from './audience'
-import { grouped } from './formats'
+import { formatCount } from './formats'
 import { PillChoice } from './pill-choice'
 import styles from './push-email.module.css'
 import { type AudienceCustomer, normId, type UnreachableEntry } from './push-rules'
@@ -42,9 +42,9 @@ export function EmailAudience({ customers, choice }: EmailAudienceProps) {
       <PillChoice<Who>
         label={t('Who gets it')}
         options={[
-          { id: 'missed', label: t('Not reached · {n}', { n: grouped(missed.filter(hasEmail).length) }) },
+          { id: 'missed', label: t('Not reached · {n}', { n: formatCount(missed.filter(hasEmail).length) }) },
           { id: 'pick', label: t('Pick customers') },
-          { id: 'all', label: t('Everyone · {n}', { n: grouped(withEmail.length) }) },
+          { id: 'all', label: t('Everyone · {n}', { n: formatCount(withEmail.length) }) },
         ]}
         value={who}
         onChange={setWho}
@@ -116,7 +116,7 @@ export function Unreached({ entries, customers }: { entries: UnreachableEntry[];
       ))}
       {entries.length > MOST_REASONS && (
         <li>
-          <bdi>+{grouped(entries.length - MOST_REASONS)}</bdi>
+          <bdi>+{formatCount(entries.length - MOST_REASONS)}</bdi>
         </li>
       )}
     </ul>

@@ -7,7 +7,7 @@ import { languageName, t } from '../../i18n/translate'
 import { mailHostOf } from '../../mail-server'
 import { sortOut } from './audience'
 import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
-import { grouped } from './formats'
+import { formatCount } from './formats'
 import { type Note, NoteLine } from './note-line'
 import styles from './push-email.module.css'
 import { type AudienceCustomer, EMAIL_RE } from './push-rules'
@@ -110,7 +110,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
     <div className={styles.email}>
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
-      {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: grouped(skipped) })}</p>}
+      {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: formatCount(skipped) })}</p>}
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
       <Field label={t('What should it say?')}>
         <TextArea
@@ -158,8 +158,10 @@ export function EmailCampaign(props: EmailCampaignProps) {
         {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
       </form>
       <NoteLine note={noteOf(sending) ?? note} />
-      {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: grouped(got) })}</p>}
-      {!isSending && unsure > 0 && <p>{t('{n} may have got this email and are skipped.', { n: grouped(unsure) })}</p>}
+      {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: formatCount(got) })}</p>}
+      {!isSending && unsure > 0 && (
+        <p>{t('{n} may have got this email and are skipped.', { n: formatCount(unsure) })}</p>
+      )}
       {asked ? (
         <Confirmation
           label={t('Send this email?')}
@@ -171,7 +173,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
           onNo={() => setAsked(null)}
         >
           {t('Send this email to {n}? It goes out from your own email server and cannot be recalled.', {
-            n: grouped(asked.recipients.length),
+            n: formatCount(asked.recipients.length),
           })}
         </Confirmation>
       ) : (
@@ -181,7 +183,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
           disabled={!canSend && !isSending}
           onClick={() => setAsked({ email, recipients })}
         >
-          {isSending ? t('Sending…') : t('Send to {n}', { n: grouped(recipients.length) })}
+          {isSending ? t('Sending…') : t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}
     </div>
@@ -192,7 +194,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
 function noteOf(sending: Sending | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
-  const sums = t('Sent to {sent}. {failed} failed.', { sent: grouped(sent), failed: grouped(failed) })
+  const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
   if (error !== null) return failure(`${error} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)
 }

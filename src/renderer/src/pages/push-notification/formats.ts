@@ -3,11 +3,11 @@ import { t } from '../../i18n/translate'
 // Numbers and times follow the computer, whatever language the window speaks.
 
 /** The local date and time, such as "5 May, 9:07"; empty for what is no time. */
-export const when = (iso: string | null | undefined): string =>
+export const formatTime = (iso: string | null | undefined): string =>
   dateIn(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ?? ''
 
 /** The calendar day that was saved, wherever the merchant is; empty for what is no time. */
-export const day = (iso: string | null | undefined): string =>
+export const formatDay = (iso: string | null | undefined): string =>
   dateIn(iso?.slice(0, 10))?.toLocaleDateString(undefined, {
     day: 'numeric',
     month: 'short',
@@ -20,10 +20,10 @@ function dateIn(iso: string | null | undefined): Date | null {
   return Number.isNaN(date.getTime()) ? null : date
 }
 
-export const grouped = (count: number): string => count.toLocaleString()
+export const formatCount = (count: number): string => count.toLocaleString()
 
 /** To the nearest whole unit; without a sign where the currency is missing or none. */
-export function money(amount: number, currency: string | null | undefined): string {
+export function formatMoney(amount: number, currency: string | null | undefined): string {
   const whole = { maximumFractionDigits: 0 }
   try {
     return amount.toLocaleString(undefined, currency ? { ...whole, style: 'currency', currency } : whole)
@@ -32,8 +32,8 @@ export function money(amount: number, currency: string | null | undefined): stri
   }
 }
 
-export const devicesText = (n: number) => (n === 1 ? t('1 device') : t('{n} devices', { n: grouped(n) }))
-export const customersText = (n: number) => (n === 1 ? t('1 customer') : t('{n} customers', { n: grouped(n) }))
-export const itemsText = (n: number) => (n === 1 ? t('1 item') : t('{n} items', { n: grouped(n) }))
+export const devicesText = (n: number) => (n === 1 ? t('1 device') : t('{n} devices', { n: formatCount(n) }))
+export const customersText = (n: number) => (n === 1 ? t('1 customer') : t('{n} customers', { n: formatCount(n) }))
+export const itemsText = (n: number) => (n === 1 ? t('1 item') : t('{n} items', { n: formatCount(n) }))
 export const remindersSentText = (n: number) =>
-  n === 1 ? t('1 reminder sent') : t('{n} reminders sent', { n: grouped(n) })
+  n === 1 ? t('1 reminder sent') : t('{n} reminders sent', { n: formatCount(n) })

@@ -3,7 +3,7 @@ import { AskAi } from '../../chat'
 import { Badge, Card, Icon, ReadFailure, Skeleton, useFirst } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
-import { grouped, when } from './formats'
+import { formatCount, formatTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
 import { type SentPush, sentPushes } from './marketing-data'
@@ -64,13 +64,13 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
       <span className={styles.facts}>
         <Badge>{audienceLabel(target)}</Badge>
         {source && <span>{sourceLabel(source)}</span>}
-        <span>{when(sentAt)}</span>
+        <span>{formatTime(sentAt)}</span>
         <span>
-          {t('{n} sent', { n: grouped(sent) })}
+          {t('{n} sent', { n: formatCount(sent) })}
           {failed > 0 && (
             <>
               {' · '}
-              <em>{t('{n} failed', { n: grouped(failed) })}</em>
+              <em>{t('{n} failed', { n: formatCount(failed) })}</em>
             </>
           )}
         </span>

@@ -3,7 +3,7 @@ import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { stateOf } from './discount-state'
 import { Figure, Figures } from './figure'
-import { devicesText, grouped } from './formats'
+import { devicesText, formatCount } from './formats'
 import type { BackInStock, CartStats, Discount, PushStats } from './marketing-data'
 
 interface OverviewProps {
@@ -42,5 +42,5 @@ const UNKNOWN = '—'
 function figureOf<Value>({ kind, value }: Known<Value>, count: (value: Value) => number | null): string | null {
   if (kind === 'loading') return null
   const figure = kind === 'ready' ? count(value) : null
-  return figure === null ? UNKNOWN : grouped(figure)
+  return figure === null ? UNKNOWN : formatCount(figure)
 }

@@ -4,7 +4,7 @@ import { AskAi } from '../../chat'
 import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
-import { customersText, devicesText, grouped } from './formats'
+import { customersText, devicesText, formatCount } from './formats'
 import type { CustomerGroup, PushStats } from './marketing-data'
 import { PhonePreview } from './phone-preview'
 import { PillChoice } from './pill-choice'
@@ -111,7 +111,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
                   { id: null, label: [t('Everyone'), ...countOf(stats.value?.deviceCount)].join(' · ') },
                   ...(groups.value ?? []).map(({ id, name, description, customerCount }) => ({
                     id,
-                    label: `${name} · ${grouped(customerCount)}`,
+                    label: `${name} · ${formatCount(customerCount)}`,
                     hint: description,
                   })),
                 ]}
@@ -193,7 +193,7 @@ function SendResult({ result }: { result: PushResult }) {
       return (
         <Notice tone="ok">
           {t('Sent to {devices}.', { devices: devicesText(result.sent) })}
-          {result.failed > 0 && ` ${t('{n} failed; they likely removed the app.', { n: grouped(result.failed) })}`}
+          {result.failed > 0 && ` ${t('{n} failed; they likely removed the app.', { n: formatCount(result.failed) })}`}
         </Notice>
       )
     case 'failed':
@@ -209,7 +209,7 @@ function reachOfAll(stats: PushStats | null): string {
 const reachOf = ({ customerCount, name }: CustomerGroup) =>
   t('This sends to {customers} in “{group}” now.', { customers: customersText(customerCount), group: name })
 
-const countOf = (count: number | undefined): string[] => (count === undefined ? [] : [grouped(count)])
+const countOf = (count: number | undefined): string[] => (count === undefined ? [] : [formatCount(count)])
 
 /** Where the store's own pictures and pages are, for the examples. */
 const siteOf = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')

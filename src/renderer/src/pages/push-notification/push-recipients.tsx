@@ -3,7 +3,7 @@ import { own } from '#shared/records'
 import { Button, Notice, useFirst } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { createReading, useReading } from '../../reading'
-import { grouped } from './formats'
+import { formatCount } from './formats'
 import { type Recipients, readRecipients } from './marketing-data'
 import { PillChoice } from './pill-choice'
 import styles from './push-recipients.module.css'
@@ -73,9 +73,9 @@ function List({ rows, approximate, title }: Recipients & { title: string }) {
       <PillChoice<Filter>
         label={t('Show')}
         options={[
-          { id: 'all', label: t('Everyone · {n}', { n: grouped(rows.length) }) },
-          { id: 'got', label: t('Got it · {n}', { n: grouped(got.length) }) },
-          { id: 'missed', label: t('Did not get it · {n}', { n: grouped(missed.length) }) },
+          { id: 'all', label: t('Everyone · {n}', { n: formatCount(rows.length) }) },
+          { id: 'got', label: t('Got it · {n}', { n: formatCount(got.length) }) },
+          { id: 'missed', label: t('Did not get it · {n}', { n: formatCount(missed.length) }) },
         ]}
         value={filter}
         onChange={setFilter}

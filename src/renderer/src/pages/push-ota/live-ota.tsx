@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { duration } from '../../builds/build-phase'
+import { formatDuration } from '../../builds/build-phase'
 import { PhaseProgress } from '../../controls'
 import { t } from '../../i18n/translate'
 import { useReading } from '../../reading'
@@ -36,7 +36,7 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
       current={phase}
       tone={isFailed(update) ? 'bad' : isPublished(update) ? 'ok' : 'busy'}
       line={progressLine(update, phase)}
-      time={duration(update.triggeredAt, end)}
+      time={formatDuration(update.triggeredAt, end)}
       percent={percent}
     />
   )

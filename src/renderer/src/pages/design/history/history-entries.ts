@@ -14,7 +14,7 @@ export function isRevert({ changes }: HistoryEntry): boolean {
 }
 
 /** When an entry was saved, as short as today allows. */
-export function when(iso: string, language: string, now = new Date()): string {
+export function savedWhen(iso: string, language: string, now = new Date()): string {
   const savedAt = new Date(iso)
   const seconds = Math.floor((now.getTime() - savedAt.getTime()) / 1000)
   // Half a minute is not yet a whole one.

@@ -5,7 +5,7 @@ import { Button, Confirmation, IconButton, useFocusReturn } from '../../../contr
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { createReading, useReading, valueIn } from '../../../reading'
-import { isRevert, lineOf, when } from './history-entries'
+import { isRevert, lineOf, savedWhen } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Others may work on the design too. */
@@ -119,7 +119,7 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
             <bdi>{userName}</bdi> ·{' '}
           </>
         )}
-        {when(savedAt, language)}
+        {savedWhen(savedAt, language)}
       </p>
       {isConfirming && (isBusy || !disabled) ? (
         <div className={styles.confirm}>

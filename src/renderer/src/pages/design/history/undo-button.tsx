@@ -4,7 +4,7 @@ import { leaveFocusBeside } from '../../../controls'
 import { type Line, type Message, message, t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { createReading, useReading } from '../../../reading'
-import { when } from './history-entries'
+import { savedWhen } from './history-entries'
 
 const undoable = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
 
@@ -45,7 +45,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): Message {
   return isOlder
     ? message('Undone: there was no newer copy to go back to, so your design is from {when}.', {
-        when: when(savedAt, language),
+        when: savedWhen(savedAt, language),
       })
     : message('Undone: your design is back to how it was before those changes.')
 }
