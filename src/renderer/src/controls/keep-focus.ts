@@ -19,23 +19,27 @@ export function keepFocus(): void {
 interface Place {
   control: HTMLElement
   name: string
-  card: Element | null
-  /** Which row of the card it is in, and which of its buttons it is. */
+  /** The innermost first: it may go with its last row. */
+  cards: readonly Element[]
+  /** Which row of its card it is in, and which of the row's buttons it is. */
   row: number
   button: number
 }
 
 export function placeOf(control: HTMLElement): Place {
-  const card = control.closest('section, aside, main, [role=dialog]')
+  const cards: Element[] = []
+  for (let card = control.closest(CARD); card; card = card.parentElement?.closest(CARD) ?? null) cards.push(card)
   const row = control.closest('li')
   return {
     control,
     name: nameOf(control),
-    card,
-    row: row ? all('li', card).indexOf(row) : -1,
+    cards,
+    row: row ? all('li', cards[0]).indexOf(row) : -1,
     button: all('button', row).indexOf(control),
   }
 }
+
+const CARD = 'section, aside, main, [role=dialog]'
 
 let left: Place | null = null
 const observer = new MutationObserver(takeUp)
@@ -50,8 +54,9 @@ export function returnTo(place: Place): void {
 function takeUp(): void {
   if (hasFocus()) forget()
   if (!left) return
-  const { control, card } = left
-  const heir = control.isConnected ? control : heirOf(left)
+  const { control, cards } = left
+  const card = cards.find(({ isConnected }) => isConnected)
+  const heir = control.isConnected ? control : heirOf(left, card)
   // A list that is read again comes back with all of its rows.
   if (heir?.matches(':disabled') || (heir !== control && card?.querySelector('[data-loading]'))) return
   forget()
@@ -69,7 +74,7 @@ function hasFocus(): boolean {
 }
 
 /** The button of the same name: in its row or the one that has moved up, else in the nearest. Without one, the card's. */
-function heirOf({ name, card, row, button }: Place): HTMLElement | undefined {
+function heirOf({ name, row, button }: Place, card: Element | undefined): HTMLElement | undefined {
   const rows = all('li', card)
   const nearest = row < 0 ? [] : [...rows.slice(row), ...rows.slice(0, row).reverse()]
   return (
