@@ -1,6 +1,6 @@
 export { useOpenEnd } from './open-ends'
 export { createReading, forgetReadings, type Known, OWN, type Reading, readFailedAgain, useReading } from './reading'
-export { readRecord, readService, valueIn } from './service'
+export { answerOf, readRecord, readService, valueIn } from './service'
 export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'
 export { useOnChange } from './use-on-change'

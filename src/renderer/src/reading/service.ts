@@ -1,10 +1,15 @@
 import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
-import type { Result } from '#shared/result'
+import { failure, type Result } from '#shared/result'
 
 /** The value of an answer; throws the reason when the request failed. */
 export function valueIn<Value>(answer: Result<Value>): Value {
   if (!answer.ok) throw new Error(answer.error)
   return answer.value
+}
+
+/** The answer to a request; what threw in place of answering has failed for that reason. */
+export function answerOf<Value>(asked: Promise<Result<Value>>): Promise<Result<Value>> {
+  return asked.catch((reason: Error) => failure(reason.message))
 }
 
 /** The body of a service answer; throws the reason when the call failed. */

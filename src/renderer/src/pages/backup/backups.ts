@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
-import { failure, type Result, success } from '#shared/result'
-import { createReading, valueIn } from '../../reading'
+import { type Result, success } from '#shared/result'
+import { answerOf, createReading, valueIn } from '../../reading'
 
 export interface Backups {
   /** The newest first. */
@@ -20,7 +20,7 @@ export async function answerTo<Value>(
   storeId: string,
   find?: (now: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
-  const answer = await asked.catch((error: Error) => failure(error.message))
+  const answer = await answerOf(asked)
   if (answer.ok || !answer.unsettled || !find) return answer
   const now = await window.tessly.snapshots.list(storeId)
   const found = now.ok ? find(now.value) : undefined

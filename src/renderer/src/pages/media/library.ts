@@ -1,7 +1,7 @@
 import type { MediaItem } from '#shared/media'
 import { failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
-import { createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
+import { answerOf, createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
 
 export const FILTERS = [
   { id: 'all', label: message('All') },
@@ -36,7 +36,7 @@ export async function addPictures(storeId: string, files: readonly File[], onFai
     () => null,
   )
   for (const file of files) {
-    const answer = await addPicture(storeId, file, known).catch((error: Error) => failure(error.message))
+    const answer = await answerOf(addPicture(storeId, file, known))
     if (!answer.ok) {
       onFailure(answer)
       continue

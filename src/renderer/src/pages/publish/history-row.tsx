@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import { AskAi } from '../../chat'
 import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
-import { describeFailure, requestHelp } from '../../help'
+import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
@@ -87,7 +87,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         </Notice>
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
-      {tone === 'bad' && <HelpLine submission={submission} logTail={tailOf(logs.value?.text)} />}
+      {tone === 'bad' && <SendHelp submission={submission} logTail={tailOf(logs.value?.text)} />}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
@@ -141,7 +141,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
 }
 
 /** Every way to help with a send that did not arrive. */
-function HelpLine({ submission, logTail }: { submission: Submission; logTail: string }) {
+function SendHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
   const store = platform === 'IOS' ? 'App Store' : 'Google Play'
   const version = versionOf(build)
@@ -165,8 +165,7 @@ function HelpLine({ submission, logTail }: { submission: Submission; logTail: st
   }
 
   return (
-    <div className={styles.help}>
-      <span>{t("We've received the logs automatically and are looking into it. Need us sooner?")}</span>
+    <HelpLine text={t("We've received the logs automatically and are looking into it. Need us sooner?")}>
       <Button look="link" size="small" onClick={getHelp}>
         {t('Get help with this')}
       </Button>
@@ -175,7 +174,7 @@ function HelpLine({ submission, logTail }: { submission: Submission; logTail: st
         context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
         label={t('Ask the assistant why this failed')}
       />
-    </div>
+    </HelpLine>
   )
 }
 

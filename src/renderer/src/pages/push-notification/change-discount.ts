@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { createWorks, settleStart, startListed } from '../../reading'
+import { answerOf, createWorks, settleStart, startListed } from '../../reading'
 import { appDiscounts, listDiscountRules } from './marketing-data'
 
 /** The changes of a store's discounts by their ids, and why the last one failed. */
@@ -73,7 +73,7 @@ export const createDiscount = (storeId: string, rule: NewRule) =>
 
 async function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   // Without a look at what is there nothing is sent.
-  const answer = await make().catch((reason: Error) => failure(reason.message))
+  const answer = await answerOf(make())
   if (answer.ok) void appDiscounts.refresh(storeId)
   return answer
 }

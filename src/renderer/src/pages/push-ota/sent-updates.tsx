@@ -1,6 +1,7 @@
 import { chatKeyOf } from '#shared/assistant'
 import { AskAi, ReportFailure, useChat } from '../../chat'
 import { Button, Card, DoneFold, Notice, Pill } from '../../controls'
+import { HelpLine } from '../../help'
 import { message, t, tr } from '../../i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
@@ -96,10 +97,9 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
       </div>
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (
-        <p className={styles.help}>
-          <span>{t('Something went wrong sending this update.')}</span>
+        <HelpLine text={t('Something went wrong sending this update.')}>
           <ReportFailure what={t('an update failed to send')} context={failureFacts(update)} />
-        </p>
+        </HelpLine>
       )}
       {isRunningUpdate(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}
     </li>

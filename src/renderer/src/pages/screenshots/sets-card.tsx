@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { failure } from '#shared/result'
 import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
+import { answerOf } from '../../reading'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
@@ -27,7 +27,7 @@ export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }
   async function remove({ id }: ShotRun) {
     setDeleting(true)
     say(null)
-    const answer = await window.tessly.screenshots.remove(storeId, id).catch((error: Error) => failure(error.message))
+    const answer = await answerOf(window.tessly.screenshots.remove(storeId, id))
     setDeleting(false)
     setToDelete(null)
     if (!answer.ok) say(answer)

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
 import { t } from '../../i18n/translate'
+import { answerOf } from '../../reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
 export type Making = Pick<ShotStep, 'label' | 'done' | 'total'>
@@ -33,7 +34,7 @@ export function useMaking(storeId: string | null, onEnded: (storeId: string, ans
     if (!storeId) return
     setStep(null)
     setAskedFor(storeId)
-    const answer = await window.tessly.screenshots.generate(storeId).catch((error: Error) => failure(error.message))
+    const answer = await answerOf(window.tessly.screenshots.generate(storeId))
     setAskedFor(null)
     end(storeId, answer)
   }

@@ -1,6 +1,6 @@
-import { failure, type Result } from '#shared/result'
+import type { Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { createWorks } from '../../reading'
+import { answerOf, createWorks } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
 
 /**
@@ -17,7 +17,7 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
 
   const act: Act = async (key, work, done) => {
     const { tone } = await run(key, async () => {
-      const answer = await work().catch((reason: Error) => failure(reason.message))
+      const answer = await answerOf(work())
       // Only then can the next one start: a tester who was just invited must be known, so that nobody gets two mails.
       if (answer.ok) await readAgain()
       return answer.ok

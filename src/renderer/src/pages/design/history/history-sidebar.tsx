@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { failure, type Result, success } from '#shared/result'
+import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
-import { createReading, useReading, valueIn } from '../../../reading'
+import { answerOf, createReading, useReading, valueIn } from '../../../reading'
 import { isRevert, lineOf, savedWhen } from './history-entries'
 import styles from './history-sidebar.module.css'
 
@@ -50,9 +50,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
-    const answer = await window.tessly.assistant
-      .revert(storeId, entry.id)
-      .catch((error: Error) => failure(error.message))
+    const answer = await answerOf(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
