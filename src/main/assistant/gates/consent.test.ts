@@ -47,8 +47,10 @@ test('a yes counts in its own chat, until something else is written there', () =
     true,
     expect.stringContaining('with the name "Android" or "iPhone"'),
   ])
-  talk('', 'yes please')
+  talk('', 'and tell me when it is there')
   expect(refuses('start_build')).toBe(false)
+  talk('', 'wait')
+  expect(refuses('start_build')).toBe(true)
   talk('Done.', 'ok')
   expect(refuses('start_build')).toBe(true)
   // What the window asks by itself may quote anybody.

@@ -79,9 +79,10 @@ export function noteReply(chatKey: string, words: string): void {
 
 /** Called for every message, before anything else happens to it. `isOwn`: the merchant wrote or tapped it. */
 export function noteUserMessage(chatKey: string, words: string, isOwn: boolean): void {
-  const { reply, answer } = talkOf(chatKey)
-  // Two messages in a row answer the same reply.
-  talks.set(chatKey, { reply: '', answer: isOwn ? { words, to: reply || (answer?.to ?? '') } : null })
+  const { reply, answer: before } = talkOf(chatKey)
+  // Two messages in a row are one answer to the same reply.
+  const answer = reply || !before ? { words, to: reply } : { words: `${before.words}\n${words}`, to: before.to }
+  talks.set(chatKey, { reply: '', answer: isOwn ? answer : null })
 }
 
 /** The chat begins anew: what was asked in it can't be read any more. */

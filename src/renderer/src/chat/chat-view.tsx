@@ -91,7 +91,8 @@ export function ChatView(props: ChatViewProps) {
     const { lang } = document.documentElement
     const named = lang === 'de' ? what : what.toLocaleLowerCase(lang || undefined)
     const line = t('Here is my {what}', { what: named.replace(/^your /i, '') })
-    if (files.length === 0 || send(line, files)) return
+    // The line has the assistant's words in it, so it is not said in the merchant's name.
+    if (files.length === 0 || send(line, files, line)) return
     // Another store's reply began while the merchant was choosing.
     attachToDraft(chatKey, files)
     changeDraft(chatKey, ({ text }) => ({ text: text || line }))
