@@ -6,5 +6,9 @@ export function noteRefusal(words: string): string {
   return words
 }
 
-/** Whether a gate held a call back, by the answer that the assistant got. */
-export const isHeldBack = (answer: string): boolean => [...refusals].some((words) => answer.includes(words))
+/** Tools too send the assistant back to the merchant, for what only they know: an end date, a file, the words of an offer. */
+const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
+
+/** Whether a call was held back until the merchant has said something, by the answer that the assistant got. */
+export const isHeldBack = (answer: string): boolean =>
+  ASKS_MERCHANT.test(answer) || [...refusals].some((words) => answer.includes(words))

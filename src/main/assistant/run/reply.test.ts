@@ -87,8 +87,10 @@ test('what the tool protocol says about a mistyped argument is for the agent and
   expect(reply.calls[0]?.summary).toBe(words)
 })
 
-test('what a gate tells the assistant is no failure, and stays out of the chat', () => {
-  const words = noteRefusal('Ask the merchant first.')
+test.each([
+  noteRefusal('The words must be theirs.'),
+  'A CountdownTimer needs data.targetDate: ask the merchant when their offer ends.',
+])('what sends the assistant back to the merchant is no failure, and stays out of the chat: %s', (words) => {
   const { events, reply } = read([calls('t1', 'mcp__tessaly__start_build'), answers('t1', words, true)])
   expect(events.at(-1)).toMatchObject({ status: 'held', summary: null })
   expect(reply.calls[0]).toMatchObject({ status: 'held', summary: words })
