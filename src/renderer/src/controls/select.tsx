@@ -25,7 +25,6 @@ interface SelectProps<Value extends string | number> {
 const PLACE: Place = { side: 'below', align: 'start', gap: 4 }
 const CLOSED_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 
-/** A drop-down list in the window's own look. */
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { value, options, onChange, disabled = false, id, className = '', placeholder, label } = props
   const [isOpen, setOpen] = useState(false)

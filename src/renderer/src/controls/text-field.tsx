@@ -16,7 +16,6 @@ export function TextField({ icon, className = '', ...input }: TextFieldProps) {
   )
 }
 
-/** For texts of several lines. */
 export function TextArea({ className = '', ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
   return (
     <span className={`${styles.field} ${styles.area} ${className}`}>

@@ -6,7 +6,6 @@ interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'>
   label: string
 }
 
-/** A button in the bar of a page. */
 export function BarAction({ label, ...button }: BarActionProps) {
   return (
     <Button look="quiet" size="small" {...button}>

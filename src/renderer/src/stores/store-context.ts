@@ -62,7 +62,6 @@ export interface Stores {
   storeId: string | null
   store: StoreSummary | null
   choose: (id: string) => void
-  /** Fetches the list again. */
   reload: () => void
 }
 
