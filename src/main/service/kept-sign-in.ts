@@ -83,7 +83,8 @@ async function writeSignIn(signIn: SignIn): Promise<void> {
   // Sealing takes a moment, in which the merchant may have signed out or the tokens have changed again.
   if (!isCurrent(signIn) || textOf(signIn) !== text) return
   try {
-    if (sealed) writeWholeFile(tokenFile(), sealed, { mode: 0o600 })
+    // The tokens of before are spent: after a power cut they would lead nowhere.
+    if (sealed) writeWholeFile(tokenFile(), sealed, { mode: 0o600, flush: true })
     // Without a keychain the sign-in lasts for this run; an older file holds spent tokens, or another merchant's.
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
