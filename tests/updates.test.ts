@@ -73,11 +73,10 @@ test('merchants keep a working application through good and bad releases', async
   await closeAll()
 
   publish('good', join(home, 'installed', archiveName('2.0.0')))
-  const page = join(lucky.data, 'versions', '2.0.0', 'app', 'renderer', 'index.html')
-  writeFileSync(page, '')
-  await lucky.start()
-  await soon(() => expect(lucky.starts().at(-1)).toBe('1.0.0'))
-  await soon(() => expect(readFileSync(page, 'utf8')).not.toBe(''))
+  const core = join(lucky.data, 'versions', '2.0.0', 'app', 'main.js')
+  writeFileSync(core, '')
+  expect(await lucky.start()).toBe('1.0.0')
+  await soon(() => expect(readFileSync(core, 'utf8')).not.toBe(''))
   await closeAll()
   expect(await lucky.start()).toBe('2.0.0')
 }, 240_000)
@@ -116,8 +115,6 @@ interface Merchant {
   data: string
   /** Starts the application as a double click does, and says which version came up. */
   start(): Promise<string | undefined>
-  /** The versions that have come up so far. */
-  starts(): (string | undefined)[]
   startWithoutScreen(): Promise<void>
   has(version: string): boolean
   log(): string
@@ -139,7 +136,6 @@ function merchantOf(site: string): Merchant {
   return {
     data,
     log,
-    starts,
     has: (version) => existsSync(join(data, 'versions', version)),
     async start() {
       const before = starts().length

@@ -23,7 +23,7 @@ interface Choice {
 }
 
 /** A start that takes too long may do so once: the computer can be busy with something else. */
-export type StartTrouble = 'slow' | 'failed'
+type StartTrouble = 'slow' | 'failed'
 
 const INSTALLED_COPY: Choice = { version: null, previous: null, started: true, trouble: null, failed: [] }
 
