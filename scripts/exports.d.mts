@@ -1,1 +1,1 @@
-export function unusedExports(files: ReadonlyMap<string, string>): string[]
+export function exportFaults(files: ReadonlyMap<string, string>): string[]

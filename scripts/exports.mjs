@@ -12,45 +12,51 @@ const EXPORT =
 const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+)) from '([.#][^']*)'/gm
 const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
-/** The exports that no other file imports, as "file: name". `files` holds the text of each source file by its path. */
-export function unusedExports(files) {
-  const used = new Set()
-  const useAll = (file) => used.add(`${file}: *`)
+/** What only tests and their helpers use is no part of the product. */
+const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
+
+/** What is wrong with the exports of some source files, which are given with their text by their paths. */
+export function exportFaults(files) {
+  const [used, tried] = [new Set(), new Set()]
   for (const [file, code] of files) {
-    for (const [, names, space, from] of code.matchAll(IMPORT)) {
-      const target = resolve(files, file, from)
-      if (names !== undefined) for (const name of namesIn(names)) used.add(`${target}: ${name}`)
-      else if (new RegExp(`\\b${space}\\b(?!\\.|')`).test(code.replace(`* as ${space}`, ''))) useAll(target)
-      else for (const [, name] of code.matchAll(new RegExp(`\\b${space}\\.(\\w+)`, 'g'))) used.add(`${target}: ${name}`)
-    }
-    for (const [, names, from, member] of code.matchAll(LATE_IMPORT)) {
-      const target = resolve(files, file, from)
-      if (names !== undefined) for (const name of namesIn(names.replaceAll(':', ' as '))) used.add(`${target}: ${name}`)
-      else if (member && member !== 'then') used.add(`${target}: ${member}`)
-      else useAll(target)
-    }
+    for (const taken of importsOf(files, file, code)) (FOR_TESTS.test(file) ? tried : used).add(taken)
   }
   return [...files]
-    .filter(([file]) => !READ_FROM_OUTSIDE.test(file) && !used.has(`${file}: *`))
-    .flatMap(([file, code]) =>
-      [...code.matchAll(EXPORT)]
-        .flatMap(([, name, list]) => (name ? [name] : list.split(',').map((part) => part.trim().split(' ').at(-1))))
-        .filter((name) => name && !used.has(`${file}: ${name}`))
-        .map((name) => `${file}: ${name}`),
-    )
+    .filter(([file]) => !READ_FROM_OUTSIDE.test(file))
+    .flatMap(([file, code]) => exportsOf(code).flatMap((name) => faultOf(file, code, name)))
+
+  function faultOf(file, code, name) {
+    const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
+    if (isIn(used)) return []
+    if (!isIn(tried)) return [`${file}: ${name} is exported, but used by no other file`]
+    const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
+    return isUsedHere || FOR_TESTS.test(file) ? [] : [`${file}: ${name} is used by tests alone`]
+  }
 }
 
-const namesIn = (list) =>
-  list
-    .split(',')
-    .map(
-      (part) =>
-        part
-          .trim()
-          .replace(/^type /, '')
-          .split(/\s/)[0],
-    )
+/** What a file takes from others, as "file: name"; "file: *" where that can't be told. */
+function importsOf(files, file, code) {
+  const found = []
+  for (const [, names, space, from] of code.matchAll(IMPORT)) {
+    const target = resolve(files, file, from)
+    const isHandedOn = space && new RegExp(`\\b${space}\\b(?!\\.|')`).test(code.replace(`* as ${space}`, ''))
+    const members = [...code.matchAll(new RegExp(`\\b${space}\\.(\\w+)`, 'g'))].map(([, name]) => name)
+    found.push([target, names !== undefined ? namesIn(names) : isHandedOn ? ['*'] : members])
+  }
+  for (const [, names, from, member] of code.matchAll(LATE_IMPORT)) {
+    const isNamed = member && member !== 'then'
+    const taken = names !== undefined ? namesIn(names.replaceAll(':', ' as ')) : [isNamed ? member : '*']
+    found.push([resolve(files, file, from), taken])
+  }
+  return found.flatMap(([target, names]) => names.map((name) => `${target}: ${name}`))
+}
+
+const exportsOf = (code) =>
+  [...code.matchAll(EXPORT)]
+    .flatMap(([, name, list]) => (name ? [name] : list.split(',').map((part) => part.trim().split(' ').at(-1))))
     .filter(Boolean)
+
+const namesIn = (list) => list.split(',').flatMap((part) => /^\s*(?:type )?(\w+)/.exec(part)?.[1] ?? [])
 
 function resolve(files, file, from) {
   const path = from.startsWith('#shared/')
@@ -68,7 +74,7 @@ function sources() {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const unused = unusedExports(sources())
-  for (const name of unused) console.error(`${name} is exported, but used by no other file.`)
-  process.exitCode = unused.length > 0 ? 1 : 0
+  const faults = exportFaults(sources())
+  for (const fault of faults) console.error(`${fault}.`)
+  process.exitCode = faults.length > 0 ? 1 : 0
 }

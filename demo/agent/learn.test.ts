@@ -6,9 +6,8 @@ import { LEARN } from '../../src/renderer/src/pages/learn/learn-content'
 import { starterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
 import { signedInService } from '../service/testing'
-import { briefMemory } from './memory'
 import { friendlyMind } from './mind'
-import { replyTo } from './testing'
+import { briefMemory, replyTo } from './testing'
 
 // The page takes its addresses from the window.
 vi.hoisted(() => vi.stubGlobal('window', {}))

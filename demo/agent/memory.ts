@@ -22,17 +22,6 @@ export interface MemoryKeeper {
 
 export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', files: [], isAway: false }
 
-/** As long as the agent's process lives. */
-export function briefMemory(): MemoryKeeper {
-  let kept = NOTHING
-  return {
-    read: () => kept,
-    write: (memory) => {
-      kept = memory
-    },
-  }
-}
-
 /**
  * From one start of the agent to the next, in the folder where it works. It ends with the application, which forgets the
  * open question of a redesign then too.

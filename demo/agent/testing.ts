@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
+import { type MemoryKeeper, NOTHING } from './memory'
 import type { Script, ToolAnswer } from './script'
 import type { MerchantMessage, Mind } from './session'
 
@@ -66,4 +67,15 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
     if (isError && !missing && step.call !== 'see_preview') refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
+}
+
+/** A memory that leaves no file behind. */
+export function briefMemory(): MemoryKeeper {
+  let kept = NOTHING
+  return {
+    read: () => kept,
+    write: (memory) => {
+      kept = memory
+    },
+  }
 }

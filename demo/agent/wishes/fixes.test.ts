@@ -6,9 +6,8 @@ import { ideaSuggestions } from '../../../src/main/assistant/review/ideas'
 import { reviewDesign } from '../../../src/main/assistant/review/review-design'
 import { connectAgent } from '../../../src/main/assistant/tools/test-agent'
 import { wishesIn } from '../hearing'
-import { briefMemory } from '../memory'
 import { friendlyMind } from '../mind'
-import { replyTo } from '../testing'
+import { briefMemory, replyTo } from '../testing'
 import { WISHES } from './index'
 
 // The preview's lead before each save.

@@ -2,9 +2,8 @@ import { afterAll, expect, test } from 'vitest'
 import type { TabId } from '#shared/tabs'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../service/stores'
 import { signedInService } from '../../service/testing'
-import { briefMemory } from '../memory'
 import { friendlyMind } from '../mind'
-import { replyTo } from '../testing'
+import { briefMemory, replyTo } from '../testing'
 
 let clock = Date.now()
 const service = await signedInService({ now: () => clock })

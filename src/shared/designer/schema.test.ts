@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '../records'
 import type { SelectField } from './fields'
-import { chosenOption, fieldsOf, getPath, isShown, storedChoice } from './schema'
+import { chosenValue, fieldsOf, getPath, isShown, storedChoice } from './schema'
 
 function fieldOf(blockType: string, key: string) {
   const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
@@ -41,7 +41,9 @@ for (const [type, key, stored, label] of [
   ['BannerCarousel', 'interval', undefined, undefined],
 ] as const) {
   test(`${key} of ${type} stored as ${JSON.stringify(stored)} reads as ${label}`, () => {
-    expect(chosenOption(fieldOf(type, key) as SelectField, stored)?.label).toBe(label)
+    const field = fieldOf(type, key) as SelectField
+    const value = chosenValue(field, stored)
+    expect(field.options.find((option) => option.value === value)?.label).toBe(label)
   })
 }
 

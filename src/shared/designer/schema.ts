@@ -1,6 +1,6 @@
 import { own } from '../records'
 import { BLOCK_FIELDS } from './block-fields'
-import type { FieldOption, FieldSpec, OptionValue, SelectField } from './fields'
+import type { FieldSpec, OptionValue, SelectField } from './fields'
 
 export type * from './fields'
 
@@ -36,10 +36,9 @@ export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   return holds !== Boolean(showIf.not)
 }
 
-/** The choice that a stored value stands for. */
-export function chosenOption(field: SelectField, stored: unknown): FieldOption | undefined {
-  const value = field.decode ? field.decode(stored) : stored
-  return field.options.find((option) => option.value === value)
+/** The value of the choice that a stored value stands for. */
+export function chosenValue(field: SelectField, stored: unknown): unknown {
+  return field.decode ? field.decode(stored) : stored
 }
 
 /** What to store for a choice. */

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { TabId } from '#shared/tabs'
-import { currentTab } from '../chat'
+import { currentTab } from '../chat/talk/open-tab'
 import { type Answers, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { sendWindowEvent } from '../window-events'
 import { App } from './app'

@@ -5,7 +5,8 @@ import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { message, setLanguage } from '../i18n/translate'
 import { onWindowEvent } from '../window-events'
-import { type Chat, ChatPanel, ChatProvider, useChat } from './index'
+import { ChatPanel, ChatProvider, useChat } from './index'
+import type { Chat } from './talk/conversations'
 
 vi.mock('../i18n/catalogues', () => ({
   loadCatalogue: async (code: string) =>

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import type { FieldSpec, SelectField } from '#shared/designer/fields'
-import { getPath, isShown } from '#shared/designer/schema'
+import { chosenValue, getPath, isShown, storedChoice } from '#shared/designer/schema'
 import { isNumber } from '#shared/designer/values'
 import { asText, isRecord, own, textOr } from '#shared/records'
 import { t, useLanguage } from '../../../../i18n/translate'
@@ -88,13 +88,12 @@ function controlOf(field: ValueField, form: FormProps) {
       )
     case 'select': {
       const Choices = fitsInLine(field) ? Segmented : SelectInput
-      const chosen = field.decode ? field.decode(value) : value
       return (
         <Choices
-          value={chosen ?? field.options[0]?.value}
+          value={chosenValue(field, value) ?? field.options[0]?.value}
           options={field.options}
           disabled={disabled}
-          onChange={(picked) => onChange(field.encode ? field.encode(picked) : picked)}
+          onChange={(picked) => onChange(storedChoice(field, picked))}
         />
       )
     }
