@@ -1,3 +1,4 @@
+import type { Need } from './looks/rules'
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from './records'
 
 /** A setting of the look that the assistant can change, and that the Options tab offers to the merchant's own hand. */
@@ -49,10 +50,14 @@ export interface OptionGroup {
   hint?: string
   /** In the order in which they are shown. */
   fields: Readonly<Record<string, OptionNode>>
+  /** A form waits with what was chosen until they are there. */
+  needs?: readonly Need[]
 }
 
 export type OptionField = { hint?: string } & (
-  | { t: 'bool' | 'link' }
+  | { t: 'link' }
+  /** `isOn` where nothing is set, or as soon as something else in its group is. */
+  | { t: 'bool'; isOn?: true | 'with others' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }
   /** With `themed` it may also be a pair `{ light, dark }`. */

@@ -12,6 +12,15 @@ export interface NumberRule {
   note?: string
 }
 
+export interface BoolRule {
+  k: 'bool'
+  /** What the store app does where nothing is set. In words where that depends on other settings. */
+  def?: boolean | string
+  /** It is on as soon as anything else in its group is set. */
+  withOthers?: true
+  note?: string
+}
+
 /** A themed colour may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
 interface ColorRule {
   k: 'color'
@@ -24,6 +33,14 @@ export interface GroupRule<Member> {
   /** In the order in which texts list them. */
   keys: Readonly<Record<string, Member>>
   note?: string
+  /** Nothing of the group is taken without them. */
+  needs?: readonly Need[]
+}
+
+/** A setting that has to be there, always or beside some values of another one. */
+export interface Need {
+  key: string
+  beside?: { key: string; values: readonly string[] }
 }
 
 /** For what no other kind can say; `doc` tells the allowed values in words. */
@@ -35,7 +52,7 @@ export interface CustomRule {
 export type PlainRule =
   | NumberRule
   | ColorRule
-  | { k: 'bool'; note?: string }
+  | BoolRule
   | { k: 'enum'; values: readonly string[]; note?: string }
   | { k: 'text'; max: number; note?: string }
   | { k: 'https'; note?: string }
@@ -46,6 +63,10 @@ export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
 export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })
 export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
+/** A switch that is on until somebody turns it off. */
+export const onUnlessOff = (note?: string) => ({ k: 'bool', def: true, note }) satisfies PlainRule
+/** A switch for the whole look, which every other setting turns on. */
+export const onWithOthers = (note?: string) => ({ k: 'bool', withOthers: true, note }) satisfies PlainRule
 export const en = <const Values extends readonly string[]>(values: Values, note?: string) =>
   ({ k: 'enum', values, note }) satisfies PlainRule
 export const col = (note?: string): ColorRule => ({ k: 'color', note })

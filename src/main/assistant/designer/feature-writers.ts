@@ -1,5 +1,6 @@
 import { mergeDeep } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
+import { firstGradient } from '#shared/looks/first-gradient'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { updateBlock } from '../design/operations/blocks'
@@ -19,7 +20,10 @@ export function changeBackground(theme: StoreTheme, patch: JsonRecord, scope: st
   const saved = getPath(theme.design, isOfApp ? 'background' : `pages.${scope}.background`)
   // Older designs hold a colour alone.
   const before = isRecord(saved) ? saved : { type: 'color', ...(typeof saved === 'string' && { color: saved }) }
-  return setBackground(theme, { scope: isOfApp ? 'app' : { page: scope }, background: withChanges(before, patch) })
+  const background = withChanges(before, patch)
+  // A gradient begins as in the Designer's other form: from the colour that is there to a quiet grey.
+  if (patch.type === 'gradient' && !background.gradient) background.gradient = firstGradient(background.color)
+  return setBackground(theme, { scope: isOfApp ? 'app' : { page: scope }, background })
 }
 
 export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string): DesignResult {

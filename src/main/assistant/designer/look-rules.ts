@@ -1,4 +1,18 @@
-import { bool, type CustomRule, col, en, https, int, num, obj, type Rule, text } from '#shared/looks/rules'
+import {
+  bool,
+  type CustomRule,
+  col,
+  en,
+  type GroupRule,
+  https,
+  int,
+  num,
+  obj,
+  onUnlessOff,
+  onWithOthers,
+  type Rule,
+  text,
+} from '#shared/looks/rules'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { TEXT_TRANSFORMS } from '../looks/app/typography'
 import { DROP_EDGES, DROP_ICONS, SPEED_WORDS } from '../looks/bars/drop-banner'
@@ -7,7 +21,7 @@ import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS } fro
 import { BUTTON_STYLES } from '../looks/cards/card-rules'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
 import { FONT_WEIGHTS } from '../looks/rules/font-weight'
-import { BACKGROUND_TYPES, FONT_FAMILIES, PAGES } from '../looks/rules/tables'
+import { BACKGROUND_TYPES, FONT_FAMILIES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
 import { TAB_SURFACE_RULES } from '../looks/screens/screen-rules'
 import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-style'
 
@@ -53,7 +67,7 @@ export const TAB_BAR_RULE = obj<Rule>({
   ),
   shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
   indicatorColor: col('Android: the pill behind the selected tab'),
-  indicatorEnabled: bool('Android: show the pill behind the selected tab'),
+  indicatorEnabled: onUnlessOff('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
   glassStyle: en(
@@ -61,7 +75,7 @@ export const TAB_BAR_RULE = obj<Rule>({
     'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
   ),
   glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
-  glassInteractive: bool('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
+  glassInteractive: onUnlessOff('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
   selectedTint: en(['same', 'accent']),
   cartAccessory: bool('a cart button beside the bar'),
   searchSeparate: bool('search as its own round button'),
@@ -79,7 +93,7 @@ export const CARDS_RULE = obj<Rule>({
   borderWidth: num(0, 6),
   borderColor: col(),
   backgroundColor: col(),
-  shadow: bool(),
+  shadow: onUnlessOff(),
   imageFit: en(IMAGE_FITS),
   aspectRatio: num(0.5, 2, 'image width / height'),
   buttonStyle: en(BUTTON_STYLES),
@@ -89,7 +103,7 @@ export const CARDS_RULE = obj<Rule>({
     press: en(CARD_PRESS),
     stagger: num(0, 200, 'ms between cards'),
   }),
-  showFields: sameFor(CARD_FIELDS, bool()),
+  showFields: sameFor(CARD_FIELDS, onUnlessOff()),
 })
 
 const ROLE = {
@@ -114,47 +128,56 @@ export const TYPOGRAPHY_RULE = obj<Rule>({
   }),
 })
 
-export const BACKGROUND_RULE = obj<Rule>({
-  type: en(BACKGROUND_TYPES),
-  color: col(),
-  uri: https('an image, GIF or short MP4'),
-  poster: https('a still shown while a video or GIF loads'),
-  overlayColor: col('dims the picture or video'),
-  overlayOpacity: num(0, 1),
-  gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
-})
+export const BACKGROUND_RULE: GroupRule<Rule> = {
+  ...obj<Rule>({
+    type: en(BACKGROUND_TYPES),
+    color: col(),
+    uri: https('an image, GIF or short MP4'),
+    poster: https('a still shown while a video or GIF loads'),
+    overlayColor: col('dims the picture or video'),
+    overlayOpacity: num(0, 1),
+    gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
+  }),
+  needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_TYPES } }],
+}
 
-export const DROP_BANNER_RULE = obj<Rule>({
-  enabled: bool('turn it off without losing the settings'),
-  text: text(140, 'your own words: up to 60 characters, 140 when it scrolls'),
-  visibleMs: num(2000, 15000, 'how long it stays open'),
-  delayMs: num(0, 10000, 'wait before it opens'),
-  repeatEveryMs: num(0, 600000, '0: once per app session, otherwise 15000 or more'),
-  speed: en(SPEED_WORDS, 'how fast it opens and closes'),
-  marquee: bool('the text scrolls'),
-  backgroundColor: col(),
-  textColor: col(),
-  fontSize: num(10, 20),
-  fontWeight: en(FONT_WEIGHTS),
-  letterSpacing: num(-1, 4),
-  height: num(22, 60),
-  paddingX: num(0, 32),
-  icon: en(DROP_ICONS),
-  edge: en(DROP_EDGES, 'the shape of its lower edge'),
-  edgeHeight: num(0, 20),
-  shadow: bool(),
-  closeButton: bool(),
-  gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
-  action: json(
-    'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
-  ),
-})
+export const DROP_BANNER_RULE: GroupRule<Rule> = {
+  ...obj<Rule>({
+    enabled: onWithOthers('turn it off without losing the settings'),
+    text: text(140, 'your own words: up to 60 characters, 140 when it scrolls'),
+    visibleMs: num(2000, 15000, 'how long it stays open'),
+    delayMs: num(0, 10000, 'wait before it opens'),
+    repeatEveryMs: num(0, 600000, '0: once per app session, otherwise 15000 or more'),
+    speed: en(SPEED_WORDS, 'how fast it opens and closes'),
+    marquee: bool('the text scrolls'),
+    backgroundColor: col(),
+    textColor: col(),
+    fontSize: num(10, 20),
+    fontWeight: en(FONT_WEIGHTS),
+    letterSpacing: num(-1, 4),
+    height: num(22, 60),
+    paddingX: num(0, 32),
+    icon: en(DROP_ICONS),
+    edge: en(DROP_EDGES, 'the shape of its lower edge'),
+    edgeHeight: num(0, 20),
+    shadow: bool(),
+    closeButton: bool(),
+    gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
+    action: json(
+      'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
+    ),
+  }),
+  needs: [{ key: 'text' }],
+}
 
-export const TEXT_ANIMATION_RULE = obj<Rule>({
-  style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
-  durationMs: num(100, 2000),
-  delayMs: num(0, 2000),
-})
+export const TEXT_ANIMATION_RULE: GroupRule<Rule> = {
+  ...obj<Rule>({
+    style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
+    durationMs: num(100, 2000),
+    delayMs: num(0, 2000),
+  }),
+  needs: [{ key: 'style' }],
+}
 
 export const PAGE_COLORS_RULE = sameFor(
   SCOPE_COLOR_KEYS,
@@ -205,7 +228,7 @@ export const SECTION_STYLE_RULE = obj<Rule>({
 })
 
 export const CATEGORY_NAV_RULE = obj<Rule>({
-  enabled: bool(),
+  enabled: onWithOthers(),
   style: en(ENUMS.style, 'tabs, pills, rounded-image, cards, grid or list'),
   shape: en(ENUMS.shape),
   size: en(ENUMS.size),
@@ -216,9 +239,9 @@ export const CATEGORY_NAV_RULE = obj<Rule>({
   columns: int(NAV_LIMITS.minColumns, NAV_LIMITS.maxColumns, 'for the grid style'),
   sidebarWidth: num(NAV_LIMITS.minSidebar, NAV_LIMITS.maxSidebar),
   showImages: bool(),
-  showAll: bool('an "All" chip'),
-  showLabels: bool(),
-  sticky: bool('stays in view while you scroll'),
+  showAll: onUnlessOff('an "All" chip'),
+  showLabels: onUnlessOff(),
+  sticky: onUnlessOff('stays in view while you scroll'),
   colors: sameFor(NAV_COLOR_KEYS, col()),
 })
 

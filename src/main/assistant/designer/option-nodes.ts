@@ -1,10 +1,10 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import type { CustomRule, GroupRule, Rule } from '#shared/looks/rules'
+import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
-/** What a form for the rule is drawn from. It tells nothing of defaults, other names and checks: the writers know them. */
-export function describeGroup({ keys, note }: GroupRule<Rule>): OptionGroup {
+/** What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and checks: the writers know them. */
+export function describeGroup({ keys, note, needs }: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(keys).map(([key, rule]) => [key, describeRule(rule)])
-  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(note) }
+  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(note), ...(needs && { needs }) }
 }
 
 export function describeRule(rule: Rule): OptionNode {
@@ -14,7 +14,7 @@ export function describeRule(rule: Rule): OptionNode {
     case 'custom':
       return describeCustom(rule)
     case 'bool':
-      return { t: 'bool', ...hintOf(rule.note) }
+      return { t: 'bool', ...isOn(rule), ...hintOf(rule.note) }
     case 'num':
       return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hintOf(rule.note) }
     case 'enum':
@@ -35,5 +35,8 @@ function describeCustom({ doc }: CustomRule): OptionNode {
   const choices = CHOICES.exec(doc)?.[1]
   return choices === undefined ? { t: 'json', doc } : { t: 'enum', values: choices.split(', ') }
 }
+
+const isOn = ({ def, withOthers }: BoolRule) =>
+  withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
 const hintOf = (note = '') => note !== '' && { hint: note }

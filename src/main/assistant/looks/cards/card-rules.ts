@@ -1,4 +1,4 @@
-import { bool, col, en, type GroupRule, int, num, obj, text } from '#shared/looks/rules'
+import { bool, col, en, type GroupRule, int, num, obj, onUnlessOff, text } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { type CardCustomRule, type CardRule, checkCardValue, inBrief } from './card-check'
 
@@ -121,7 +121,7 @@ export const ADD_BUTTON_OBJ: GroupRule<CardRule> = obj<CardRule>({
   glass: bool('a frosted translucent fill (fill is then ignored)'),
   position: addButtonPosition,
   label: text(12, 'words beside the icon (dropped at 4 columns)'),
-  animate: bool('default true: the button grows into the − n + quantity pill'),
+  animate: onUnlessOff('default true: the button grows into the − n + quantity pill'),
 })
 const ADD_BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
@@ -143,7 +143,7 @@ const addButton: CardCustomRule = {
 
 /** What every text of a card can have. */
 export const TEXT_KEYS: Readonly<Record<string, CardRule>> = {
-  show: bool(),
+  show: onUnlessOff(),
   size: {
     ...num(8, 24, 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum'),
     half: true,
@@ -173,15 +173,17 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
   },
   rating: { emptyColor: col('the empty stars') },
   label: {
+    show: bool(),
     source: en(
       ['category', 'brand'],
       'the small label over the title: the category (default) or the brand; hidden unless show true',
     ),
   },
+  description: { show: bool() },
 }
 
 export const BADGE_RULE = obj<CardRule>({
-  show: bool(),
+  show: onUnlessOff(),
   background: col(),
   color: col('the badge text; kept readable on its background (4.5:1)'),
   radius: num(0, 20),
@@ -191,12 +193,12 @@ export const BADGE_RULE = obj<CardRule>({
 
 export const CARD_RULE = obj<CardRule>({
   textScale: num(0.7, 1.3, 'multiplies every text size on the card'),
-  autoShrink: bool('default true: at 3+ columns sizes scale down and secondary fields hide'),
+  autoShrink: onUnlessOff('default true: at 3+ columns sizes scale down and secondary fields hide'),
   ...Object.fromEntries(
     TEXT_ELEMENTS.map((element) => [element, obj<CardRule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
   ),
   wishlist: obj<CardRule>({
-    show: bool(),
+    show: onUnlessOff(),
     size: num(24, 44),
     shape: en(['circle', 'rounded', 'none']),
     background: col(),

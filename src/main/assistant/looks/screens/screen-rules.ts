@@ -1,5 +1,5 @@
 import { isOneOf } from '#shared/designer/values'
-import { bool, col, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
+import { bool, col, en, https, int, num, obj, onUnlessOff, tcol, text } from '#shared/looks/rules'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
@@ -164,7 +164,7 @@ export const WALL_RULE = obj<CheckedRule>({
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: bool('tiles fade in and out (default true)'),
+  twinkle: onUnlessOff('tiles fade in and out (default true)'),
   categoryId,
 })
 
@@ -180,7 +180,7 @@ export const HERO_RULE = obj<CheckedRule>({
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
-  fade: bool('the band melts into the page (default true)'),
+  fade: onUnlessOff('the band melts into the page (default true)'),
   overlayColor: col(),
   overlayOpacity: num(0, 1),
 })
@@ -271,7 +271,7 @@ export const CART_LOOK = obj<CheckedRule>(
       weight: en(FONT_WEIGHTS),
       font: text(60, 'a font the app has (get_design_options)'),
       align: en(['left', 'center']),
-      icon: bool('false hides the small icon'),
+      icon: onUnlessOff('false hides the small icon'),
     }),
     card: obj<CheckedRule>({
       width: num(110, 220),
@@ -291,7 +291,7 @@ export const CART_LOOK = obj<CheckedRule>(
       color: tcol(),
       textColor: tcol(),
       radius: num(0, 24),
-      show: bool('false hides the Add button'),
+      show: onUnlessOff('false hides the Add button'),
     }),
   },
   "a rail's look: unset keys keep the app's own",
@@ -307,13 +307,13 @@ export const RECOMMENDED_RULE = rail(
   "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
 )
 
-export const WISHLIST_RULE = obj<CheckedRule>({ show: bool(), title: text(40), look: CART_LOOK })
+export const WISHLIST_RULE = obj<CheckedRule>({ show: onUnlessOff(), title: text(40), look: CART_LOOK })
 
 /** The offers and rows of products under the cart's items. */
 export const CART_SECTIONS_RULE = obj<CheckedRule>(
   {
-    offers: bool('the store\'s discount offers panel ("2 offers available") and See all offers'),
-    offerProgress: bool('"Add ₹500 more to unlock…" above the offers'),
+    offers: onUnlessOff('the store\'s discount offers panel ("2 offers available") and See all offers'),
+    offerProgress: onUnlessOff('"Add ₹500 more to unlock…" above the offers'),
     deals: DEALS_RULE,
     recommended: RECOMMENDED_RULE,
     wishlist: WISHLIST_RULE,
@@ -336,7 +336,7 @@ export const EMPTY_RULE = obj<CheckedRule>({
   body: text(160),
   button: obj<CheckedRule>({
     label: text(30),
-    show: bool('false hides it; true brings a button a page hides by default'),
+    show: onUnlessOff('false hides it; true brings a button a page hides by default'),
   }),
 })
 
@@ -374,7 +374,7 @@ function byCheck(doc: string, refuse: (value: unknown, path: string) => void): C
 function rail(sources: string[], note: string) {
   return obj<CheckedRule>(
     {
-      show: bool(),
+      show: onUnlessOff(),
       title: text(40, "the rail's heading; unset: the app's own words"),
       source: en(sources),
       limit: num(2, 12, 'products in the rail (10 when unset)'),

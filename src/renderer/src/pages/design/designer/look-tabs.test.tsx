@@ -178,7 +178,7 @@ const pages = (...names: string[]) => ({
   default: names[0] ?? '',
   options: names.map((value) => ({ value, label: value })),
 })
-const FEATURES = [
+const FEATURES: FeatureSpec[] = [
   option(
     'bar',
     {
@@ -188,6 +188,20 @@ const FEATURES = [
     },
     { nullClears: true, canClear: true },
   ),
+  {
+    ...option('banner', {}),
+    schema: {
+      t: 'group',
+      fields: {
+        enabled: { t: 'bool', isOn: 'with others' },
+        closable: { t: 'bool', isOn: true },
+        marquee: { t: 'bool' },
+        text: { t: 'text', max: 60 },
+        size: { t: 'num', min: 10, max: 40, int: true },
+      },
+      needs: [{ key: 'text' }],
+    },
+  },
   option(
     'space',
     { padding: { t: 'num', min: 0, max: 32 } },
@@ -226,6 +240,35 @@ test('a refused option stays in view for six seconds, beside the reason', async 
   expect([value('Size'), document.body.textContent]).toEqual(['90', expect.stringContaining('must be a number')])
   await pass(6_000)
   expect(value('Size')).toBe('20')
+})
+
+test('the labels under the tabs are switched where the design decides about them', async () => {
+  await open('Tabs', { tabBar: { labelMode: 'never' } })
+  const labels = screen.getByRole('switch', { name: 'Show labels under icons' })
+  expect(labels.getAttribute('aria-checked')).toBe('false')
+  fireEvent.click(labels)
+  await pass()
+  expect(changes()).toEqual([{ kind: 'setTabBar', patch: { labelMode: 'always' } }])
+})
+
+test('switches stand as the app has them, whatever is saved', async () => {
+  const states = () => screen.getAllByRole('switch').map((element) => element.getAttribute('aria-checked'))
+  await openForm('banner')
+  expect(states()).toEqual(['false', 'true', 'false'])
+  cleanup()
+  await openForm('banner', { banner: { text: 'Hello', closable: false, marquee: { speed: 'slow' } } })
+  expect(states()).toEqual(['true', 'false', 'true'])
+})
+
+test('what can’t be saved alone waits for the setting that it needs', async () => {
+  await openForm('banner')
+  await write('Size', '20')
+  const note = 'Saved as soon as “Text” is filled in.'
+  expect([patches(), screen.queryByText(note) !== null]).toEqual([[], true])
+  await pass(7_000)
+  await write('Text', 'Free gift')
+  expect(patches()).toEqual([{ size: 20, text: 'Free gift' }])
+  expect(screen.queryByText(note)).toBe(null)
 })
 
 test('options show what was changed last, whatever answer comes meanwhile', async () => {

@@ -7,9 +7,10 @@ import { Row, SelectInput } from '../fields'
 import type { TabProps } from '../tab-props'
 import {
   isSet,
+  missingIn,
   type OptionEdit,
   optionWords,
-  patchOf,
+  patchOfAll,
   savedValue,
   schemaOf,
   unsavedEdits,
@@ -56,6 +57,8 @@ const sectionChoice = ({ id, type }: DesignBlock, index: number) => {
 function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFormProps & { chosen?: string }) {
   const saved = savedValue(feature, doc, chosen)
   const [edits, setEdits] = useState<readonly OptionEdit[]>([])
+  /** They wait for a setting without which none of them can be saved. */
+  const [waiting, setWaiting] = useState<readonly OptionEdit[]>([])
   const latest = useRef<OptionEdit>(null)
   const savedText = JSON.stringify(saved)
   const [lastSaved, setLastSaved] = useState(savedText)
@@ -67,19 +70,25 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
   const schema = schemaOf(feature, chosen)
   if (!schema) return null
   const value = withEdits(saved, edits)
+  const missing = missingIn(schema, value)
   const place = { kind: 'feature', id: feature.id, ...(chosen !== undefined && { scope: chosen }) } as const
 
   async function change(keys: readonly string[], next: unknown) {
     const edit = { keys, value: next }
     latest.current = edit
     setEdits((before) => withEdit(before, edit))
+    const unsent = withEdit(waiting, edit)
+    const isWaiting = schema !== null && missingIn(schema, withEdits(value, [edit])) !== undefined
+    setWaiting(isWaiting ? unsent : [])
+    if (isWaiting) return
     const pause = new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
-    await Promise.all([pause, editor.apply({ ...place, patch: patchOf(keys, next) })])
+    await Promise.all([pause, editor.apply({ ...place, patch: patchOfAll(unsent) })])
     if (latest.current === edit) setEdits([])
   }
 
   function clear() {
     setEdits([])
+    setWaiting([])
     void editor.apply({ ...place, clear: true })
   }
 
@@ -97,6 +106,9 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
           onChange: change,
         }}
       />
+      {missing !== undefined && waiting.length > 0 && (
+        <p role="status">{t('Saved as soon as “{setting}” is filled in.', { setting: t(optionWords(missing)) })}</p>
+      )}
       <div className={styles.buttons}>
         {feature.canClear && isSet(value) && !context.disabled && (
           <Button size="small" onClick={clear}>

@@ -1,6 +1,7 @@
 import { type FeatureSpec, mergeDeep, type OptionGroup } from '#shared/design-options'
 import { isNumber } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import type { Need } from '#shared/looks/rules'
+import { filledText, isRecord, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 
 /** What the design holds for a feature, as the record that its form is drawn from. */
@@ -49,6 +50,12 @@ export function optionWords(key: string): string {
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
 }
 
+/** What has to be set before the rest can be saved; undefined where nothing is missing. */
+export function missingIn({ needs = [] }: OptionGroup, value: JsonRecord): string | undefined {
+  const counts = ({ beside }: Need) => !beside || beside.values.includes(textOr(value[beside.key]))
+  return needs.find((need) => counts(need) && !filledText(value[need.key]))?.key
+}
+
 /** An option that was changed, and that the saved design does not show yet. A null takes its value away. */
 export interface OptionEdit {
   keys: readonly string[]
@@ -62,6 +69,21 @@ export function withEdit(edits: readonly OptionEdit[], edit: OptionEdit): Option
 /** The edits that are not in the saved value yet. */
 export function unsavedEdits(edits: readonly OptionEdit[], saved: JsonRecord): OptionEdit[] {
   return edits.filter(({ keys, value }) => !isSame(readAt(saved, keys) ?? null, value))
+}
+
+/** One patch for several edits. */
+export function patchOfAll(edits: readonly OptionEdit[]): JsonRecord {
+  const patch: JsonRecord = {}
+  for (const { keys, value } of edits) {
+    let group = patch
+    for (const key of keys.slice(0, -1)) {
+      const inner = { ...recordOr(own(group, key)) }
+      group[key] = inner
+      group = inner
+    }
+    group[keys.at(-1) ?? ''] = value
+  }
+  return patch
 }
 
 export function withEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {

@@ -4,7 +4,7 @@ import { moveChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { ColorInput, CommitText, NumberInput, Segmented, SelectInput, Toggle, useGroupName } from '../fields'
 import { choicePreview } from './choice-preview'
-import { optionWords } from './feature-value'
+import { isSet, optionWords } from './feature-value'
 import { JsonBox } from './json-box'
 import styles from './options.module.css'
 
@@ -38,8 +38,11 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   }
 
   switch (node.t) {
-    case 'bool':
-      return <Toggle value={value === true} disabled={disabled} onChange={onChange} />
+    case 'bool': {
+      // Details of what is switched on may stand in its place, such as the speed of a text that scrolls.
+      const isOn = isSet(value) ? value !== false : node.isOn === true
+      return <Toggle value={isOn} disabled={disabled} onChange={onChange} />
+    }
     case 'num': {
       const { min, max, int } = node
       const step = int || max - min > 2 ? 1 : 0.05

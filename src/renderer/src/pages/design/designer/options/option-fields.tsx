@@ -15,10 +15,14 @@ export function OptionFields({ node, value, keys, form }: OptionProps<OptionGrou
     return field.t === 'group' ? (
       <Group key={name} node={field} {...props} />
     ) : (
-      <Option key={name} node={field} {...props} />
+      <Option key={name} node={settled(field, value)} {...props} />
     )
   })
 }
+
+/** A switch that the other settings of its group turn on. */
+const settled = (node: OptionField, group: unknown): OptionField =>
+  node.t === 'bool' && node.isOn === 'with others' ? { ...node, isOn: isSet(group) || undefined } : node
 
 /** A group within the form. It begins open where something in it is set. */
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {

@@ -22,6 +22,16 @@ const LOOK: readonly FieldSpec[] = [
 export function TabsTab({ doc, editor, context }: TabProps) {
   const { tabs, style } = doc.bottomTabs
   const look = recordOr(style)
+  const { labelMode } = recordOr(doc.design.tabBar)
+  const hasLabels = labelMode ? labelMode !== 'never' : look.showLabels !== false
+
+  function changeLook(key: string, value: unknown) {
+    // Where the design says when labels show, the app no longer asks this switch.
+    if (key === 'showLabels' && labelMode) {
+      void editor.apply({ kind: 'setTabBar', patch: { labelMode: value ? 'always' : 'never' } })
+    } else editor.editTabs({ style: patchAt(key, value) })
+  }
+
   return (
     <>
       <p>{t('The bar along the bottom of your app. Rename a tab, change its icon, or hide it.')}</p>
@@ -38,9 +48,9 @@ export function TabsTab({ doc, editor, context }: TabProps) {
       <Heading>{t('Look')}</Heading>
       <Fields
         fields={LOOK}
-        data={{ ...look, showLabels: look.showLabels !== false }}
+        data={{ ...look, showLabels: hasLabels }}
         context={context}
-        onChange={(key, change) => editor.editTabs({ style: patchAt(key, change(undefined)) })}
+        onChange={(key, change) => changeLook(key, change(undefined))}
       />
     </>
   )
