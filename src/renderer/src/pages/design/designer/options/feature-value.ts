@@ -37,7 +37,7 @@ export function isSet(value: unknown): boolean {
 }
 
 /** The value below the keys, of which the first is the outermost. */
-export function patchOf(keys: readonly string[], value: unknown): JsonRecord {
+function patchOf(keys: readonly string[], value: unknown): JsonRecord {
   return recordOr(keys.reduceRight((inner, key) => ({ [key]: inner }), value))
 }
 
