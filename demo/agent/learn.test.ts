@@ -36,7 +36,8 @@ const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 /** Why a request came to nothing in a store; null when it was fulfilled, or the assistant asked back. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
   const before = starterDesigns(store, service.url, Date.now()).at(-1)
-  await tessly.put(`/stores/${store.id}/theme`, { theme: before })
+  // Undo takes back what the wish before it did.
+  if (!words.startsWith('Undo')) await tessly.put(`/stores/${store.id}/theme`, { theme: before })
   const tab = tabOf(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
   const call: typeof agent.call = async (tool, args) =>

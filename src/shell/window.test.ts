@@ -92,7 +92,7 @@ test('a lost line fails a change, repeats the rest, and comes back even to a bro
   expect(await trial.run('added')).toEqual({
     ok: false,
     error: expect.stringContaining('The change may have been made'),
-    unsettled: true,
+    unsettled: 'at work',
   })
   trial.window.push('auth:loginCode', '123456')
   await eventually(() => expect(later).toHaveLength(3))
