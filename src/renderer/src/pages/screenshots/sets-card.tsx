@@ -35,6 +35,8 @@ export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }
     await shotRuns.refresh(storeId)
   }
 
+  // The first one is on its way.
+  if (isMaking && runs?.length === 0) return null
   return (
     <Card title={t('Your sets')} text={t('Newest first. Open a set to see and download its pictures.')}>
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
