@@ -4,9 +4,10 @@ import { ApiError } from '../../service/api-error'
 import { startTestStore } from '../design/test-store'
 
 const store = await startTestStore()
-const { applyManual, BackupThrottle } = await import('./manual-changes')
+const { applyManual, BackupThrottle, noteRestore } = await import('./manual-changes')
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
+const { restoreLatest } = await import('../design/going-back')
 
 const HOME = [
   { id: 'a', type: 'Spacer', data: {} },
@@ -31,6 +32,13 @@ test('a change by hand answers the new design and tells every window', async () 
   const removed = await applyManual('s1', { kind: 'removeBlock', blockId: 'a' })
   expect(removed).toMatchObject({ ok: true, value: { blockId: 'a' } })
   expect(removed).not.toHaveProperty('value.block')
+})
+
+test('an Undo that is asked for right after a change takes that change back', async () => {
+  noteRestore('s1')
+  const answers = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])
+  expect(answers.map(({ ok }) => ok)).toEqual([true, true])
+  expect(store.theme().screens?.home?.blocks).toEqual(HOME)
 })
 
 test('a list of stores that fails after the save does not make the change look lost', async () => {

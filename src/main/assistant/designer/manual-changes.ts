@@ -1,3 +1,4 @@
+import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import { isRecord, own } from '#shared/records'
@@ -43,9 +44,15 @@ export async function manualChangesEnded(): Promise<void> {
 
 /** One change that the merchant made by hand in the Designer panel. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
+  let found: Promise<StoreSummary> | undefined
+  /** The store as it was found first: a list that fails later must not make a saved change look lost. */
+  function findStore(): Promise<StoreSummary> {
+    found ??= resolveStore(storeId, myStores)
+    return found
+  }
+
   const saving = toResult(async () => {
-    const operation = opFor(change)
-    const store = await resolveStore(storeId, myStores)
+    // The change takes its place in the store's queue at once, so that an Undo asked after it comes after it.
     const {
       theme,
       summary,
@@ -53,16 +60,15 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       blockId = target.blockId,
     } = await applyChange({
       storeId,
-      // The store as it was found first: a list that fails later must not make a saved change look lost.
-      stores: () => [store],
-      op: operation,
+      stores: async () => [await findStore()],
+      op: opFor(change),
       emit: emitToWindows,
       leadMs: MANUAL_LEAD_MS,
       backup: (_, before, changed) => {
         if (throttle.shouldBackup(storeId)) saveBackup(storeId, before, `Manual: ${changed || 'design change'}`)
       },
     })
-    const design = toDocument(theme, store.role)
+    const design = toDocument(theme, (await findStore()).role)
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })

@@ -5,6 +5,7 @@ import { Button, Confirmation, IconButton, useFocusReturn } from '../../../contr
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { answerOf, createReading, useReading, valueIn } from '../../../reading'
+import { sendEdits } from '../designer/document/design-editor'
 import { isRevert, lineOf, savedWhen } from './history-entries'
 import styles from './history-sidebar.module.css'
 
@@ -50,6 +51,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
+    sendEdits(storeId)
     const answer = await answerOf(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)

@@ -4,6 +4,7 @@ import { leaveFocusBeside } from '../../../controls'
 import { type Line, type Message, message, t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { answerOf, createReading, useReading } from '../../../reading'
+import { sendEdits } from '../designer/document/design-editor'
 import { savedWhen } from './history-entries'
 
 const undoable = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
@@ -25,6 +26,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 
   async function undo() {
     setUndoing(true)
+    sendEdits(storeId)
     const answer = await answerOf(window.tessly.assistant.undo(storeId))
     setUndoing(false)
     onUndone(storeId, answer.ok ? success(doneLine(answer.value, language)) : answer)

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import type { DesignBlock, DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { type FakeTessly, installFakeTessly } from '../../../../fake-core/fake-tessly'
 import { sendWindowEvent } from '../../../../window-events'
-import { designOf, type OpenDesign } from './design-editor'
+import { designOf, type OpenDesign, sendEdits } from './design-editor'
 
 type Answer = Result<ManualChangeResult>
 
@@ -218,12 +218,42 @@ test('edits gather by what they belong to, and are saved before a whole change',
   ])
 })
 
-test('all that waits is sent when the window closes', () => {
+for (const [when, happens] of [
+  ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
+  ['the merchant goes to another page', () => close()],
+  ['an earlier design is to come back', () => sendEdits(storeId)],
+] as const) {
+  test(`all that waits is sent when ${when}`, () => {
+    held = []
+    design.editBlock('a', { title: TEXT })
+    design.editBlock('b', { title: TEXT })
+    happens()
+    expect(changes()).toHaveLength(2)
+  })
+}
+
+test('a section that is moved again and again stands where it was put at once, and goes back when that is refused', async () => {
   held = []
-  design.editBlock('a', { title: TEXT })
-  design.editBlock('b', { title: TEXT })
-  window.dispatchEvent(new Event('beforeunload'))
-  expect(changes()).toHaveLength(2)
+  const order = () =>
+    design
+      .shown()
+      ?.blocks.map(({ id }) => id)
+      .join('')
+  for (const [to, shown] of [
+    [1, 'ba'],
+    [0, 'ab'],
+    [1, 'ba'],
+  ] as const) {
+    void design.apply({ kind: 'moveBlock', blockId: 'a', to })
+    expect(order()).toBe(shown)
+  }
+  // Those that still waited gave way to the last one.
+  held.shift()?.()
+  await pass()
+  expect([changes().length, order()]).toEqual([2, 'ba'])
+  held.shift()?.(failure('Not now.'))
+  await pass()
+  expect(order()).toBe('ab')
 })
 
 test('a slider’s newer value takes the place of one that still waits; other settings keep theirs', async () => {

@@ -34,6 +34,7 @@ export interface DesignEditor {
 
 export interface OpenDesign extends DesignEditor {
   state: () => DesignState
+  sendAll: () => void
   /** The design is kept fresh while somebody listens; after that what was typed is still saved. */
   subscribe: (listener: () => void) => () => void
 }
@@ -58,6 +59,14 @@ export function designOf(storeId: string): OpenDesign {
   const known = designs.get(storeId) ?? createDesign(storeId)
   designs.set(storeId, known)
   return known
+}
+
+/**
+ * Hands the core whatever the merchant has changed so far. It saves this before anything that is asked of it next, such
+ * as going back to an earlier design.
+ */
+export function sendEdits(storeId: string): void {
+  designs.get(storeId)?.sendAll()
 }
 
 /**
@@ -168,7 +177,7 @@ function createDesign(storeId: string): OpenDesign {
     sendNext()
   }
 
-  /** The window is about to close: nothing can wait for its turn any more. The core keeps the order. */
+  /** Nothing waits for its turn any more. The core keeps the order. */
   function sendAll(): void {
     saveAll()
     for (const change of handed) if (change.progress === 'queued') void send(change)
@@ -225,11 +234,13 @@ function createDesign(storeId: string): OpenDesign {
   function close(): void {
     stopListening()
     clearTimeout(reloadTimer)
-    saveAll()
+    // Whatever the merchant does on another page comes after it.
+    sendAll()
   }
 
   return {
     state: () => state,
+    sendAll,
     subscribe(listener) {
       listeners.add(listener)
       if (listeners.size === 1) open()

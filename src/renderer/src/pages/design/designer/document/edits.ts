@@ -44,6 +44,7 @@ function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undef
  * A slider makes one change a step, and each save takes half a second.
  */
 export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean {
+  if (waiting.kind === 'moveBlock' && newer.kind === 'moveBlock') return waiting.blockId === newer.blockId
   if (waiting.kind !== newer.kind || !SETTING_KINDS.has(newer.kind)) return false
   return sameNames(waiting, newer) && covers(newer, waiting)
 }
@@ -71,7 +72,7 @@ function covers(newer: unknown, older: unknown): boolean {
 
 /**
  * The document as it will be with a change that is still on its way. Changes whose outcome only the core knows leave it
- * as it is: a new section has no id yet, and the list keeps its order until a move is saved.
+ * as it is: a new section has no id yet.
  */
 export function withChange(doc: DesignDocument, change: DesignChange): DesignDocument {
   switch (change.kind) {
@@ -81,6 +82,8 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
       return { ...doc, blocks: doc.blocks.map((block) => changedBlock(block, change)) }
     case 'removeBlock':
       return { ...doc, blocks: doc.blocks.filter(({ id }) => id !== change.blockId) }
+    case 'moveBlock':
+      return { ...doc, blocks: moved(doc.blocks, change) }
     case 'updateScreen':
       return withScreen(doc, change.screen, change.settings)
     case 'updateBottomTabs':
@@ -131,6 +134,11 @@ function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
 function changedBlock(block: DesignBlock, change: Extract<DesignChange, { kind: 'updateBlock' }>): DesignBlock {
   const { blockId, patch, visible = block.visible } = change
   return block.id === blockId ? { ...block, visible, data: mergeLocal(block.data, patch) } : block
+}
+
+function moved(blocks: DesignBlock[], { blockId, to }: Extract<DesignChange, { kind: 'moveBlock' }>): DesignBlock[] {
+  const from = blocks.findIndex(({ id }) => id === blockId)
+  return blocks[from] ? blocks.toSpliced(from, 1).toSpliced(to, 0, blocks[from]) : blocks
 }
 
 function withScreen(doc: DesignDocument, screen: string, settings: JsonRecord): DesignDocument {
