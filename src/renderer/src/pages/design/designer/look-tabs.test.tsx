@@ -300,7 +300,18 @@ test('an option written as JSON counts once it is some, and goes with its text',
   expect(screen.getByRole('alert').textContent).toBe('That is not valid JSON.')
   await write('Action', '{ "type": "screen" }')
   await write('Action', '')
-  expect(patches()).toEqual([{ action: { type: 'screen' } }, { action: null }])
+  await write('Action', ' bold ')
+  expect(patches()).toEqual([{ action: { type: 'screen' } }, { action: null }, { action: 'bold' }])
+})
+
+test('a form that shares its record with another is customised by its own settings alone', async () => {
+  const shared = (id: string, key: string) => option(id, { [key]: { t: 'bool' } }, { path: ['cards'], canClear: true })
+  const answers = { 'design:features': () => [shared('layout', 'wide'), shared('texts', 'title')] }
+  await openForm('texts', { cards: { wide: true } }, answers)
+  const isCustomised = (id: string) =>
+    screen.getByRole('button', { name: new RegExp(`^Form of ${id}`) }).textContent?.includes('Customised')
+  expect([isCustomised('layout'), isCustomised('texts')]).toEqual([true, false])
+  expect(screen.queryByText('Reset to the default')).toBeNull()
 })
 
 test('a form shows the values of the page or section that it is for', async () => {

@@ -13,7 +13,9 @@ export function savedValue(feature: FeatureSpec, doc: DesignDocument, scope?: st
   const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
   if (feature.shape === 'number') return isNumber(value) ? { padding: value } : {}
   if (feature.shape === 'hideList') return Object.fromEntries(listOr(value).map((id) => [String(id), true]))
-  return recordOr(value)
+  // Forms may share a record, as those of the product cards do: each counts its own settings.
+  const isOwn = ([key]: [string, unknown]) => !feature.schema || Object.hasOwn(feature.schema.fields, key)
+  return Object.fromEntries(Object.entries(recordOr(value)).filter(isOwn))
 }
 
 /** What the feature's form offers: for what a page can hide, a switch for each of its elements. */
@@ -24,7 +26,7 @@ export function schemaOf({ schema, elements }: FeatureSpec, scope = ''): OptionG
 }
 
 /** The value at the end of a path, in which "{scope}" stands for the scope; nothing where the path leaves the records. */
-export function readAt(design: unknown, path: readonly string[], scope?: string): unknown {
+function readAt(design: unknown, path: readonly string[], scope?: string): unknown {
   return path.reduce((value, key) => {
     const name = key === '{scope}' ? scope : key
     return isRecord(value) && name !== undefined ? own(value, name) : undefined

@@ -7,16 +7,15 @@ import styles from './options.module.css'
 
 interface JsonBoxProps {
   value: unknown
-  placeholder: string
   disabled: boolean
   /** Null for an emptied box. */
   onChange: (value: unknown) => void
 }
 
-/** For settings that no form can hold. What is written counts once the box is left. */
-export function JsonBox({ value, placeholder, disabled, onChange }: JsonBoxProps) {
+/** For settings that no form can hold. What is written counts once the box is left. A name such as bold needs no quotes. */
+export function JsonBox({ value, disabled, onChange }: JsonBoxProps) {
   const name = useName()
-  const saved = value === undefined || value === null ? '' : JSON.stringify(value, null, 1)
+  const saved = written(value)
   const [typed, setTyped] = useState<{ text: string; over: string; isWrong?: true } | null>(null)
   // Another value has come meanwhile: it takes the place of what was typed over the one before.
   const current = typed?.over === saved ? typed : null
@@ -24,7 +23,7 @@ export function JsonBox({ value, placeholder, disabled, onChange }: JsonBoxProps
 
   function commit() {
     if (text.trim() === saved.trim()) return setTyped(null)
-    const next = text.trim() === '' ? null : parseJson(text)
+    const next = readWritten(text.trim())
     if (next === undefined) return setTyped({ text, over: saved, isWrong: true })
     setTyped(null)
     onChange(next)
@@ -37,7 +36,6 @@ export function JsonBox({ value, placeholder, disabled, onChange }: JsonBoxProps
         dir="ltr"
         rows={Math.min(8, Math.max(2, text.split('\n').length))}
         spellCheck={false}
-        placeholder={placeholder}
         value={text}
         disabled={disabled}
         aria-invalid={current?.isWrong}
@@ -47,4 +45,18 @@ export function JsonBox({ value, placeholder, disabled, onChange }: JsonBoxProps
       {current?.isWrong && <p role="alert">{t('That is not valid JSON.')}</p>}
     </div>
   )
+}
+
+const NAME = /^\w[\w -]*$/
+
+function written(value: unknown): string {
+  if (value === undefined || value === null) return ''
+  return typeof value === 'string' && NAME.test(value) ? value : JSON.stringify(value, null, 1)
+}
+
+/** Nothing for a text that makes no sense. */
+function readWritten(text: string): unknown {
+  if (text === '') return null
+  const value = parseJson(text)
+  return value === undefined && NAME.test(text) ? text : value
 }

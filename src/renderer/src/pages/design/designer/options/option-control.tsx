@@ -66,7 +66,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
         <CommitText type="url" placeholder="https://…" value={textOr(value)} disabled={disabled} onCommit={onText} />
       )
     case 'json':
-      return <JsonBox value={value} placeholder={node.doc} disabled={disabled} onChange={onChange} />
+      return <JsonBox value={value} disabled={disabled} onChange={onChange} />
   }
 }
 

@@ -6,7 +6,7 @@ import { type Message, message, t, tr } from '../../../../i18n/translate'
 import { createReading, OWN, useReading } from '../../../../reading'
 import type { TabProps } from '../tab-props'
 import { AskButton, FeatureForm } from './feature-form'
-import { isSet, readAt } from './feature-value'
+import { isSet, savedValue } from './feature-value'
 import styles from './options.module.css'
 
 const GROUPS: Record<FeatureGroup, { title: Message; blurb: Message }> = {
@@ -89,9 +89,8 @@ interface FeatureProps extends TabProps {
 }
 
 function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
-  const { title, blurb, about, askOnly, scope, root, path } = feature
-  const { design, screens } = tab.doc
-  const isCustomised = !askOnly && !scope && isSet(readAt(root === 'screens' ? screens : design, path))
+  const { title, blurb, about, askOnly, scope } = feature
+  const isCustomised = !askOnly && !scope && isSet(savedValue(feature, tab.doc))
   return (
     <div className={styles.feature} data-open={isOpen || undefined}>
       <button type="button" aria-expanded={isOpen} onClick={(event) => onToggle(event.currentTarget)}>
