@@ -20,6 +20,11 @@ interface RequestOptions {
 interface CallOptions {
   /** What takes longer counts as lost. */
   withinMs?: number
+  /**
+   * Whoever asks looks for what became of a lost call. A copy of it that comes after its repetition would undo what was
+   * changed since.
+   */
+  isLookedFor?: boolean
 }
 
 /** An answer whose body has arrived in full. */
@@ -50,11 +55,11 @@ export async function callForJson(
   method: string,
   path: string,
   body?: unknown,
-  { withinMs }: CallOptions = {},
+  { withinMs, isLookedFor = false }: CallOptions = {},
 ): Promise<unknown> {
   const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
   const text = body === undefined ? undefined : JSON.stringify(body)
-  const answer = await requestWithRetry(path, { method, body: text, signal })
+  const answer = await requestWithRetry(path, { method, body: text, signal }, { isLookedFor })
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204
@@ -100,7 +105,11 @@ const NEVER_CONNECTED = new Set([
 ])
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-export async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
+export async function requestWithRetry(
+  path: string,
+  options: RequestOptions,
+  { isLookedFor = false }: Pick<CallOptions, 'isLookedFor'> = {},
+): Promise<ServiceAnswer> {
   const { method, signal } = options
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   let wasSent = false
@@ -111,7 +120,7 @@ export async function requestWithRetry(path: string, options: RequestOptions): P
     } catch (error) {
       const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
       wasSent ||= !NEVER_CONNECTED.has(cause?.code ?? '')
-      if (attempt === tries || signal?.aborted) {
+      if (attempt === tries || signal?.aborted || (wasSent && isLookedFor)) {
         throw new ApiError(UNREACHABLE, {
           status: 0,
           code: 'NETWORK',
