@@ -57,43 +57,47 @@ const running = new Map<string, Promise<Result<unknown>>>()
  * Has the service begin what must not be done twice: a build, a send, an update. The same wish while that is under way is
  * no second one. After one that was not found it begins with another look, and without that look nothing is sent.
  */
-export function startOnce(path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> {
-  const wish = JSON.stringify([path, body])
-  const started = running.get(wish) ?? start(wish, path, body, find).finally(() => running.delete(wish))
-  running.set(wish, started)
-  return started
+export const startOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>
+  start(path, body, async () => find)
+
+interface Listed<Item> {
+  list: () => Promise<Item[]>
+  /** Finds what was started among the new entries. */
+  pick: (added: Item[]) => unknown
 }
 
-/**
- * The same for what shows in a list: nothing is sent without a fresh look at it. `pick` finds what was started among the
- * new entries.
- */
-export async function startListed<Item extends { id: string }>(
+/** The same for what shows in a list: nothing is sent without a fresh look at it. */
+export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, pick }: { list: () => Promise<Item[]>; pick: (added: Item[]) => unknown },
+  { list, pick }: Listed<Item>,
 ): Promise<Result<unknown>> {
-  try {
+  return start(path, body, async () => {
     const known = new Set((await list()).map(({ id }) => id))
-    return await startOnce(path, body, async () => pick((await list()).filter(({ id }) => !known.has(id))))
-  } catch (reason) {
-    return failure((reason as Error).message)
-  }
+    return async () => pick((await list()).filter(({ id }) => !known.has(id)))
+  })
 }
 
-async function start(wish: string, path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> {
-  try {
-    const late = await vainStarts.lateOne(wish)
-    if (late) return success(late)
-  } catch (reason) {
-    return failure((reason as Error).message)
+function start(path: string, body: JsonRecord, prepare: () => Promise<Find>): Promise<Result<unknown>> {
+  const wish = JSON.stringify([path, body])
+  const started = running.get(wish) ?? startAnew(wish).finally(() => running.delete(wish))
+  running.set(wish, started)
+  return started
+
+  async function startAnew(wish: string): Promise<Result<unknown>> {
+    let find: Find
+    try {
+      const late = await vainStarts.lateOne(wish)
+      if (late) return success(late)
+      find = await prepare()
+    } catch (reason) {
+      return failure((reason as Error).message)
+    }
+    const asked = window.tessly.api.post(path, body)
+    const answer = await settleStart(asked, find)
+    if (!answer.ok && ((await asked) as Failure).unsettled) vainStarts.note(wish, find)
+    return answer
   }
-  const asked = window.tessly.api.post(path, body)
-  const answer = await settleStart(asked, find)
-  if (answer.ok) return answer
-  const { unsettled } = (await asked) as Failure
-  if (unsettled) vainStarts.note(wish, find)
-  return answer
 }
 
 /** Looks from time to time for as long as there is no answer. */

@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
 import { Button, Select, TextField, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
-import { readService } from '../../reading'
+import { readService, startListed } from '../../reading'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 
@@ -56,8 +56,13 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   async function invite(event: FormEvent) {
     event.preventDefault()
     if (!invited || isBusy) return
-    await change(() => window.tessly.api.post(path, { email: invited, accessLevel: level }), {
-      isMade: (now) => now.some(({ email }) => email.toLowerCase() === invited.toLowerCase()),
+    const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
+    const body = { email: invited, accessLevel: level }
+    // Each invitation is mailed.
+    const start = () =>
+      startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+    await change(start, {
+      isMade: (now) => now.some(isInvited),
       done: () => t('Invited {email}.', { email: invited }),
     })
     setTyped((now) => (now === typed ? '' : now))
