@@ -1,8 +1,9 @@
 import { type CSSProperties, useEffect, useState } from 'react'
+import { OFFER_BANNER } from '#shared/looks/offer-banner'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from '../look/saved-values'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, sizeOf, textOf, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
@@ -19,7 +20,7 @@ const WAY_PX = 390
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { design, go, texts } = useApp()
   const banner = recordAt(design, 'header', 'dropBanner')
-  const openMs = numberOf(banner.visibleMs, 2_000, 15_000) ?? 4_000
+  const openMs = sizeOf(banner.visibleMs, OFFER_BANNER.visibleMs) ?? 4_000
   useEffect(() => {
     if (!isOpen) return
     const timer = setTimeout(onClose, openMs)
@@ -29,17 +30,17 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
   const fill = gradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
   const background = fill.backgroundColor ?? colorOf(banner.backgroundColor)
   const icon = recordOr(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
-  const edge = choiceOf(banner.edge, ['wave', 'scallop', 'zigzag', 'straight']) ?? 'wave'
+  const edge = choiceOf(banner.edge, OFFER_BANNER.edge.values) ?? 'wave'
   const style = {
     ...fill,
     backgroundColor: background,
     color: keptReadable(colorOf(banner.textColor), background),
-    fontSize: rem(numberOf(banner.fontSize, 10, 20)),
+    fontSize: rem(sizeOf(banner.fontSize, OFFER_BANNER.fontSize)),
     fontWeight: weightOf(banner.fontWeight),
-    letterSpacing: numberOf(banner.letterSpacing, -1, 4),
-    '--drop-side': `${numberOf(banner.paddingX, 0, 32) ?? 14}px`,
-    '--drop-height': `${numberOf(banner.height, 22, 60) ?? 38}px`,
-    '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight, 0, 20) ?? 8)}px`,
+    letterSpacing: sizeOf(banner.letterSpacing, OFFER_BANNER.letterSpacing),
+    '--drop-side': `${sizeOf(banner.paddingX, OFFER_BANNER.paddingX) ?? 14}px`,
+    '--drop-height': `${sizeOf(banner.height, OFFER_BANNER.height) ?? 38}px`,
+    '--drop-edge': `${edge === 'straight' ? 0 : (sizeOf(banner.edgeHeight, OFFER_BANNER.edgeHeight) ?? 8)}px`,
     transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   const text = textOf(banner.text)
@@ -89,8 +90,8 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const [isOpen, setOpen] = useState(false)
   const banner = recordAt(design, 'header', 'dropBanner')
   const isSet = banner.enabled !== false && textOf(banner.text) !== ''
-  const delay = numberOf(banner.delayMs, 0, 10_000) ?? 1_200
-  const again = numberOf(banner.repeatEveryMs, 0, 600_000) ?? 0
+  const delay = sizeOf(banner.delayMs, OFFER_BANNER.delayMs) ?? 1_200
+  const again = sizeOf(banner.repeatEveryMs, OFFER_BANNER.repeatEveryMs) ?? 0
   const saved = JSON.stringify(banner)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another banner opens as the first one did
   useEffect(() => {

@@ -78,3 +78,5 @@ export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupR
   keys,
   note,
 })
+/** For lists and nested shapes, which a form takes as JSON. */
+export const json = (doc: string): CustomRule => ({ k: 'custom', doc })

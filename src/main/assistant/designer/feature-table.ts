@@ -1,4 +1,5 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
+import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
@@ -52,7 +53,6 @@ import {
   BACKGROUND_RULE,
   CARDS_RULE,
   CATEGORY_NAV_RULE,
-  DROP_BANNER_RULE,
   LOOK_PAGES,
   PAGE_COLORS_RULE,
   PAGE_PADDING_RULE,

@@ -1,21 +1,19 @@
 import {
   bool,
-  type CustomRule,
   col,
   en,
   type GroupRule,
   https,
   int,
+  json,
   num,
   obj,
   onUnlessOff,
   onWithOthers,
   type Rule,
-  text,
 } from '#shared/looks/rules'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { TEXT_TRANSFORMS } from '../looks/app/typography'
-import { DROP_EDGES, DROP_ICONS, SPEED_WORDS } from '../looks/bars/drop-banner'
 import { TAB_LABEL_MODES, TAB_MINIMIZE, TAB_POSITIONS, TAB_SIDEBAR, TAB_STYLES } from '../looks/bars/tab-bar'
 import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS } from '../looks/cards/card-layout'
 import { BUTTON_STYLES } from '../looks/cards/card-rules'
@@ -141,35 +139,6 @@ export const BACKGROUND_RULE: GroupRule<Rule> = {
   needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_TYPES } }],
 }
 
-export const DROP_BANNER_RULE: GroupRule<Rule> = {
-  ...obj<Rule>({
-    enabled: onWithOthers('turn it off without losing the settings'),
-    text: text(140, 'your own words: up to 60 characters, 140 when it scrolls'),
-    visibleMs: num(2000, 15000, 'how long it stays open'),
-    delayMs: num(0, 10000, 'wait before it opens'),
-    repeatEveryMs: num(0, 600000, '0: once per app session, otherwise 15000 or more'),
-    speed: en(SPEED_WORDS, 'how fast it opens and closes'),
-    marquee: bool('the text scrolls'),
-    backgroundColor: col(),
-    textColor: col(),
-    fontSize: num(10, 20),
-    fontWeight: en(FONT_WEIGHTS),
-    letterSpacing: num(-1, 4),
-    height: num(22, 60),
-    paddingX: num(0, 32),
-    icon: en(DROP_ICONS),
-    edge: en(DROP_EDGES, 'the shape of its lower edge'),
-    edgeHeight: num(0, 20),
-    shadow: bool(),
-    closeButton: bool(),
-    gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
-    action: json(
-      'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
-    ),
-  }),
-  needs: [{ key: 'text' }],
-}
-
 export const TEXT_ANIMATION_RULE: GroupRule<Rule> = {
   ...obj<Rule>({
     style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
@@ -244,11 +213,6 @@ export const CATEGORY_NAV_RULE = obj<Rule>({
   sticky: onUnlessOff('stays in view while you scroll'),
   colors: sameFor(NAV_COLOR_KEYS, col()),
 })
-
-/** For lists and nested shapes, which are written as JSON. */
-function json(doc: string): CustomRule {
-  return { k: 'custom', doc }
-}
 
 function sameFor(keys: readonly string[], rule: Rule, note?: string) {
   return obj<Rule>(Object.fromEntries(keys.map((key) => [key, rule])), note)

@@ -1,18 +1,11 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
+import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { themeFromBanner } from '../looks/bars/banner-theme'
-import {
-  DROP_EDGES,
-  DROP_ICON_ANIMATIONS,
-  DROP_ICONS,
-  DROP_SCREENS,
-  DROP_TEXT_MAX,
-  SPEED_WORDS,
-  setDropBanner,
-} from '../looks/bars/drop-banner'
+import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '../looks/bars/drop-banner'
 import {
   FESTIVE_HEADING_FONT,
   FESTIVE_SPEEDS,
@@ -76,8 +69,9 @@ const HEADER_GUIDE = [
 
 const DROP_BANNER_GUIDE = [
   'The offer banner on the home page: a strip that opens above the top bar, pushing the app down, stays for a few seconds, then closes.',
-  `Only text is required: the merchant's own words (up to ${DROP_TEXT_MAX.still} characters, ${DROP_TEXT_MAX.marquee} with marquee); never invent an offer.`,
-  `Options: visibleMs 2000-15000 (default 4000), delayMs 0-10000 (default 1200), repeatEveryMs 0 (once per app session) or 15000-600000, speed ${or(SPEED_WORDS)} or 120-2000 (ms, how fast it opens and closes), marquee true or {speed ${or(SPEED_WORDS)} or 10-200 px/s} (the text scrolls), backgroundColor, gradient {colors 2-4, direction horizontal|vertical}, textColor, fontSize 10-20, fontWeight '400'-'900', letterSpacing -1 to 4, height 22-60, paddingX 0-32, icon (one of ${list(DROP_ICONS)}, or {name, size 10-28, color, animation ${or(DROP_ICON_ANIMATIONS)}}), edge ${or(DROP_EDGES)} (the bottom edge, default wave) with edgeHeight 0-20, shadow true or {color, opacity 0-1, radius 0-24}, closeButton true|false,`,
+  `Only text is required: the merchant's own words (up to ${OFFER_LENGTH.still} characters, ${OFFER_LENGTH.marquee} with marquee); never invent an offer.`,
+  `Options: ${inBrief(DROP_BANNER_RULE, 'visibleMs', 'delayMs', 'repeatEveryMs', 'speed')}, ${inBrief(DROP_BANNER_RULE, 'backgroundColor', 'textColor', 'fontSize', 'fontWeight', 'letterSpacing', 'height', 'paddingX', 'edge', 'edgeHeight', 'closeButton')}. It stays open for visibleMs (default 4000) after delayMs (default 1200); repeatEveryMs is 0 (once per app session) or at least 15000; speed, how fast it opens and closes, may also be 120-2000 (ms); edge is the bottom edge (default wave).`,
+  `Also marquee true or {speed ${or(OFFER_BANNER.speed.values)} or 10-200 px/s} (the text scrolls), gradient {colors 2-4, direction horizontal|vertical}, icon (one of ${list(OFFER_BANNER.icon.values)}, or {name, size 10-28, color, animation ${or(DROP_ICON_ANIMATIONS)}}), shadow true or {color, opacity 0-1, radius 0-24},`,
   `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(DROP_SCREENS)}} or {type url, url https}.`,
   'The whole banner is replaced each call. off: true removes it.',
 ].join(' ')

@@ -1,15 +1,16 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from '#shared/designer/values'
+import { OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   choiceProblem,
   colorProblem,
   firstProblem,
-  flagProblem,
   oneOfProblem,
   type Problem,
   rangeProblem,
+  settingProblem,
 } from '../rules/problems'
 import { copyWithDesign, done, recordIn } from '../writer'
 
@@ -37,20 +38,7 @@ const DROP_KEYS: readonly string[] = [
   'action',
 ]
 
-export const DROP_ICONS: readonly string[] = [
-  'flash',
-  'gift',
-  'pricetag',
-  'sparkles',
-  'flame',
-  'megaphone',
-  'alarm',
-  'star',
-  'heart',
-  'rocket',
-]
 export const DROP_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce', 'spin']
-export const DROP_EDGES: readonly string[] = ['wave', 'scallop', 'zigzag', 'straight']
 export const DROP_SCREENS: readonly string[] = [
   'Cart',
   'Wishlist',
@@ -60,11 +48,8 @@ export const DROP_SCREENS: readonly string[] = [
   'Profile',
   'AboutCompany',
 ]
-export const SPEED_WORDS: readonly string[] = ['slow', 'normal', 'fast']
-const DROP_WEIGHTS: readonly string[] = ['400', '500', '600', '700', '800', '900']
 
-/** The most characters that the banner holds, standing still and scrolling. */
-export const DROP_TEXT_MAX = { still: 60, marquee: 140 }
+const SOONEST_AGAIN_MS = 15_000
 
 const PATH = 'header.dropBanner'
 
@@ -94,22 +79,19 @@ function dropBannerProblem(banner: unknown): Problem {
   if (banner.enabled !== undefined && typeof banner.enabled !== 'boolean') {
     return `${PATH}.enabled must be true or false (false turns it off).`
   }
+  const problemOf = (key: string) => settingProblem(OFFER_BANNER, banner, key, PATH)
   return (
     textProblem(banner) ??
     timingProblem(banner) ??
     marqueeProblem(banner.marquee) ??
-    firstProblem(['backgroundColor', 'textColor'], (key) => colorProblem(banner, key, PATH)) ??
+    firstProblem(['backgroundColor', 'textColor'], problemOf) ??
     gradientProblem(banner.gradient) ??
-    rangeProblem(banner, 'fontSize', 10, 20, PATH) ??
-    rangeProblem(banner, 'letterSpacing', -1, 4, PATH) ??
-    rangeProblem(banner, 'height', 22, 60, PATH) ??
-    rangeProblem(banner, 'paddingX', 0, 32, PATH) ??
-    rangeProblem(banner, 'edgeHeight', 0, 20, PATH) ??
+    firstProblem(['fontSize', 'letterSpacing', 'height', 'paddingX', 'edgeHeight'], problemOf) ??
     weightProblem(banner.fontWeight) ??
     iconProblem(banner.icon) ??
-    oneOfProblem(banner, 'edge', DROP_EDGES, PATH) ??
+    problemOf('edge') ??
     shadowProblem(banner.shadow) ??
-    flagProblem(banner, 'closeButton', PATH) ??
+    problemOf('closeButton') ??
     actionProblem(banner.action)
   )
 }
@@ -117,24 +99,23 @@ function dropBannerProblem(banner: unknown): Problem {
 function textProblem({ enabled, text, marquee }: JsonRecord): Problem {
   if (enabled === false) return null
   const scrolls = marquee === true || isRecord(marquee)
-  const max = scrolls ? DROP_TEXT_MAX.marquee : DROP_TEXT_MAX.still
+  const max = scrolls ? OFFER_LENGTH.marquee : OFFER_LENGTH.still
   if (typeof text === 'string' && text.trim() !== '' && text.length <= max) return null
-  const more = scrolls ? '' : ` (${DROP_TEXT_MAX.marquee} with marquee)`
+  const more = scrolls ? '' : ` (${OFFER_LENGTH.marquee} with marquee)`
   return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
 }
 
 function timingProblem(banner: JsonRecord): Problem {
   const { repeatEveryMs, speed } = banner
-  for (const [key, least, most] of [
-    ['visibleMs', 2_000, 15_000],
-    ['delayMs', 0, 10_000],
-  ] as const) {
-    if (banner[key] !== undefined && !inRange(banner[key], least, most)) {
-      return `${PATH}.${key} must be between ${least} and ${most} ms.`
+  for (const key of ['visibleMs', 'delayMs'] as const) {
+    const { min, max } = OFFER_BANNER[key]
+    if (banner[key] !== undefined && !inRange(banner[key], min, max)) {
+      return `${PATH}.${key} must be between ${min} and ${max} ms.`
     }
   }
-  if (repeatEveryMs !== undefined && repeatEveryMs !== 0 && !inRange(repeatEveryMs, 15_000, 600_000)) {
-    return `${PATH}.repeatEveryMs must be 0 (once per app session) or between 15000 and 600000 ms.`
+  const { max } = OFFER_BANNER.repeatEveryMs
+  if (repeatEveryMs !== undefined && repeatEveryMs !== 0 && !inRange(repeatEveryMs, SOONEST_AGAIN_MS, max)) {
+    return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${SOONEST_AGAIN_MS} and ${max} ms.`
   }
   return isSpeed(speed, 120, 2_000)
     ? null
@@ -160,16 +141,16 @@ function gradientProblem(gradient: unknown): Problem {
 
 function weightProblem(weight: unknown): Problem {
   const written = isNumber(weight) ? String(weight) : weight
-  if (weight === undefined || isOneOf(written, DROP_WEIGHTS)) return null
-  return `${PATH}.fontWeight must be one of ${DROP_WEIGHTS.join(', ')}.`
+  if (weight === undefined || isOneOf(written, OFFER_BANNER.fontWeight.values)) return null
+  return `${PATH}.fontWeight must be one of ${OFFER_BANNER.fontWeight.values.join(', ')}.`
 }
 
 function iconProblem(icon: unknown): Problem {
   if (icon === undefined) return null
   const settings = typeof icon === 'string' ? { name: icon } : icon
-  if (!isRecord(settings) || !isOneOf(settings.name, DROP_ICONS)) {
+  if (!isRecord(settings) || !isOneOf(settings.name, OFFER_BANNER.icon.values)) {
     const animations = DROP_ICON_ANIMATIONS.join('|')
-    return `${PATH}.icon must be one of ${DROP_ICONS.join(', ')}, or { name, size 10-28, color, animation ${animations} }.`
+    return `${PATH}.icon must be one of ${OFFER_BANNER.icon.values.join(', ')}, or { name, size 10-28, color, animation ${animations} }.`
   }
   const path = `${PATH}.icon`
   const known = ['name', 'size', 'color', 'animation']
@@ -208,5 +189,5 @@ function opensSomething({ type, id, screen, url }: JsonRecord): boolean {
 
 /** One of the speed words or a number; nothing given is fine too. */
 function isSpeed(speed: unknown, least: number, most: number): boolean {
-  return speed === undefined || isOneOf(speed, SPEED_WORDS) || inRange(speed, least, most)
+  return speed === undefined || isOneOf(speed, OFFER_BANNER.speed.values) || inRange(speed, least, most)
 }

@@ -1,0 +1,35 @@
+import { bool, col, en, type GroupRule, json, num, obj, onWithOthers, type Rule, text } from './rules'
+
+/** The most characters that the offer banner holds, standing still and scrolling. */
+export const OFFER_LENGTH = { still: 60, marquee: 140 }
+
+/** The offer that drops in above the top bar of the home page. */
+export const OFFER_BANNER = {
+  enabled: onWithOthers('turn it off without losing the settings'),
+  text: text(
+    OFFER_LENGTH.marquee,
+    `your own words: up to ${OFFER_LENGTH.still} characters, ${OFFER_LENGTH.marquee} when it scrolls`,
+  ),
+  visibleMs: num(2_000, 15_000, 'how long it stays open'),
+  delayMs: num(0, 10_000, 'wait before it opens'),
+  repeatEveryMs: num(0, 600_000, '0: once per app session, otherwise 15000 or more'),
+  speed: en(['slow', 'normal', 'fast'], 'how fast it opens and closes'),
+  marquee: bool('the text scrolls'),
+  backgroundColor: col(),
+  textColor: col(),
+  fontSize: num(10, 20),
+  fontWeight: en(['400', '500', '600', '700', '800', '900']),
+  letterSpacing: num(-1, 4),
+  height: num(22, 60),
+  paddingX: num(0, 32),
+  icon: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
+  edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of its lower edge'),
+  edgeHeight: num(0, 20),
+  shadow: bool(),
+  closeButton: bool(),
+  gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
+  action: json(
+    'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
+  ),
+}
+export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER), needs: [{ key: 'text' }] }
