@@ -1,11 +1,23 @@
 import type { CSSProperties } from 'react'
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { colorsOn, keptReadable } from './palette'
-import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
+import {
+  choiceOf,
+  colorOf,
+  laidOver,
+  numberOf,
+  recordAt,
+  recordOr,
+  rowOf,
+  sizeOf,
+  textOf,
+  weightOf,
+} from './saved-values'
 import { rem } from './typography'
 
-export const CARD_LAYOUTS = ['classic', 'minimal', 'bold', 'horizontal', 'overlay'] as const
+export const CARD_LAYOUTS = CARD_LAYOUT.layout.values
 export type CardLayout = (typeof CARD_LAYOUTS)[number]
 
 /** How many cards stand side by side decides how much fits on one. */
@@ -99,7 +111,7 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
   const fill = colorOf(cards.backgroundColor)
   const boxShadow = cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow)
   const borderColor = colorOf(cards.borderColor)
-  const borderWidth = numberOf(cards.borderWidth, 0, 6)
+  const borderWidth = sizeOf(cards.borderWidth, CARD_LAYOUT.borderWidth)
   const hasEdge = borderWidth === undefined ? borderColor !== undefined : borderWidth > 0
   const layout = choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic'
   const page = colorOf(colors.background) ?? '#ffffff'
@@ -108,16 +120,16 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
     fill,
     isFramed: hasEdge || boxShadow !== undefined || (fill !== undefined && fill !== 'transparent'),
     layout,
-    columns: Math.round(numberOf(cards.columns, 1, 4) ?? 2),
+    columns: Math.round(sizeOf(cards.columns, CARD_LAYOUT.columns) ?? 2),
     style: {
-      borderRadius: numberOf(cards.radius, 0, 40),
+      borderRadius: sizeOf(cards.radius, CARD_LAYOUT.radius),
       borderWidth,
       borderColor,
       boxShadow,
       '--card-scale': numberOf(cards.textScale, 0.7, 1.3),
     } as CSSProperties,
-    imageFit: choiceOf(cards.imageFit, ['cover', 'contain', 'fill', 'scale-down']) ?? 'cover',
-    aspectRatio: numberOf(cards.aspectRatio, 0.5, 2) ?? 1,
+    imageFit: choiceOf(cards.imageFit, CARD_LAYOUT.imageFit.values) ?? 'cover',
+    aspectRatio: sizeOf(cards.aspectRatio, CARD_LAYOUT.aspectRatio) ?? 1,
     shrinks: cards.autoShrink !== false,
     shows: (field) => fields[field] !== false,
     word: (name) => wordLook(name, recordOr(cards[name]), surface),

@@ -1,4 +1,5 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
+import { CARDS_RULE } from '#shared/looks/card-layout'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
@@ -51,7 +52,6 @@ import {
 } from './feature-writers'
 import {
   BACKGROUND_RULE,
-  CARDS_RULE,
   CATEGORY_NAV_RULE,
   LOOK_PAGES,
   PAGE_COLORS_RULE,

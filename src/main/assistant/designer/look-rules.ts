@@ -15,8 +15,6 @@ import {
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { TEXT_TRANSFORMS } from '../looks/app/typography'
 import { TAB_LABEL_MODES, TAB_MINIMIZE, TAB_POSITIONS, TAB_SIDEBAR, TAB_STYLES } from '../looks/bars/tab-bar'
-import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS } from '../looks/cards/card-layout'
-import { BUTTON_STYLES } from '../looks/cards/card-rules'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
 import { FONT_WEIGHTS } from '../looks/rules/font-weight'
 import { BACKGROUND_TYPES, FONT_FAMILIES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
@@ -82,26 +80,6 @@ export const TAB_BAR_RULE = obj<Rule>({
   keepOnPages: json(
     'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
   ),
-})
-
-export const CARDS_RULE = obj<Rule>({
-  layout: en(CARD_LAYOUTS, 'classic, minimal, bold, horizontal or overlay'),
-  columns: int(1, 4),
-  radius: num(0, 40),
-  borderWidth: num(0, 6),
-  borderColor: col(),
-  backgroundColor: col(),
-  shadow: onUnlessOff(),
-  imageFit: en(IMAGE_FITS),
-  aspectRatio: num(0.5, 2, 'image width / height'),
-  buttonStyle: en(BUTTON_STYLES),
-  addButton: en(['full', 'icon'], 'full: the button under the details; icon: a round + on the picture'),
-  animation: obj<Rule>({
-    entrance: en(CARD_ENTRANCES),
-    press: en(CARD_PRESS),
-    stagger: num(0, 200, 'ms between cards'),
-  }),
-  showFields: sameFor(CARD_FIELDS, onUnlessOff()),
 })
 
 const ROLE = {

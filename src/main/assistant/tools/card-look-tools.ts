@@ -1,7 +1,8 @@
 import { z } from 'zod'
+import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
 import { setTypography, TEXT_ROLES, TEXT_TRANSFORMS } from '../looks/app/typography'
 import { type CardRule, inBrief, keysInBrief } from '../looks/cards/card-check'
-import { CARD_ENTRANCES, CARD_FIELDS, CARD_LAYOUTS, CARD_PRESS, IMAGE_FITS, setCards } from '../looks/cards/card-layout'
+import { setCards } from '../looks/cards/card-layout'
 import { setCardLook } from '../looks/cards/card-look'
 import {
   BADGE_KINDS,
@@ -12,6 +13,7 @@ import {
   TEXT_KEYS,
 } from '../looks/cards/card-rules'
 import { setCategoryGrid } from '../looks/cards/category-grid'
+import { inBrief as listSettings } from '../looks/rules/in-brief'
 import { LIMITS } from '../looks/rules/tables'
 import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
 import { designTool, settingsField } from './agent-tool'
@@ -20,10 +22,10 @@ const or = (values: readonly string[]) => values.join('|')
 
 const CARDS_GUIDE = [
   'The product cards of the whole app (design.cards); only the keys you give change.',
-  `layout ${or(CARD_LAYOUTS)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
-  `columns ${LIMITS.minColumns}-${LIMITS.maxColumns} (whole), radius 0-40, shadow true|false, borderWidth 0-6, borderColor, backgroundColor.`,
-  `animation {entrance ${or(CARD_ENTRANCES)}, press ${or(CARD_PRESS)}, stagger 0-200 (ms between cards)}.`,
-  `imageFit ${or(IMAGE_FITS)} (contain shows the whole product, cover fills the box and may crop), aspectRatio 0.5-2 (image width / height), buttonStyle filled|outline|soft.`,
+  `layout ${or(CARD_LAYOUT.layout.values)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
+  `${listSettings(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
+  `${listSettings(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
+  `${listSettings(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
   "addButton full (the Add to Cart button under the details) or icon (a small round + on the image's bottom-right corner, which becomes a − n + pill once the item is in the cart; a product with options opens its option picker).",
   `showFields {${CARD_FIELDS.join(', ')}}, each false to hide it: variations are the colour and size swatches and collection chips; quantity is the − n + stepper (without it an item in the cart shows a go-to-cart button).`,
   "The card's text, sale price, badges, wishlist heart, button look and corner add button are set_card_look; the grid of category pages is set_category_grid.",

@@ -1,26 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isOneOf } from '#shared/designer/values'
+import { CARD_FIELDS, CARD_LAYOUT, CARD_MOTION } from '#shared/looks/card-layout'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
-import { choiceProblem, colorProblem, oneOfProblem, type Problem } from '../rules/problems'
-import { LIMITS } from '../rules/tables'
+import { choiceProblem, firstProblem, type Problem, settingProblem } from '../rules/problems'
 import { copyWithDesign, done, hasMembers } from '../writer'
-import { BUTTON_STYLES } from './card-rules'
-
-export const CARD_LAYOUTS: readonly string[] = ['classic', 'minimal', 'bold', 'horizontal', 'overlay']
-
-/** How cards come in. */
-export const CARD_ENTRANCES: readonly string[] = ['fade', 'fade-up', 'zoom', 'slide-left']
-
-/** How a card answers a press. */
-export const CARD_PRESS: readonly string[] = ['scale', 'lift']
-
-/** The parts of a card that can be hidden. */
-export const CARD_FIELDS: readonly string[] = ['price', 'badge', 'rating', 'addButton', 'quantity', 'variations']
-
-export const IMAGE_FITS: readonly string[] = ['cover', 'contain', 'fill', 'scale-down']
 
 /** Lays the given settings over the product cards of the whole app. */
 export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
@@ -37,48 +23,49 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
 
 /** The first setting that the store app would not draw; settings without a test of their own pass. */
 function cardsProblem(cards: JsonRecord): Problem {
+  const problemOf = (key: string) => settingProblem(CARD_LAYOUT, cards, key, 'cards')
   return (
     columnsProblem(cards.columns) ??
-    colorProblem(cards, 'backgroundColor', 'cards') ??
-    colorProblem(cards, 'borderColor', 'cards') ??
-    choiceProblem(cards, 'imageFit', IMAGE_FITS, 'cards') ??
+    firstProblem(['backgroundColor', 'borderColor'], problemOf) ??
+    choiceProblem(cards, 'imageFit', CARD_LAYOUT.imageFit.values, 'cards') ??
     addButtonProblem(cards.addButton) ??
-    oneOfProblem(cards, 'layout', CARD_LAYOUTS, 'cards') ??
+    problemOf('layout') ??
     aspectRatioProblem(cards.aspectRatio) ??
-    choiceProblem(cards, 'buttonStyle', BUTTON_STYLES, 'cards') ??
+    choiceProblem(cards, 'buttonStyle', CARD_LAYOUT.buttonStyle.values, 'cards') ??
     animationProblem(cards.animation) ??
     showFieldsProblem(cards.showFields)
   )
 }
 
 function columnsProblem(columns: unknown): Problem {
-  const { minColumns, maxColumns } = LIMITS
-  const fits = columns === undefined || (Number.isInteger(columns) && inRange(columns, minColumns, maxColumns))
-  return fits ? null : `cards.columns must be a whole number from ${minColumns} to ${maxColumns}.`
+  const { min, max } = CARD_LAYOUT.columns
+  const fits = columns === undefined || (Number.isInteger(columns) && inRange(columns, min, max))
+  return fits ? null : `cards.columns must be a whole number from ${min} to ${max}.`
 }
 
 function addButtonProblem(addButton: unknown): Problem {
-  return addButton === undefined || isOneOf(addButton, ['full', 'icon'])
+  return addButton === undefined || isOneOf(addButton, CARD_LAYOUT.addButton.values)
     ? null
     : "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner)."
 }
 
 function aspectRatioProblem(aspectRatio: unknown): Problem {
-  return aspectRatio === undefined || inRange(aspectRatio, 0.5, 2)
+  const { min, max } = CARD_LAYOUT.aspectRatio
+  return aspectRatio === undefined || inRange(aspectRatio, min, max)
     ? null
-    : 'cards.aspectRatio must be from 0.5 to 2 (image width / height).'
+    : `cards.aspectRatio must be from ${min} to ${max} (image width / height).`
 }
 
 function animationProblem(animation: unknown): Problem {
   if (animation === undefined) return null
   if (!isRecord(animation)) return 'cards.animation must be an object { entrance?, press?, stagger? }.'
   const path = 'cards.animation'
+  const { min, max } = CARD_MOTION.stagger
   return (
-    oneOfProblem(animation, 'entrance', CARD_ENTRANCES, path) ??
-    oneOfProblem(animation, 'press', CARD_PRESS, path) ??
-    (animation.stagger === undefined || inRange(animation.stagger, 0, 200)
+    firstProblem(['entrance', 'press'], (key) => settingProblem(CARD_MOTION, animation, key, path)) ??
+    (animation.stagger === undefined || inRange(animation.stagger, min, max)
       ? null
-      : `${path}.stagger must be between 0 and 200 ms.`)
+      : `${path}.stagger must be between ${min} and ${max} ms.`)
   )
 }
 
@@ -87,7 +74,7 @@ function showFieldsProblem(showFields: unknown): Problem {
   const fields = CARD_FIELDS.join(', ')
   if (!isRecord(showFields)) return `cards.showFields must be an object of ${fields} set to true or false.`
   for (const [name, shown] of Object.entries(showFields)) {
-    if (!CARD_FIELDS.includes(name)) return `cards.showFields.${name} is not a card field. Fields: ${fields}.`
+    if (!isOneOf(name, CARD_FIELDS)) return `cards.showFields.${name} is not a card field. Fields: ${fields}.`
     if (typeof shown !== 'boolean') return `cards.showFields.${name} must be true or false.`
   }
   return null

@@ -1,3 +1,4 @@
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { bool, col, en, type GroupRule, int, num, obj, onUnlessOff, text } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { type CardCustomRule, type CardRule, checkCardValue, inBrief } from './card-check'
@@ -34,7 +35,7 @@ export const DEFAULT_SIZE = {
 export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 
 /** The looks of the Add to Cart button. */
-export const BUTTON_STYLES: readonly string[] = ['filled', 'outline', 'soft']
+const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
 
 const WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
 const WEIGHT_ALIASES: Readonly<Record<string, string>> = {

@@ -1,3 +1,4 @@
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
 export { FONT_FAMILIES } from '#shared/designer/fonts'
@@ -5,8 +6,8 @@ export { FONT_FAMILIES } from '#shared/designer/fonts'
 /** What the service takes when a design is saved, and the store app normalises to. */
 export const LIMITS = {
   maxTabs: 5,
-  minColumns: 1,
-  maxColumns: 4,
+  minColumns: CARD_LAYOUT.columns.min,
+  maxColumns: CARD_LAYOUT.columns.max,
   minScale: 0.8,
   maxScale: 1.4,
   maxLayoutDepth: 5,

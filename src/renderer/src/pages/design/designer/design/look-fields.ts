@@ -1,5 +1,6 @@
 import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
 import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
@@ -96,7 +97,7 @@ export const CARDS: readonly FieldSpec[] = [
     // None is marked while the design leaves it to the store app.
     { decode: (columns) => columns ?? 0 },
   ),
-  num('radius', 'Corner radius', 0, 40, 1, { unit: 'px' }),
+  num('radius', 'Corner radius', ...rangeOf(CARD_LAYOUT.radius), 1, { unit: 'px' }),
   toggle('shadow', 'Shadow'),
 ]
 
