@@ -35,11 +35,12 @@ const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
 /** Why a request came to nothing in a store; null when it was fulfilled, or the assistant asked back. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
-  const before = starterDesigns(store, service.url, Date.now()).at(-1)
-  // Undo takes back what the wish before it did.
-  if (!words.startsWith('Undo')) await tessly.put(`/stores/${store.id}/theme`, { theme: before })
+  await tessly.put(`/stores/${store.id}/theme`, { theme: starterDesigns(store, service.url, Date.now()).at(-1) })
   const tab = tabOf(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
+  // Alone it finds nothing to take back.
+  if (words.startsWith('Undo')) await agent.call('set_tab_bar', { patch: { style: 'floating' } })
+  const before = await loadTheme(store.id)
   const call: typeof agent.call = async (tool, args) =>
     isForPhone(tool) ? { text: '{}', value: {}, isError: false } : agent.call(tool, args)
   redesignGates.forget(store.id)
