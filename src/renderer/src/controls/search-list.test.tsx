@@ -8,7 +8,7 @@ afterEach(cleanup)
 const ICONS = Array.from({ length: 1_000 }, (_, index) => `icon-${index}`)
 const onPick = vi.fn()
 
-function Icons({ columns }: { columns: number }) {
+function Icons({ columns = 1, lasting = [], onKeep }: { columns?: number; lasting?: string[]; onKeep?: () => void }) {
   const [query, setQuery] = useState('')
   return (
     <SearchList
@@ -16,13 +16,15 @@ function Icons({ columns }: { columns: number }) {
       searchLabel="Search icons"
       query={query}
       onQuery={setQuery}
-      items={ICONS.filter((name) => name.includes(query))}
+      items={[...lasting, ...ICONS.filter((name) => name.includes(query))]}
+      lasting={lasting.length}
       keyOf={(name) => name}
       isChosen={(name) => name === 'icon-3'}
       rowHeight={40}
       columns={columns}
       none="Nothing found"
       onPick={onPick}
+      onKeep={onKeep}
     >
       {(name) => name}
     </SearchList>
@@ -47,12 +49,12 @@ test('a thousand icons draw only those in sight, wherever the keys or the wheel 
   const drawn = () => screen.getAllByRole('option')
   expect(drawn().length).toBeLessThan(200)
   press('ArrowDown', 'ArrowDown', 'ArrowRight')
-  expect(active()).toBe('icon-11, 12 of 1000')
+  expect(active()).toBe('icon-14, 15 of 1000')
   press(...Array(150).fill('ArrowDown'))
   fireEvent.scroll(screen.getByRole('listbox'))
-  expect(active()).toBe('icon-761, 762 of 1000')
+  expect(active()).toBe('icon-764, 765 of 1000')
   press('Enter')
-  expect(onPick).toHaveBeenCalledWith('icon-761')
+  expect(onPick).toHaveBeenCalledWith('icon-764')
 
   fireEvent.change(field(), { target: { value: 'icon-99' } })
   expect(drawn().map((option) => option.textContent)).toHaveLength(11)
@@ -61,4 +63,21 @@ test('a thousand icons draw only those in sight, wherever the keys or the wheel 
   fireEvent.change(field(), { target: { value: 'icon-nine' } })
   expect(screen.getByRole('status').textContent).toBe('Nothing found')
   expect(field().hasAttribute('aria-activedescendant')).toBe(false)
+})
+
+test('Enter keeps what is chosen, and takes the first match after a search', () => {
+  onPick.mockClear()
+  render(<Icons lasting={['no icon']} />)
+  press('Enter')
+  for (const query of ['icon-nine', 'icon-99']) {
+    fireEvent.change(field(), { target: { value: query } })
+    press('Enter')
+  }
+  expect(onPick.mock.calls).toEqual([['icon-3'], ['icon-99']])
+  cleanup()
+
+  const onKeep = vi.fn()
+  render(<Icons onKeep={onKeep} />)
+  press('Enter', 'ArrowDown', 'Enter')
+  expect([onKeep.mock.calls.length, onPick.mock.calls.slice(2)]).toEqual([1, [['icon-4']]])
 })

@@ -16,6 +16,10 @@ interface SearchListProps<Item> extends Options<Item> {
   /** The caller brings the items that match, at once or when they have come. */
   onQuery: (query: string) => void
   onPick: (item: Item) => void
+  /** For lists in which a pick takes what is chosen away again: Enter alone must not do that. */
+  onKeep?: () => void
+  /** So many items at the beginning are there whatever is searched for. */
+  lasting?: number
   rowHeight: number
   /** Said in the place of items while there are none. */
   none: ReactNode
@@ -28,19 +32,35 @@ interface SearchListProps<Item> extends Options<Item> {
 }
 
 /**
- * A list to search in, of any length. The field keeps the focus and names the active option; the arrow keys move it,
- * Enter picks it.
+ * A list to search in, of any length. The field keeps the focus and names the active option, which is the chosen one at
+ * first and the best match after a search; the arrow keys move it, Enter picks it.
  */
 export function SearchList<Item>(props: SearchListProps<Item>) {
-  const { label, searchLabel, query, onQuery, onPick, none, action, wraps = false, beside, ...options } = props
-  const { items, columns = 1 } = options
-  const [active, setActive] = useState(0)
+  const {
+    label,
+    searchLabel,
+    query,
+    onQuery,
+    onPick,
+    onKeep,
+    lasting = 0,
+    none,
+    action,
+    wraps,
+    beside,
+    ...options
+  } = props
+  const { items, isChosen, columns = 1 } = options
+  /** Null until the merchant searches or moves; what is chosen may come late. */
+  const [active, setActive] = useState<number | null>(null)
   const whole = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()
   const last = items.length - 1 + (action ? 1 : 0)
-  // The list may have become shorter since.
-  const current = Math.min(active, Math.max(0, last))
+  const chosen = items.findIndex(isChosen)
+  const wanted = active ?? Math.max(0, chosen)
+  // There may be no match, or the list has become shorter since.
+  const current = wanted <= last ? wanted : -1
 
   function pick(index: number) {
     const item = items[index]
@@ -63,12 +83,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
       ArrowRight: () => move(isRightToLeft() ? -1 : 1),
       ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
     }),
-    Enter: () => pick(current),
+    Enter: () => (onKeep && active === null && chosen >= 0 ? onKeep() : pick(current)),
   })
 
   function search(text: string) {
     onQuery(text)
-    setActive(0)
+    setActive(lasting)
     if (list.current) list.current.scrollTop = 0
   }
 
@@ -85,7 +105,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
           role="combobox"
           aria-expanded="true"
           aria-controls={listId}
-          aria-activedescendant={last < 0 ? undefined : `${listId}-${current}`}
+          aria-activedescendant={current < 0 ? undefined : `${listId}-${current}`}
           spellCheck={false}
           value={query}
           onChange={(event) => search(event.target.value)}

@@ -98,6 +98,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         columns={6}
         rowHeight={40}
         items={['', ...own, ...found]}
+        lasting={1 + own.length}
         keyOf={(name) => name}
         isChosen={(name) => name === value}
         none={null}

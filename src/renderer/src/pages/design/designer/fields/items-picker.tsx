@@ -67,7 +67,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
           className={styles.items}
           onClose={() => setOpen(false)}
         >
-          <ItemList kind={kind} storeId={storeId} chosen={chosen} onPick={pick} />
+          <ItemList kind={kind} storeId={storeId} chosen={chosen} onPick={pick} onKeep={() => setOpen(false)} />
           {max !== undefined && max > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: max })}</p>}
         </Floating>
       )}
@@ -80,9 +80,10 @@ interface ItemListProps {
   storeId: string
   chosen: string[]
   onPick: (id: string) => void
+  onKeep: () => void
 }
 
-function ItemList({ kind, storeId, chosen, onPick }: ItemListProps) {
+function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   const [query, setQuery] = useState('')
   const [asked, setAsked] = useState('')
   useEffect(() => {
@@ -110,6 +111,7 @@ function ItemList({ kind, storeId, chosen, onPick }: ItemListProps) {
         rowHeight={46}
         none={error === null && (value === null ? t('Loading…') : t('Nothing found'))}
         onPick={({ id }) => onPick(id)}
+        onKeep={onKeep}
       >
         {({ name, image, price }) => (
           <>
