@@ -24,10 +24,10 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
     await ownStore(storeId, myStores, true)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
-    if (file.kind !== 'video' || file.mime !== 'video/mp4') {
+    const data = attachmentBytes(attachmentId)
+    if (file.mime !== 'video/mp4' || !isMp4(data)) {
       throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
     }
-    const data = attachmentBytes(attachmentId)
     if (data.length > MAX_VIDEO_BYTES) {
       const size = (data.length / 1_000_000).toFixed(1)
       throw new DesignError(
@@ -37,3 +37,6 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
     return { url: await uploadStoreVideo(storeId, data), bytes: data.length }
   })
 }
+
+/** Its first part names the kind of MP4 it is, whatever the file is called. */
+const isMp4 = (data: Uint8Array): boolean => Buffer.from(data.subarray(4, 8)).toString('latin1') === 'ftyp'

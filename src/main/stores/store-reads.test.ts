@@ -56,10 +56,11 @@ test("the app's own pictures come from safe addresses only, each once", async ()
   expect(await currentBrandImages('s2')).toEqual({})
 })
 
-test('a video is uploaded up to its limit', async () => {
+test('a video is uploaded up to its limit, and nothing else that is called one', async () => {
   const handOver = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
-  const clip = (bytes: number, mime = 'video/mp4') => handOver('clip', mime, new Uint8Array(bytes))
+  const clip = (bytes: number, mime = 'video/mp4') =>
+    handOver('clip', mime, Buffer.concat([Buffer.from('\0\0\0 ftypisom')], bytes))
   store.wrong['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
   expect(await uploadVideo('s1', await clip(3_500_000))).toEqual({
     ok: true,
@@ -68,7 +69,10 @@ test('a video is uploaded up to its limit', async () => {
   expect(await uploadVideo('s1', await clip(3_600_000))).toMatchObject({
     error: expect.stringContaining('That video is 3.6 MB; the limit is 3.5 MB.'),
   })
-  expect(await uploadVideo('s1', await clip(1, 'video/quicktime'))).toMatchObject({ ok: false })
+  const notes = await handOver('notes.mp4', 'video/mp4', Buffer.from('Buy milk and bread.'))
+  for (const other of [notes, await clip(99, 'video/quicktime')]) {
+    expect(await uploadVideo('s1', other)).toMatchObject({ error: expect.stringContaining('Choose an MP4 video') })
+  }
   expect(await uploadVideo('s1', 'gone')).toMatchObject({ ok: false })
   const picture = await sharp({ create: { width: 4, height: 2, channels: 3, background: '#3366cc' } })
     .png()

@@ -91,7 +91,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
         </>
       )}
       <Heading>{t('Videos')}</Heading>
-      <p>{t('A short, muted clip loops. Keep it under 4 MB.')}</p>
+      <p>{t('A short, muted clip loops. Keep it under 3.5 MB.')}</p>
       <Button
         icon="sparkle"
         className={styles.ask}
