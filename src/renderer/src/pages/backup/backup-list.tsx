@@ -25,6 +25,8 @@ interface BackupListProps {
   onAsk: (question: Question) => void
   /** True when the backup has its new name. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
+  /** The merchant leaves the name as it is, perhaps after another one was refused. */
+  onKeepName: () => void
   onReadAgain: () => Promise<void>
 }
 
@@ -140,7 +142,10 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
             onSend={async (newName) => {
               if (await on.onRename(snapshot, newName)) on.onRenaming(false)
             }}
-            onClose={() => on.onRenaming(false)}
+            onClose={() => {
+              on.onKeepName()
+              on.onRenaming(false)
+            }}
           />
         </div>
       )}

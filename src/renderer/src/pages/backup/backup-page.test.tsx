@@ -134,6 +134,8 @@ test('a new name is sent only when it is one, and stays in its box when it is re
   await press('Save')
   expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'Name' }).value).toBe('Quiet')
   expect(screen.getByRole('alert').textContent).toBe('Not now.')
+  await press('Cancel')
+  expect(screen.queryByRole('alert')).toBeNull()
   expect(fake.callsOf('snapshots:rename')).toEqual([['1', 'a', 'Quiet']])
 })
 

@@ -129,6 +129,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
             onPreview={url === null ? null : setPreviewedId}
             onAsk={setQuestion}
             onRename={rename}
+            onKeepName={() => setResult((last) => (last?.ok ? last : null))}
             onReadAgain={() => backups.refresh(storeId)}
           />
           {known.value?.retention && (

@@ -63,7 +63,15 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
     <li className={styles.tile}>
       <Thumb storeId={storeId} item={item} />
       {isRenaming ? (
-        <RenameForm name={name} isBusy={isBusy} onSend={rename} onClose={() => onRenaming(false)} />
+        <RenameForm
+          name={name}
+          isBusy={isBusy}
+          onSend={rename}
+          onClose={() => {
+            say(null)
+            onRenaming(false)
+          }}
+        />
       ) : (
         <strong title={name}>{name}</strong>
       )}
