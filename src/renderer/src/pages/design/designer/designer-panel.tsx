@@ -91,7 +91,9 @@ function Status({ status }: { status: SaveStatus }) {
   return (
     <div role="status" className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
-      <span title={status.state === 'error' ? status.message : undefined}>{wordsFor(status)}</span>
+      <span dir="auto" title={status.state === 'error' ? status.message : undefined}>
+        {wordsFor(status)}
+      </span>
     </div>
   )
 }

@@ -60,8 +60,10 @@ export function BackgroundForm({ doc, editor, context }: TabProps) {
         </Row>
       )}
       {(isMedia(type) || wanted !== null) && (
-        <Row label={t('Link (https)')} hint={t('An image, GIF or MP4 video link.')}>
+        <Row key={wanted} label={t('Link (https)')} hint={t('An image, GIF or MP4 video link.')}>
           <CommitText
+            // The arrow keys go on past it to the next type.
+            autoFocus={wanted !== null && !document.activeElement?.matches(':focus-visible')}
             type="url"
             placeholder="https://…"
             value={textOr(background.uri)}

@@ -33,8 +33,8 @@ for (const [key, value, guessed] of [
   })
 }
 
-test('numbers of fonts have no unit, and what is no setting has no field', () => {
-  expect(inferFields({ fontSize: 14 })[0]).not.toHaveProperty('unit')
+test('numbers of texts have no unit, and what is no setting has no field', () => {
+  for (const data of [{ fontSize: 14 }, { lineHeight: 1.4 }]) expect(inferFields(data)[0]).not.toHaveProperty('unit')
   expect(inferFields({ sizes: [1, 2], nothing: undefined })).toEqual([])
 })
 

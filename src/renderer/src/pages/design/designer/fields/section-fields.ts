@@ -44,8 +44,9 @@ function inferOne(key: string, value: unknown, path: string): FieldSpec[] {
 function numberField(name: string, value: number, path: string): FieldSpec {
   const range = RANGES.find(([names]) => names.test(name))
   const [, min, max, step] = range ?? [null, 0, Math.max(100, value * 2), 1]
-  const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name) && !/font/i.test(name)
-  return num(path, humanize(name), min, max, step, isLength ? { unit: 'px' } : {})
+  const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name)
+  const isOfText = /font|lineHeight/i.test(name)
+  return num(path, humanize(name), min, max, step, isLength && !isOfText ? { unit: 'px' } : {})
 }
 
 /** Texts, and nulls, which stand where a text may come. */

@@ -34,6 +34,7 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   onCommit: (text: string) => void
   placeholder?: string
   type?: 'text' | 'url'
+  autoFocus?: boolean
 }
 
 /** For texts that mean nothing half written, such as links. Once it is left it shows `value` again. */
