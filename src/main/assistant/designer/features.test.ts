@@ -88,6 +88,8 @@ test('a background is changed from what it is now', async () => {
   begin({ background: '#fff7ed' })
   await change('background', { overlayOpacity: 0.2 }, 'app')
   expect(savedAt('background')).toEqual({ type: 'color', color: '#fff7ed', overlayOpacity: 0.2 })
+  expect(await change('background', { type: 'gradient' }, 'app')).toMatchObject({ ok: true })
+  expect(savedAt('background')).toMatchObject({ gradient: { stops: [{ color: '#fff7ed' }, { color: '#e5e7eb' }] } })
 
   const stops = ['#111111', '#333333'].map((color, at) => ({ color, at }))
   begin({ background: { type: 'gradient', gradient: { angle: 90, stops } } })

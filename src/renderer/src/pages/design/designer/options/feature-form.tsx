@@ -107,7 +107,9 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
         }}
       />
       {missing !== undefined && waiting.length > 0 && (
-        <p role="status">{t('Saved as soon as “{setting}” is filled in.', { setting: t(optionWords(missing)) })}</p>
+        <p role="status" className={styles.waiting}>
+          {t('Saved as soon as “{setting}” is filled in.', { setting: t(optionWords(missing)) })}
+        </p>
       )}
       <div className={styles.buttons}>
         {feature.canClear && isSet(value) && !context.disabled && (
