@@ -17,7 +17,7 @@ let width: number
 beforeEach(() => {
   localStorage.clear()
   vi.useFakeTimers()
-  width = 640
+  width = 840
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
   answers = {
     [`GET ${LOGIN}`]: { config: { enabled: false } },
@@ -64,13 +64,18 @@ test('the card opens by itself where there is room, and remembers there alone th
   await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toBe(picture)))
   await press('Hide')
   leave()
-  width = 619
+  width = 839
   const leaveNarrow = await show()
   expect(screen.queryByText('Testing Details')).toBeNull()
   await press('Testing Details')
   expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
+  fireEvent.mouseDown(document.body)
+  expect(isOpen()).toBe(false)
+  await press('Testing Details')
+  fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
+  expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, 'Testing Details'])
   leaveNarrow()
-  width = 640
+  width = 840
   await show()
   expect(isOpen()).toBe(false)
 })

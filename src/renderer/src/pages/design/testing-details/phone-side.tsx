@@ -1,13 +1,18 @@
+import { useNarrow } from '../../../controls'
 import type { DeviceTab } from '../preview/device-tabs'
 import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
+/** Where the preview is narrower, the open card would lie on the phone. */
+const ROOM_BESIDE_PHONE = 840
+
 /** Floats over the side of the preview: the phone never moves for it. */
 export function PhoneSide({ storeId, tab }: { storeId: string; tab: DeviceTab }) {
+  const [isNarrow, side] = useNarrow<HTMLDivElement>(ROOM_BESIDE_PHONE)
   return (
-    <div className={styles.side}>
-      <TestingDetails storeId={storeId} tab={tab} />
+    <div ref={side} className={styles.side}>
+      <TestingDetails storeId={storeId} tab={tab} isNarrow={isNarrow} />
       <OtaGlow storeId={storeId} />
     </div>
   )

@@ -1,6 +1,6 @@
-import { type RefObject, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { useCallback, useRef, useState, useSyncExternalStore } from 'react'
 import type { DeviceTarget, StartedDevice } from '#shared/devices'
-import { Button, Icon, IconButton } from '../../../controls'
+import { Button, Icon, IconButton, takeLostFocus, useKeys, useOutsidePress } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { readStored, writeStored } from '../../../storage'
 import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
@@ -11,37 +11,46 @@ import styles from './testing-details.module.css'
 import { Value } from './value'
 
 const OPEN_KEY = 'tsl_ai_testing_details_open'
-/** Where the preview is narrower, as in the window's first size, the card would hide the phone: it starts closed. */
-const NARROW = 640
 
 interface TestingDetailsProps {
   storeId: string
   tab: DeviceTab
+  /** The card lies on the phone: it starts closed, and goes with a press elsewhere. */
+  isNarrow: boolean
 }
 
 /** What a merchant needs to try the store's app on a phone: a small button that opens into a card. */
-export function TestingDetails({ storeId, tab }: TestingDetailsProps) {
+export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
   const whole = useRef<HTMLDivElement>(null)
-  const isNarrow = useNarrow(whole)
   const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
   const [isOpenNarrow, setOpenNarrow] = useState(false)
+  const [isPressed, setPressed] = useState(false)
   const { image } = useDeviceQr(storeId)
   const isOpen = isNarrow ? isOpenNarrow : isOpenWide
+  const isOnPhone = isNarrow && isOpenNarrow
+
+  const leavePhone = useCallback(() => setOpenNarrow(false), [])
+  useOutsidePress(whole, isOnPhone, leavePhone)
+  const onKeyDown = useKeys(whole, { Escape: isOnPhone ? leavePhone : undefined })
 
   function toggle() {
+    setPressed(true)
     if (isNarrow) return setOpenNarrow(!isOpenNarrow)
     writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
+  // The button that was pressed goes, and the other one has the focus.
+  const other = isPressed ? takeLostFocus : null
 
   return (
-    <div ref={whole} className={styles.details}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
+    <div ref={whole} className={styles.details} onKeyDown={onKeyDown}>
       {isOpen ? (
         <section className={styles.card} aria-label={t('Testing Details')}>
           <header>
             <Icon name="key" size={15} />
             <h2>{t('Testing Details')}</h2>
-            <IconButton icon="close" size="small" label={t('Hide')} onClick={toggle} />
+            <IconButton ref={other} icon="close" size="small" label={t('Hide')} onClick={toggle} />
           </header>
           <Value label={t('Store ID')} value={storeId} />
           <section>
@@ -56,6 +65,7 @@ export function TestingDetails({ storeId, tab }: TestingDetailsProps) {
         </section>
       ) : (
         <button
+          ref={other}
           type="button"
           className={styles.pill}
           title={t('Store ID, Open app and a test login')}
@@ -99,19 +109,4 @@ function OpenOnDevice({ target, storeId }: { target: DeviceTarget; storeId: stri
 
 function useRunningDevice(target: DeviceTarget): StartedDevice | null {
   return useSyncExternalStore(onDevicesChange, () => runningDevice(target))
-}
-
-/** Whether the preview that the element floats over has little room beside the phone. */
-function useNarrow(floating: RefObject<HTMLElement | null>): boolean {
-  const [isNarrow, setNarrow] = useState(false)
-  useLayoutEffect(() => {
-    const preview = floating.current?.parentElement?.parentElement
-    if (!preview) return
-    const measure = () => setNarrow(preview.clientWidth < NARROW)
-    measure()
-    const observer = new ResizeObserver(measure)
-    observer.observe(preview)
-    return () => observer.disconnect()
-  }, [floating])
-  return isNarrow
 }
