@@ -76,10 +76,11 @@ for (const factor of [1.5, 2]) {
     const found: Record<string, unknown> = {}
     for (const tab of ALL_TABS) {
       await open(tab)
-      for (const chat of ['shown', 'hidden']) {
+      // With the chat and without it, whichever comes first.
+      for (const view of ['at first', 'after its chat was pressed']) {
         const list = (await app.run(`(${outOfReach})()`)) as string[]
-        if (list.length > 0) found[`${tab}, chat ${chat}`] = list
-        await app.run(`document.querySelector('header [title="Hide the chat"]')?.click()`)
+        if (list.length > 0) found[`${tab} ${view}`] = list
+        await app.run(`document.querySelector('header [title$=" the chat"]')?.click()`)
       }
     }
     expect(found).toEqual({})

@@ -13,23 +13,41 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const open = (firstVisit?: boolean) => renderHook(() => useChatOpen(KEY, firstVisit)).result
-const isShown = ({ current: [shown] }: ReturnType<typeof open>) => shown
+const open = (options?: Parameters<typeof useChatOpen>[1]) =>
+  renderHook((changed: typeof options) => useChatOpen(KEY, changed), { initialProps: options })
+const isOpen = ({ result }: ReturnType<typeof open>) => result.current.isOpen
+const toggle = ({ result }: ReturnType<typeof open>) => act(() => result.current.toggle())
 
 test('a page remembers what the merchant chose, and a request shows its chat', () => {
-  expect([isShown(open()), isShown(open(false))]).toEqual([true, false])
+  expect([isOpen(open()), isOpen(open({ firstVisit: false }))]).toEqual([true, false])
   const page = open()
-  act(() => page.current[1]())
-  expect([isShown(page), isShown(open()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])
+  toggle(page)
+  expect([isOpen(page), isOpen(open()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])
   act(showChat)
-  expect([isShown(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
+  expect([isOpen(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
 })
 
 test('a page that opens for a request shows its chat, a later one as it was left', () => {
   localStorage.setItem(KEY, '1')
   showChat()
-  expect(isShown(open())).toBe(true)
+  expect([isOpen(open()), isOpen(open({ isTight: true }))]).toEqual([true, true])
   localStorage.setItem(KEY, '1')
   vi.advanceTimersByTime(2_000)
-  expect(isShown(open())).toBe(false)
+  expect(isOpen(open())).toBe(false)
+})
+
+test('with no room for both the page comes first, and what was chosen for a wide window stays', () => {
+  // What was asked for before is long forgotten.
+  vi.advanceTimersByTime(10_000)
+  const page = open({ isTight: true })
+  expect(isOpen(page)).toBe(false)
+  toggle(page)
+  expect([isOpen(page), isOpen(open({ isTight: true })), localStorage.getItem(KEY)]).toEqual([true, false, null])
+  toggle(page)
+  page.rerender({})
+  expect(isOpen(page)).toBe(true)
+  toggle(page)
+  page.rerender({ isTight: true })
+  act(showChat)
+  expect(isOpen(page)).toBe(true)
 })

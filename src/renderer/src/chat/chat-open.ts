@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { readStored, writeStored } from '../storage'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 
@@ -23,22 +23,45 @@ export function isOpeningForRequest(): boolean {
   return performance.now() < openingUntil
 }
 
-/**
- * Whether a page shows its chat, remembered under the page's own key, and the way to flip it. `firstVisit` is the choice
- * of a page that was never asked.
- */
-export function useChatOpen(key: string, firstVisit = true): [shown: boolean, toggle: () => void] {
-  const [shown, setShown] = useState(() => isShownAtFirst(key, firstVisit))
+interface ChatOpenOptions {
+  /** The choice of a page that was never asked. */
+  firstVisit?: boolean
+  /** There is no room for the chat beside what the page shows: it comes on demand, and takes the place of that. */
+  isTight?: boolean
+}
 
-  const set = useCallback(
-    (next: boolean) => {
-      writeStored(key, next ? '0' : '1')
-      setShown(next)
+interface ChatOpen {
+  isOpen: boolean
+  toggle: () => void
+  /** Where there is no room for both: brings the chat, or lets the page have its place again. */
+  demand: (isDemanded: boolean) => void
+}
+
+/**
+ * Whether a page shows its chat. What the merchant chooses where there is room for both is remembered under the page's
+ * own key; where there is none, the page opens without it.
+ */
+export function useChatOpen(key: string, { firstVisit = true, isTight = false }: ChatOpenOptions = {}): ChatOpen {
+  const [isChosen, setChosen] = useState(() => isShownAtFirst(key, firstVisit))
+  const [isDemanded, setDemanded] = useState(isOpeningForRequest)
+  const isOpen = isTight ? isDemanded : isChosen
+
+  function choose(next: boolean) {
+    writeStored(key, next ? '0' : '1')
+    setChosen(next)
+  }
+  useWindowEvent('tsl-show-chat', () => {
+    choose(true)
+    setDemanded(true)
+  })
+  return {
+    isOpen,
+    toggle() {
+      setDemanded(!isOpen)
+      if (!isTight) choose(!isOpen)
     },
-    [key],
-  )
-  useWindowEvent('tsl-show-chat', () => set(true))
-  return [shown, () => set(!shown)]
+    demand: setDemanded,
+  }
 }
 
 function isShownAtFirst(key: string, firstVisit: boolean): boolean {

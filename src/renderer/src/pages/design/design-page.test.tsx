@@ -4,7 +4,7 @@ import type { StoreSummary } from '#shared/account'
 import type { GuestEvent } from '#shared/guest-views'
 import { failure, type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
-import { ChatProvider } from '../../chat'
+import { ChatProvider, showChat } from '../../chat'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { NotificationsProvider } from '../../notifications'
 import { setCurrentStore } from '../../stores/store-context'
@@ -149,6 +149,33 @@ test('comparing takes the room of the chat, which comes back as it was, and ends
   await act(async () => setCurrentStore('1'))
   await pass()
   expect([has('Compare'), chat() !== null]).toEqual([true, true])
+})
+
+test('without room for all three the chat rests while the Designer shows, and takes its place when it is asked for', async () => {
+  const width = vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(1_019)
+  await open()
+  const shown = () => ({
+    chat: chat() !== null,
+    designer: screen.queryByRole('complementary', { name: 'Designer' }) !== null,
+  })
+  expect(shown()).toEqual({ chat: true, designer: false })
+  await click('Designer')
+  expect(shown()).toEqual({ chat: false, designer: true })
+  await click('Show chat')
+  expect(shown()).toEqual({ chat: true, designer: false })
+  await click('Designer')
+  expect(shown()).toEqual({ chat: false, designer: true })
+  await act(async () => showChat())
+  expect(shown()).toEqual({ chat: true, designer: false })
+  await click('Designer')
+  await click('Designer')
+  expect(shown()).toEqual({ chat: true, designer: false })
+  width.mockReturnValue(1_020)
+  cleanup()
+  await open()
+  await click('Designer')
+  expect(shown()).toEqual({ chat: true, designer: true })
+  width.mockRestore()
 })
 
 test('a change made by hand can be undone, which is told in the chat; a refused undo leaves the phone alone', async () => {

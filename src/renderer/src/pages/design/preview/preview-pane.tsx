@@ -25,11 +25,12 @@ export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTab>('web')
   const isWeb = tab === 'web'
+  const hasSide = store && !history && !(isWeb && isComparing)
 
   return (
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
-      <div className={styles.row}>
+      <div className={styles.row} data-side={hasSide ? '' : undefined}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* It stays while something else shows: the chat and the assistant go on reading it. */}
@@ -48,7 +49,7 @@ export function PreviewPane(props: PreviewPaneProps) {
             <Spotlight spot={spot} />
           </WebPhone>
         </div>
-        {store && !history && !(isWeb && isComparing) && <PhoneSide key={store.id} storeId={store.id} tab={tab} />}
+        {hasSide && <PhoneSide key={store.id} storeId={store.id} tab={tab} />}
         {history}
       </div>
     </section>

@@ -1,0 +1,19 @@
+import { type RefCallback, useCallback, useState } from 'react'
+
+/** Whether the element that takes the `ref` is narrower than this, now and whenever its size changes. */
+export function useNarrow<Measured extends HTMLElement>(
+  leastWidth: number,
+): [isNarrow: boolean, ref: RefCallback<Measured>] {
+  const [isNarrow, setNarrow] = useState(false)
+  const ref = useCallback(
+    (element: Measured) => {
+      const measure = () => setNarrow(element.clientWidth > 0 && element.clientWidth < leastWidth)
+      measure()
+      const observer = new ResizeObserver(measure)
+      observer.observe(element)
+      return () => observer.disconnect()
+    },
+    [leastWidth],
+  )
+  return [isNarrow, ref]
+}

@@ -1,0 +1,51 @@
+import { useChatOpen } from '../../chat'
+import { useNarrow } from '../../controls'
+import { useDesignerOpen } from './designer/designer-open'
+import type { useCompare } from './preview/use-compare'
+
+const PHONE_WIDTH = 380
+const DESIGNER_WIDTH = 340
+/** The chat, the phone and the Designer, each as narrow as one can work with it. */
+const WIDTH_FOR_ALL = 1020
+
+interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
+  /** There is a design to change by hand. */
+  canDesign: boolean
+}
+
+/**
+ * How the chat, the phone and the Designer share the window. The chat gives way to the Designer, and rests where there is
+ * no room for all three; asked for, it takes the Designer's place. While designs are compared it always rests.
+ */
+export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignRoomOptions) {
+  const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
+  const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
+  const hasDesigner = canDesign && isDesignerOpen
+  const isTight = hasDesigner && isNarrow
+  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight })
+  const showsChat = chat.isOpen && !isComparing
+  const isCovered = isTight && showsChat
+
+  return {
+    /** The `ref` of the page. */
+    page,
+    contentWidth: hasDesigner && !isCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
+    chat: {
+      isShown: showsChat,
+      toggle() {
+        if (!isComparing) return chat.toggle()
+        toggleCompare()
+        chat.demand(true)
+      },
+    },
+    designer: {
+      isOpen: isDesignerOpen,
+      /** False also while the chat stands in its place. */
+      isShown: isDesignerOpen && !isCovered,
+      toggle() {
+        if (!isCovered) toggleDesigner()
+        chat.demand(false)
+      },
+    },
+  }
+}
