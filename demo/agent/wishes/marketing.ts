@@ -1,3 +1,4 @@
+import { shopEmail } from './shop-email'
 import type { Wish } from './wish'
 
 const OPEN_PAGE = ['Open Push Notification']
@@ -50,11 +51,8 @@ export const marketingWishes: Wish[] = [
       'Shop: Fern\nWrite the email in German.\nThe push that could not be delivered: "New vases" — "Forty of them."\nThe merchant gave no extra brief: base the email on the push above.',
     ],
     hears: [ASKS_EMAIL],
-    answer: (shop = '', title = '', body = '', brief = '') => {
-      const news = brief || [title, body].filter(Boolean).join('. ')
-      const subject = /^.{1,59}?(?=[.!?](?:\s|$)|$)/.exec(news)?.[0] ?? `News from ${shop}`
-      const paragraphs = ['Hello,', news, 'Open our app, and it is there for you.', `See you soon,\n${shop}`]
-      return { text: JSON.stringify({ subject, body: paragraphs.join('\n\n') }) }
-    },
+    answer: (shop = '', title = '', body = '', brief = '') => ({
+      text: JSON.stringify(shopEmail(shop, brief || [title, body].filter(Boolean).join('. '))),
+    }),
   },
 ]

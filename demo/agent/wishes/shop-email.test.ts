@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { shopEmail } from './shop-email'
+
+test.each([
+  [
+    'Tell them about our new mugs and offer 15% off until Sunday. Keep it short.',
+    'We have news about our new mugs. You get 15% off until Sunday.',
+  ],
+  ['Write a friendly email to my customers that says we are closed on Monday', 'We are closed on Monday.'],
+  ['Remind people that their cart is waiting', 'Your cart is waiting.'],
+  ['New vases. Forty of them.', 'New vases. Forty of them.'],
+  ['Make it friendly.', 'We have news for you.'],
+])('customers read what “%s” asks for, not the request', (brief, said) => {
+  expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
+})
+
+test('a subject is short', () => {
+  expect(shopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
+  expect(shopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
+})
