@@ -5,6 +5,7 @@ import {
   missingIn,
   NO_KEY,
   OPEN_BUILD,
+  OPEN_PUBLISH,
   PLATFORMS,
   platformsIn,
   remedy,
@@ -80,7 +81,7 @@ export const goingLiveWishes: Wish[] = [
     async *fulfil({ use }) {
       const { appRecord } = recordOr((yield* use('get_publish_status')).appStoreConnect)
       if (appRecord === 'unknown') return NO_KEY
-      return appRecord === 'ready' ? { text: 'Apple knows your app already.', options: ['Open Publish'] } : APP_RECORD
+      return appRecord === 'ready' ? { text: 'Apple knows your app already.', options: OPEN_PUBLISH } : APP_RECORD
     },
   },
   {

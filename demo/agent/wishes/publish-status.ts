@@ -87,14 +87,20 @@ const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
   REJECTED: (store, { errorMessage }) => `was refused by ${store}: ${errorMessage}`,
 }
 
+export const OPEN_PUBLISH = ['Open Publish']
+
+const CREATE_APP_RECORD =
+  'in App Store Connect open Apps, press + and choose New App. Take the bundle ID of your app from the list, and any word as SKU.'
+
 export const APP_RECORD: Reply = {
-  text: 'Apple does not know your app yet, and only you can tell it: in App Store Connect open Apps, press + and choose New App. Take the bundle ID of your app from the list, and any word as SKU. Then ask me again.',
-  options: ['Open Publish'],
+  text: `Apple does not know your app yet, and only you can tell it: ${CREATE_APP_RECORD} Then ask me again.`,
+  options: OPEN_PUBLISH,
 }
 
 const CONNECT_PLAY: Reply = {
-  text: 'Google Play is not connected yet. On the Publish tab press “Connect Google Play”, and sign in with the account that owns your Play Console. Until then you download your Android builds and upload them yourself.',
-  options: ['Open Publish'],
+  // Some stores connect by a sign-in, others with a key; the tab shows which.
+  text: 'Google Play is not connected yet. The first step on the Publish tab connects it, and leads you through. Until then you download your Android builds and upload them yourself.',
+  options: OPEN_PUBLISH,
 }
 
 /** Without one nobody can ask Apple anything. */
@@ -126,20 +132,25 @@ const REMEDIES: { against: RegExp; reply: Reply }[] = [
     against: /agreement/i,
     reply: {
       text: 'Open App Store Connect, go to Business and accept it. Only you can do that.',
-      options: ['Open Publish'],
+      options: OPEN_PUBLISH,
     },
   },
   {
-    against: /\bkey\b.*(revoked|role|issuer)|no App Store Connect key|ASC_KEY/i,
+    against: /\bkey\b.*(revoked|role|issuer)|(no|your) App Store Connect key|ASC_KEY/i,
     reply: { text: 'A new key from App Store Connect puts that right.', options: [ADD_KEY] },
+  },
+  {
+    against: /Apple has no app/i,
+    reply: { text: `Only you can do that: ${CREATE_APP_RECORD} Then send the build again.`, options: OPEN_PUBLISH },
   },
   {
     against: /Google Play has no app/i,
     reply: {
       text: 'Only you can create it: open Play Console, press “Create app” and choose this package name. Then send the build again.',
-      options: ['Open Publish'],
+      options: OPEN_PUBLISH,
     },
   },
+  { against: /already (on its way|in progress)/i, reply: { text: 'Wait until it has ended, and try again then.' } },
   { against: /Connect Google Play first/, reply: CONNECT_PLAY },
   {
     against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,

@@ -93,6 +93,8 @@ test('what the pages ask on the way to the stores is answered as things stand', 
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(wish),
     })
+  const failedSend = (reason: string) =>
+    `Sending my iPhone build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`
   const guide = (topic: string, facts: string) =>
     `Guide me through "${topic}" step by step: what it means for my store and exactly what I should do next.\n\n(${facts})`
 
@@ -113,6 +115,8 @@ test('what the pages ask on the way to the stores is answered as things stand', 
       /^This is the reason: Google Play has no app x yet\. Only you can create it/,
     ],
     ['builds', 'Apple says an agreement needs accepting. What do I do?', /^Apple waits for nothing/],
+    ['deploy', failedSend('Apple has no app x yet. Create it once.'), /New App[\s\S]* send the build again\.$/],
+    ['deploy', failedSend('The store did not answer.'), /worth another try\.$/],
     ['updates', 'What needs a new build?', /^Nothing/],
   ])
   await steer('next/agreement')

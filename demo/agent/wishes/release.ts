@@ -9,6 +9,7 @@ import {
   named,
   numberOf,
   OPEN_BUILD,
+  OPEN_PUBLISH,
   PLATFORMS,
   platformOf,
   platformsIn,
@@ -143,10 +144,12 @@ export const releaseWishes: Wish[] = [
   {
     // What a page asks by itself when it shows a failure.
     like: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
-    hears: [/^[\s\S]*\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
-    async *fulfil({ said: [problem = ''], use }) {
-      const missing = missingIn(yield* use('get_publish_status'))
-      const { text, options = OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
+    hears: [/^([\s\S]*)\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
+    async *fulfil({ said: [about = '', problem = ''], use }) {
+      const isSend = about.startsWith('Sending')
+      // What is sent was built: nothing was missing for that.
+      const missing = !isSend && missingIn(yield* use('get_publish_status'))
+      const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
       return { text: `This is what happened: ${problem}\n\n${text}`, options }
     },
   },
@@ -243,7 +246,7 @@ export async function* explainRefusal({ words, use }: Asked): Fulfilment {
     yield* use('get_publish_status'),
     (sent) => sent.status === 'REJECTED' && (named.length === 0 || named.includes(platformOf(sent))),
   )
-  if (!refused) return { text: 'No store has refused your app.', options: ['Open Publish'] }
+  if (!refused) return { text: 'No store has refused your app.', options: OPEN_PUBLISH }
   const platform = platformOf(refused)
   const store = platform === 'IOS' ? 'Apple' : 'Google'
   return {
