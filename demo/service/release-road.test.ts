@@ -84,7 +84,9 @@ test('a store without anything becomes an app in both stores, past a failed buil
   const sends = async () =>
     recordsIn(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
   expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
-  await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST' })
+  const account = 'maya.lindqvist@example.com'
+  await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST', body: new URLSearchParams({ account }) })
+  expect(recordsIn((await ask('GET', `${app}/play-journey`)).steps)[0]).toMatchObject({ account })
   await submit('IOS')
   expect(await submit('ANDROID')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
   pass(40)

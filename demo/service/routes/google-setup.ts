@@ -1,6 +1,4 @@
-import { MERCHANT } from '../accounts'
 import type { App } from '../apps'
-import { approvalPage, connectedPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
 import { isPlayConnected } from '../releases/platform-accounts'
@@ -11,7 +9,7 @@ import { HARBOUR_ROAST } from '../stores'
 
 /** The way to Google Play: the connection, and the steps up to the first release. */
 export function googleSetupRoutes(service: Service): Route[] {
-  const { accountsOf, apps, origin, stores } = service
+  const { accountsOf, apps, origin } = service
   const changeable = ({ account, params }: Call) => {
     const app = apps.change(account, params.appId)
     return { app, accounts: accountsOf(app) }
@@ -36,23 +34,6 @@ export function googleSetupRoutes(service: Service): Route[] {
         const { accounts } = changeable(call)
         accounts.value.google.account = null
         accounts.save()
-      },
-    },
-    {
-      method: 'GET',
-      path: '/play-connect/:appId',
-      run: ({ params }) =>
-        approvalPage('Connect Google Play', 'Tessaly may upload builds of this app.', apps.find(params.appId).appName),
-    },
-    {
-      method: 'POST',
-      path: '/play-connect/:appId',
-      run: ({ params }) => {
-        const app = apps.find(params.appId)
-        const accounts = accountsOf(app)
-        accounts.value.google.account = (stores.ownerOf(app.storeId) ?? MERCHANT).email
-        accounts.save()
-        return connectedPage('Google Play')
       },
     },
     {

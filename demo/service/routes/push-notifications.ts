@@ -1,4 +1,5 @@
 import { filledText, type JsonRecord, listOr, textOr } from '#shared/records'
+import { emailAddress } from '../email-address'
 import { HABITS, isIn, keyOf } from '../marketing/customers'
 import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
 import { Refusal } from '../refusal'
@@ -105,8 +106,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('email/demo'),
       run: (call) => {
         mailOf(call)
-        if (/^\S+@\S+\.\S{2,}$/.test(textOr(call.json.to))) return
-        throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
+        emailAddress(call.json.to)
       },
     },
     {

@@ -1,4 +1,5 @@
 import type { ConnectionsOf } from '../connections'
+import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -41,10 +42,15 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       method: 'POST',
       path: '/api/stores/:storeId/smtp-connect',
       run: (call) => {
-        const { fromName = '', port = 587 } = call.json
-        const [host, from] = filled(call, ['host', 'from', 'user', 'pass'])
+        const { fromName = '' } = call.json
+        const [host, sender] = filled(call, ['host', 'from', 'user', 'pass'])
+        const from = emailAddress(sender)
+        const port = Number(call.json.port ?? 587)
+        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !URL.canParse(`smtp://${host}:${port}`)) {
+          throw new Refusal(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
+        }
         changed(call, (connections) => {
-          connections.smtp = { host, port: Number(port), from, fromName: String(fromName) }
+          connections.smtp = { host, port, from, fromName: String(fromName) }
           connections.ownServer = true
         })
       },
@@ -57,7 +63,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
     {
       method: 'POST',
       path: '/api/stores/:storeId/email-test',
-      run: (call) => changed(call, () => filled(call, ['to'])),
+      run: (call) => changed(call, () => emailAddress(call.json.to)),
     },
     {
       method: 'GET',
@@ -72,6 +78,9 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/whatsapp-connect',
       run: (call) => {
         const [sendUrl] = filled(call, ['sendUrl', 'token'])
+        if (!/^https?:/i.test(sendUrl) || !URL.canParse(sendUrl)) {
+          throw new Refusal(400, 'The WhatsApp API address must be a web address, such as https://…', 'INVALID_ADDRESS')
+        }
         changed(call, (connections) => {
           connections.whatsapp = { sendUrl, templateLang: String(call.json.templateLang ?? 'en_US') }
         })

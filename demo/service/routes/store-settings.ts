@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -56,10 +57,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       path: '/api/stores/:storeId/collaborators',
       run: (call) => {
         const settings = settingsOf(changed(call))
-        const email = String(call.json.email ?? '').trim()
-        if (!/^\S+@\S+\.\S{2,}$/.test(email)) {
-          throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
-        }
+        const email = emailAddress(call.json.email)
         if (settings.value.collaborators.some((person) => person.email === email)) {
           throw new Refusal(409, 'This person shares the store already.', 'ALREADY_SHARED')
         }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { TesterGroup } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
@@ -67,10 +68,7 @@ export function testingRoutes({ accountsOf, apps, origin }: Service): Route[] {
         const accounts = changeable(call)
         const { groups, testers } = accounts.value
         const group = groupOf(groups, call.json.groupId)
-        const email = String(call.json.email ?? '').trim()
-        if (!/^\S+@\S+\.\S{2,}$/.test(email)) {
-          throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
-        }
+        const email = emailAddress(call.json.email)
         const known = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
         if (known) known.groupIds = [...new Set([...known.groupIds, group.id])]
         else {

@@ -1,7 +1,9 @@
 import { generateKeyPairSync } from 'node:crypto'
+import { MERCHANT } from '../accounts'
 import type { App } from '../apps'
 import { standIn } from '../pages/layout'
-import { choice, field, form, link, overviewPage, row, section } from '../pages/overview'
+import { action, choice, field, form, link, overviewPage, row, section } from '../pages/overview'
+import { connectedPage } from '../pages/plain-pages'
 import { arrivalsAt } from '../releases/arrivals'
 import { Reply, type Route } from '../router'
 import type { Service } from '../service'
@@ -22,14 +24,50 @@ const SITE = standIn('Google', {
 
 const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
-/** What merchants do at Google: they create their app there, make a key where the sign-in is missing, and see reviews. */
+/** What merchants do at Google: they let Tessaly in or make it a key, create their app there, and see reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
-  const { accounts, accountsOf, apps, releases } = service
+  const { accounts, accountsOf, apps, releases, stores } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
   const recordOf = (app: App) => accountsOf(app).value.google.record
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
+  /** The merchant's own, and another one to change to. */
+  const googleAccountsOf = ({ storeId }: App): [own: string, other: string] => {
+    const { email, firstName, lastName } = stores.ownerOf(storeId) ?? MERCHANT
+    return [email, `${firstName}.${lastName}@example.com`.toLowerCase()]
+  }
 
   return [
+    {
+      method: 'GET',
+      path: '/play-connect/:appId',
+      run: ({ params }) => {
+        const app = apps.find(params.appId)
+        return overviewPage({
+          site: SITE,
+          title: 'Connect Google Play',
+          lead: `Tessaly may upload builds of ${apps.nameOf(app)}. Choose the account that owns your Play Console.`,
+          sections: [
+            section('Your Google accounts', {
+              rows: googleAccountsOf(app).map((account) =>
+                row({ title: account, side: [action('Approve', `/play-connect/${app.id}`, { account })] }),
+              ),
+            }),
+          ],
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: '/play-connect/:appId',
+      run: (call) => {
+        const app = apps.find(call.params.appId)
+        const account = accountsOf(app)
+        const [own, other] = googleAccountsOf(app)
+        account.value.google.account = formOf(call).account === other ? other : own
+        account.save()
+        return connectedPage('Google Play')
+      },
+    },
     {
       method: 'GET',
       path: HOME,

@@ -5,7 +5,7 @@ import type { Service } from '../service'
 import { formOf, goTo } from './forms'
 
 const FAILURES = {
-  build: ['The next build fails', 'The app icon has a transparent background, which Apple does not accept.'],
+  build: ['The next build fails', 'The app icon has a transparent background. It must be filled.'],
   submission: ['The next build that is sent does not arrive', 'The store did not answer for ten minutes.'],
   review: ['The next review ends with a refusal', 'The app shows an empty page after the cart.'],
   signing: ['The next iPhone signing can’t be set up', 'Apple did not answer in time.'],
