@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { TAB_BAR } from '#shared/looks/tab-bar'
 import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { themedColor } from '../look/palette'
@@ -34,7 +35,7 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const fill = themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark)
   const borderWidth = numberOf(look.borderWidth, 0, 3)
   const hidesLabels = (own.showLabels ?? look.showLabels) === false
-  const labels = choiceOf(look.labelMode, ['always', 'selected', 'never']) ?? (hidesLabels ? 'never' : 'always')
+  const labels = choiceOf(look.labelMode, TAB_BAR.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
   const isSmall = useMinimized(look, style)
   const blur = numberOf(look.blurIntensity, 0, 100)
   const variables = {

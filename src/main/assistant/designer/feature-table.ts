@@ -9,7 +9,7 @@ import { setPageColors, setPagePadding } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
 import { setDropBanner } from '../looks/bars/drop-banner'
 import { setHeaderSearch } from '../looks/bars/header-search'
-import { setTabBar } from '../looks/bars/tab-bar'
+import { setTabBar, TAB_BAR_RULE } from '../looks/bars/tab-bar'
 import { setCards } from '../looks/cards/card-layout'
 import { setCardLook } from '../looks/cards/card-look'
 import { ADD_BUTTON_OBJ, CARD_RULE, GRID_RULE } from '../looks/cards/card-rules'
@@ -57,7 +57,6 @@ import {
   PAGE_COLORS_RULE,
   PAGE_PADDING_RULE,
   SECTION_STYLE_RULE,
-  TAB_BAR_RULE,
   TEXT_ANIMATION_RULE,
   TYPOGRAPHY_RULE,
 } from './look-rules'

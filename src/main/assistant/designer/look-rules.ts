@@ -14,11 +14,9 @@ import {
 } from '#shared/looks/rules'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { TEXT_TRANSFORMS } from '../looks/app/typography'
-import { TAB_LABEL_MODES, TAB_MINIMIZE, TAB_POSITIONS, TAB_SIDEBAR, TAB_STYLES } from '../looks/bars/tab-bar'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
 import { FONT_WEIGHTS } from '../looks/rules/font-weight'
 import { BACKGROUND_TYPES, FONT_FAMILIES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
-import { TAB_SURFACE_RULES } from '../looks/screens/screen-rules'
 import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-style'
 
 /*
@@ -28,59 +26,6 @@ import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-s
 
 /** The pages that can have a background, a top bar, colours and a padding of their own. */
 export const LOOK_PAGES: readonly string[] = PAGES.filter((page) => page !== 'checkout')
-
-export const TAB_BAR_RULE = obj<Rule>({
-  style: en(
-    TAB_STYLES,
-    'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
-  ),
-  position: en(TAB_POSITIONS),
-  activeColor: col('the selected tab'),
-  inactiveColor: col(),
-  badgeColor: col(),
-  badgeTextColor: col(),
-  minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
-  minimizeBehavior: en(TAB_MINIMIZE, 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)'),
-  sidebar: en(TAB_SIDEBAR, 'native style, iPad: the tabs as a bar, as a sidebar, or the system decides'),
-  labelMode: en(TAB_LABEL_MODES, 'labels on every tab, only the selected one, or none (wins over showLabels)'),
-  blurEffect: en(
-    // The writer also takes each material in a light and a dark form.
-    [
-      'none',
-      'systemDefault',
-      'systemUltraThinMaterial',
-      'systemThinMaterial',
-      'systemMaterial',
-      'systemThickMaterial',
-      'systemChromeMaterial',
-      'light',
-      'dark',
-      'regular',
-      'prominent',
-      'extraLight',
-    ],
-    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always draws Liquid Glass)',
-  ),
-  shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
-  indicatorColor: col('Android: the pill behind the selected tab'),
-  indicatorEnabled: onUnlessOff('Android: show the pill behind the selected tab'),
-  rippleColor: col('Android: the touch ripple'),
-  popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
-  glassStyle: en(
-    ['regular', 'clear'],
-    'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
-  ),
-  glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
-  glassInteractive: onUnlessOff('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
-  selectedTint: en(['same', 'accent']),
-  cartAccessory: bool('a cart button beside the bar'),
-  searchSeparate: bool('search as its own round button'),
-  recentOrderStrip: obj({ enabled: bool('the latest order above the bar') }),
-  ...TAB_SURFACE_RULES,
-  keepOnPages: json(
-    'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
-  ),
-})
 
 const ROLE = {
   family: en(FONT_FAMILIES),

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
+import { TAB_BAR } from '#shared/looks/tab-bar'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
@@ -27,14 +28,7 @@ import {
   usesFestiveMedia,
 } from '../looks/bars/festive-media'
 import { setHeaderSearch } from '../looks/bars/header-search'
-import {
-  setTabBar,
-  TAB_BLUR_EFFECTS,
-  TAB_LABEL_MODES,
-  TAB_MINIMIZE,
-  TAB_POSITIONS,
-  TAB_SIDEBAR,
-} from '../looks/bars/tab-bar'
+import { setTabBar, TAB_BLUR_EFFECTS } from '../looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '../looks/cards/keep-on-pages'
 import { inBrief } from '../looks/rules/in-brief'
 import { FESTIVE_ART_NAMES, LIMITS } from '../looks/rules/tables'
@@ -48,10 +42,10 @@ const list = (values: readonly string[]) => values.join(', ')
 
 const TAB_BAR_GUIDE = [
   "The bottom tab bar of the whole app (design.tabBar); only the keys you give change, and null clears one. style classic (a flat bar), floating (a rounded bar above the content), glass (a frosted pill over the content) or native (the phone's own tab bar: the real iPhone system tab bar, Liquid Glass on iOS 26, shown as the glass pill on Android, older iPhones and in the web preview).",
-  `Only with native: minimizeOnScroll true|false (the bar shrinks while scrolling), selectedTint same|accent (same is the default: the system's pill marks the selected tab; accent paints it in activeColor), cartAccessory true|false (iOS 26 and later: a cart bar above the tabs while the cart has items), searchSeparate true|false (iOS 26 and later: search as a button of its own beside the bar; needs a tab with screen Search), minimizeBehavior ${or(TAB_MINIMIZE)} (iOS 26 and later; wins over minimizeOnScroll), sidebar ${or(TAB_SIDEBAR)} (iPad), blurEffect (iOS 18 and earlier: ${or(TAB_BLUR_EFFECTS)}), shadowColor (iOS 18 and earlier: the line above the bar).`,
+  `Only with native: minimizeOnScroll true|false (the bar shrinks while scrolling), selectedTint same|accent (same is the default: the system's pill marks the selected tab; accent paints it in activeColor), cartAccessory true|false (iOS 26 and later: a cart bar above the tabs while the cart has items), searchSeparate true|false (iOS 26 and later: search as a button of its own beside the bar; needs a tab with screen Search), minimizeBehavior ${or(TAB_BAR.minimizeBehavior.values)} (iOS 26 and later; wins over minimizeOnScroll), sidebar ${or(TAB_BAR.sidebar.values)} (iPad), blurEffect (iOS 18 and earlier: ${or(TAB_BLUR_EFFECTS)}), shadowColor (iOS 18 and earlier: the line above the bar).`,
   'Android: indicatorColor (the pill behind the selected tab), indicatorEnabled true|false, rippleColor (the touch ripple).',
   'glass on iOS 26: glassStyle regular (frosted) or clear (see-through), glassTint (a colour), glassInteractive true|false (the glass responds to touch, default true).',
-  `Every style: labelMode ${or(TAB_LABEL_MODES)}, popToTopOnLeave true|false (leaving a tab takes it back to its first page), position ${or(TAB_POSITIONS)}, margin, activeColor, inactiveColor, badgeColor, badgeTextColor, iconSize, showLabels true|false (only without labelMode, which wins), recentOrderStrip {enabled}.`,
+  `Every style: labelMode ${or(TAB_BAR.labelMode.values)}, popToTopOnLeave true|false (leaving a tab takes it back to its first page), position ${or(TAB_BAR.position.values)}, margin, activeColor, inactiveColor, badgeColor, badgeTextColor, iconSize, showLabels true|false (only without labelMode, which wins), recentOrderStrip {enabled}.`,
   `tabs: up to ${LIMITS.maxTabs} tabs ({id, type, screen, label, icon, iconImageUrl}), the whole list in its order; type is screen, custom, product or category. A tab may also have activeIconImageUrl (https, its picture while selected), badge (a word of at most 4 characters, e.g. New; the Cart tab's count wins), and for native sfSymbol and sfSymbolActive (SF Symbol names such as bag.fill).`,
   "The bar's surface: backgroundColor (a colour or { light, dark }; it must fit the page mode and the tab colours must read on it, 3:1), radius 0-40, shadow false|true|{ color, opacity 0-1, radius 0-30, offsetY -20..20 }, labelSize 8-16, labelWeight 400-900, borderColor, borderWidth 0-3, blurIntensity 0-100 (glass and native); null clears one.",
   `keepOnPages: the pages pushed above the tabs that keep the tab bar, up to ${MAX_KEEP_PAGES} of ${list(KEEP_PAGES)} (product means productDetails); [] for none; null for the default, the category page alone. checkout is locked.`,

@@ -1,6 +1,6 @@
+import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
-import { TAB_POSITIONS, TAB_STYLES } from '../bars/tab-bar'
 import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'
 import {
@@ -52,8 +52,8 @@ export function describeOptions() {
       mediaMustBe: 'https; video up to 15 MB and 30 s, GIF/WebP 8 MB, image 5 MB; give a poster for video and GIF',
     },
     tabBar: {
-      styles: TAB_STYLES,
-      positions: TAB_POSITIONS,
+      styles: TAB_BAR.style.values,
+      positions: TAB_BAR.position.values,
       tabTypes: ['screen', 'custom', 'product', 'category'],
     },
     search: {

@@ -1,21 +1,26 @@
 import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
+import { json, obj, type Rule } from '#shared/looks/rules'
+import { TAB_BAR } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { labelModeNotes, mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
-import { choiceProblem, colorProblem, firstProblem, flagProblem, oneOfProblem, type Problem } from '../rules/problems'
+import { choiceProblem, firstProblem, oneOfProblem, type Problem, settingProblem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
-import { TAB_SURFACE_KEYS } from '../screens/screen-rules'
+import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '../screens/screen-rules'
 import { checkTabBarSurface } from '../screens/tab-bar-surface'
 import { copyWithDesign, done, recordIn, withNotes } from '../writer'
 
-export const TAB_STYLES: readonly string[] = ['classic', 'floating', 'glass', 'native']
-export const TAB_POSITIONS: readonly string[] = ['docked', 'floating']
-export const TAB_MINIMIZE: readonly string[] = ['never', 'onScrollDown', 'onScrollUp', 'auto']
-export const TAB_SIDEBAR: readonly string[] = ['auto', 'tabBar', 'tabSidebar']
-export const TAB_LABEL_MODES: readonly string[] = ['always', 'selected', 'never']
+/** All that the Designer's form offers. The tabs themselves have a form of their own. */
+export const TAB_BAR_RULE = obj<Rule>({
+  ...TAB_BAR,
+  ...TAB_SURFACE_RULES,
+  keepOnPages: json(
+    'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
+  ),
+})
 
 /** What older iPhones can lay behind their own tab bar. */
 export const TAB_BLUR_EFFECTS: readonly string[] = [
@@ -89,23 +94,16 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
 
 function settingsProblem(settings: JsonRecord): Problem {
   const path = 'tabBar'
-  const colors = (...keys: string[]) => firstProblem(keys, (key) => colorProblem(settings, key, path))
-  const flags = (...keys: string[]) => firstProblem(keys, (key) => flagProblem(settings, key, path))
+  const first = (...keys: (keyof typeof TAB_BAR)[]) =>
+    firstProblem(keys, (key) => settingProblem(TAB_BAR, settings, key, path))
   return (
-    oneOfProblem(settings, 'style', TAB_STYLES, path) ??
-    oneOfProblem(settings, 'position', TAB_POSITIONS, path) ??
-    colors('activeColor', 'inactiveColor', 'badgeColor', 'badgeTextColor') ??
-    flags('minimizeOnScroll') ??
-    choiceProblem(settings, 'selectedTint', ['same', 'accent'], path) ??
-    flags('cartAccessory', 'searchSeparate') ??
-    oneOfProblem(settings, 'minimizeBehavior', TAB_MINIMIZE, path) ??
-    oneOfProblem(settings, 'sidebar', TAB_SIDEBAR, path) ??
-    oneOfProblem(settings, 'labelMode', TAB_LABEL_MODES, path) ??
+    first('style', 'position', 'activeColor', 'inactiveColor', 'badgeColor', 'badgeTextColor', 'minimizeOnScroll') ??
+    choiceProblem(settings, 'selectedTint', TAB_BAR.selectedTint.values, path) ??
+    first('cartAccessory', 'searchSeparate', 'minimizeBehavior', 'sidebar', 'labelMode') ??
     oneOfProblem(settings, 'blurEffect', TAB_BLUR_EFFECTS, path) ??
-    colors('shadowColor', 'indicatorColor', 'rippleColor') ??
-    flags('indicatorEnabled', 'popToTopOnLeave', 'glassInteractive') ??
-    choiceProblem(settings, 'glassStyle', ['regular', 'clear'], path) ??
-    colors('glassTint') ??
+    first('shadowColor', 'indicatorColor', 'rippleColor', 'indicatorEnabled', 'popToTopOnLeave', 'glassInteractive') ??
+    choiceProblem(settings, 'glassStyle', TAB_BAR.glassStyle.values, path) ??
+    first('glassTint') ??
     tabsProblem(settings.tabs)
   )
 }

@@ -2,6 +2,7 @@ import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fie
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
+import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
 
@@ -9,21 +10,25 @@ export const BAR_STYLE: readonly FieldSpec[] = [
   select(
     'style',
     'Style',
-    [
+    choicesOf(TAB_BAR.style, [
       ['classic', 'Classic'],
       ['floating', 'Floating'],
       ['glass', 'Glass'],
       ['native', 'iPhone native'],
-    ],
+    ]),
     { decode: (style) => style ?? 'native' },
   ),
 ]
 
 export const GLASS_BAR: readonly FieldSpec[] = [
-  select('glassStyle', 'Liquid Glass', [
-    ['regular', 'Frosted'],
-    ['clear', 'Clear glass'],
-  ]),
+  select(
+    'glassStyle',
+    'Liquid Glass',
+    choicesOf(TAB_BAR.glassStyle, [
+      ['regular', 'Frosted'],
+      ['clear', 'Clear glass'],
+    ]),
+  ),
   color('glassTint', 'Glass tint', 'primary'),
   toggle('glassInteractive', 'Reacts to touch'),
 ]
@@ -44,35 +49,51 @@ export const NATIVE_BAR: readonly FieldSpec[] = [
     ...toggle('cartAccessory', 'Cart button above the bar'),
     hint: 'Shows the cart total above the bar while the cart has items (iOS 26).',
   },
-  select('selectedTint', 'Selected tab', [
-    ['same', 'Glass highlight'],
-    ['accent', 'Accent colour'],
-  ]),
-  color('activeColor', 'Selected tab colour', 'primary'),
-  select('sidebar', 'On iPad', [
-    ['auto', 'Automatic'],
-    ['tabBar', 'Tab bar'],
-    ['tabSidebar', 'Sidebar'],
-  ]),
-  {
-    ...select('blurEffect', 'Blur on older iPhones', [
-      ['systemDefault', 'System default'],
-      ['systemUltraThinMaterial', 'Ultra thin'],
-      ['systemThinMaterial', 'Thin'],
-      ['systemMaterial', 'Regular'],
-      ['systemThickMaterial', 'Thick'],
-      ['none', 'No blur'],
+  select(
+    'selectedTint',
+    'Selected tab',
+    choicesOf(TAB_BAR.selectedTint, [
+      ['same', 'Glass highlight'],
+      ['accent', 'Accent colour'],
     ]),
+  ),
+  color('activeColor', 'Selected tab colour', 'primary'),
+  select(
+    'sidebar',
+    'On iPad',
+    choicesOf(TAB_BAR.sidebar, [
+      ['auto', 'Automatic'],
+      ['tabBar', 'Tab bar'],
+      ['tabSidebar', 'Sidebar'],
+    ]),
+  ),
+  {
+    ...select(
+      'blurEffect',
+      'Blur on older iPhones',
+      choicesOf(TAB_BAR.blurEffect, [
+        ['systemDefault', 'System default'],
+        ['systemUltraThinMaterial', 'Ultra thin'],
+        ['systemThinMaterial', 'Thin'],
+        ['systemMaterial', 'Regular'],
+        ['systemThickMaterial', 'Thick'],
+        ['none', 'No blur'],
+      ]),
+    ),
     hint: 'iOS 18 and earlier. iOS 26 always uses Liquid Glass.',
   },
 ]
 
 export const ANY_BAR: readonly FieldSpec[] = [
-  select('labelMode', 'Labels', [
-    ['always', 'Always'],
-    ['selected', 'Selected tab only'],
-    ['never', 'Hidden'],
-  ]),
+  select(
+    'labelMode',
+    'Labels',
+    choicesOf(TAB_BAR.labelMode, [
+      ['always', 'Always'],
+      ['selected', 'Selected tab only'],
+      ['never', 'Hidden'],
+    ]),
+  ),
   {
     ...toggle('popToTopOnLeave', 'Back to the first page'),
     hint: 'Leaving a tab takes it back to its first page.',
@@ -142,12 +163,12 @@ export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
   num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
 
-/** The choices of a setting's rule, in its order, with their words. */
+/** The choices of a setting's rule that the form offers, with their words. */
 function choicesOf<Value extends string>(
   { values }: { values: readonly Value[] },
   words: readonly (readonly [Value, string])[],
 ) {
-  return values.flatMap((value) => words.filter(([named]) => named === value))
+  return words.filter(([value]) => values.includes(value))
 }
 
 function rangeOf({ min, max }: NumberRule): [number, number] {

@@ -1,0 +1,60 @@
+import { bool, col, en, obj, onUnlessOff, type Rule } from './rules'
+
+/** The bar along the bottom of the app, without its surface. */
+export const TAB_BAR = {
+  style: en(
+    ['classic', 'floating', 'glass', 'native'],
+    'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
+  ),
+  position: en(['docked', 'floating']),
+  activeColor: col('the selected tab'),
+  inactiveColor: col(),
+  badgeColor: col(),
+  badgeTextColor: col(),
+  minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
+  minimizeBehavior: en(
+    ['never', 'onScrollDown', 'onScrollUp', 'auto'],
+    'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
+  ),
+  sidebar: en(
+    ['auto', 'tabBar', 'tabSidebar'],
+    'native style, iPad: the tabs as a bar, as a sidebar, or the system decides',
+  ),
+  labelMode: en(
+    ['always', 'selected', 'never'],
+    'labels on every tab, only the selected one, or none (wins over showLabels)',
+  ),
+  blurEffect: en(
+    // The writer also takes each material in a light and a dark form.
+    [
+      'none',
+      'systemDefault',
+      'systemUltraThinMaterial',
+      'systemThinMaterial',
+      'systemMaterial',
+      'systemThickMaterial',
+      'systemChromeMaterial',
+      'light',
+      'dark',
+      'regular',
+      'prominent',
+      'extraLight',
+    ],
+    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always draws Liquid Glass)',
+  ),
+  shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
+  indicatorColor: col('Android: the pill behind the selected tab'),
+  indicatorEnabled: onUnlessOff('Android: show the pill behind the selected tab'),
+  rippleColor: col('Android: the touch ripple'),
+  popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
+  glassStyle: en(
+    ['regular', 'clear'],
+    'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
+  ),
+  glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
+  glassInteractive: onUnlessOff('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
+  selectedTint: en(['same', 'accent']),
+  cartAccessory: bool('a cart button beside the bar'),
+  searchSeparate: bool('search as its own round button'),
+  recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
+}
