@@ -1,4 +1,5 @@
 import { bool, col, en, type GroupRule, json, num, obj, onWithOthers, type Rule, text } from './rules'
+import { FONT_WEIGHTS } from './text'
 
 /** The most characters that the offer banner holds, standing still and scrolling. */
 export const OFFER_LENGTH = { still: 60, marquee: 140 }
@@ -18,7 +19,7 @@ export const OFFER_BANNER = {
   backgroundColor: col(),
   textColor: col(),
   fontSize: num(10, 20),
-  fontWeight: en(['400', '500', '600', '700', '800', '900']),
+  fontWeight: en(FONT_WEIGHTS),
   letterSpacing: num(-1, 4),
   height: num(22, 60),
   paddingX: num(0, 32),

@@ -2,6 +2,7 @@ import type { FeatureScope, FeatureSpec } from '#shared/design-options'
 import { CARDS_RULE } from '#shared/looks/card-layout'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
+import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -57,8 +58,6 @@ import {
   PAGE_COLORS_RULE,
   PAGE_PADDING_RULE,
   SECTION_STYLE_RULE,
-  TEXT_ANIMATION_RULE,
-  TYPOGRAPHY_RULE,
 } from './look-rules'
 
 /** A part of the look with a form of its own. What comes from the form goes through the writer of the assistant's tool. */

@@ -12,12 +12,11 @@ import {
   onWithOthers,
   type Rule,
 } from '#shared/looks/rules'
+import { FONT_WEIGHTS, TEXT_ROLE } from '#shared/looks/text'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
-import { TEXT_TRANSFORMS } from '../looks/app/typography'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
-import { FONT_WEIGHTS } from '../looks/rules/font-weight'
-import { BACKGROUND_TYPES, FONT_FAMILIES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
-import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-style'
+import { BACKGROUND_TYPES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
+import { SECTION_ANIMATIONS } from '../looks/sections/section-style'
 
 /*
  * What the Options tab offers of the looks whose writers check in code. The writers take more than is useful in a form,
@@ -26,28 +25,6 @@ import { SECTION_ANIMATIONS, TEXT_ANIMATIONS } from '../looks/sections/section-s
 
 /** The pages that can have a background, a top bar, colours and a padding of their own. */
 export const LOOK_PAGES: readonly string[] = PAGES.filter((page) => page !== 'checkout')
-
-const ROLE = {
-  family: en(FONT_FAMILIES),
-  size: num(8, 64),
-  weight: en(FONT_WEIGHTS),
-  color: col(),
-  letterSpacing: num(-1, 8),
-  textTransform: en(TEXT_TRANSFORMS),
-}
-const MOVING_ROLE = { ...ROLE, animation: en(TEXT_ANIMATIONS) }
-
-export const TYPOGRAPHY_RULE = obj<Rule>({
-  fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
-  scale: num(0.8, 1.4, 'multiplies every text size'),
-  roles: obj<Rule>({
-    heading: obj<Rule>(MOVING_ROLE, 'section titles and page headings'),
-    price: obj<Rule>(MOVING_ROLE),
-    label: obj<Rule>(MOVING_ROLE),
-    button: obj<Rule>(MOVING_ROLE),
-    body: obj<Rule>(ROLE, 'read, not watched: it never animates'),
-  }),
-})
 
 export const BACKGROUND_RULE: GroupRule<Rule> = {
   ...obj<Rule>({
@@ -60,15 +37,6 @@ export const BACKGROUND_RULE: GroupRule<Rule> = {
     gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
   }),
   needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_TYPES } }],
-}
-
-export const TEXT_ANIMATION_RULE: GroupRule<Rule> = {
-  ...obj<Rule>({
-    style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
-    durationMs: num(100, 2000),
-    delayMs: num(0, 2000),
-  }),
-  needs: [{ key: 'style' }],
 }
 
 export const PAGE_COLORS_RULE = sameFor(
@@ -105,7 +73,7 @@ export const SECTION_STYLE_RULE = obj<Rule>({
     fontWeight: en(FONT_WEIGHTS),
     textAlign: en(['left', 'center', 'right']),
     letterSpacing: num(-1, 8),
-    textTransform: en(TEXT_TRANSFORMS),
+    textTransform: TEXT_ROLE.textTransform,
   }),
   animation: obj<Rule>({
     type: en(SECTION_ANIMATIONS, 'how the section appears'),

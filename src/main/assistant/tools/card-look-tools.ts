@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
-import { setTypography, TEXT_ROLES, TEXT_TRANSFORMS } from '../looks/app/typography'
+import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
+import { setTypography } from '../looks/app/typography'
 import { type CardRule, inBrief, keysInBrief } from '../looks/cards/card-check'
 import { setCards } from '../looks/cards/card-layout'
 import { setCardLook } from '../looks/cards/card-look'
@@ -14,8 +15,6 @@ import {
 } from '../looks/cards/card-rules'
 import { setCategoryGrid } from '../looks/cards/category-grid'
 import { inBrief as listSettings } from '../looks/rules/in-brief'
-import { LIMITS } from '../looks/rules/tables'
-import { TEXT_ANIMATIONS } from '../looks/sections/section-style'
 import { designTool, settingsField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
@@ -33,8 +32,8 @@ const CARDS_GUIDE = [
 
 const TYPOGRAPHY_GUIDE = [
   'The fonts of the whole app (design.typography); only the keys you give change.',
-  `fontFamily (a font from get_design_options), scale ${LIMITS.minScale}-${LIMITS.maxScale} (multiplies every text size),`,
-  `and roles {${TEXT_ROLES.join(', ')}}, each {family, size 8-64, weight 400-900, color, letterSpacing -1..8, textTransform ${or(TEXT_TRANSFORMS)}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
+  `fontFamily (a font from get_design_options), ${listSettings(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
+  `and roles {${Object.keys(TEXT_ROLES).join(', ')}}, each {family, ${listSettings(TEXT_ROLES.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
   'The roles reach every screen: heading the section and page titles and the top bar, price the prices, label the tab labels and small labels, button the buttons, body the rest.',
   "A section's or page's own palette wins over a role's colour inside it.",
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { addLayoutBlock, setPageBlocks } from '../looks/pages/page-blocks'
@@ -6,7 +7,7 @@ import { checkNewBlock } from '../looks/rules/saved-data'
 import { LIMITS } from '../looks/rules/tables'
 import { ACTION_TYPES, LAYOUT_TYPES } from '../looks/sections/layout'
 import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
-import { SECTION_ANIMATIONS, setSectionStyle, setTextAnimation, TEXT_ANIMATIONS } from '../looks/sections/section-style'
+import { SECTION_ANIMATIONS, setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
 import { categoryIdField, designTool, settingsField } from './agent-tool'
 
 const STYLE_GUIDE = [

@@ -1,17 +1,14 @@
 import { DesignError } from '#shared/design-error'
 import { isOneOf } from '#shared/designer/values'
+import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY } from '#shared/looks/text'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
-import { choiceProblem, colorProblem, type Problem, rangeProblem } from '../rules/problems'
-import { FONT_FAMILIES, LIMITS } from '../rules/tables'
-import { TEXT_ANIMATIONS } from '../sections/section-style'
+import { choiceProblem, firstProblem, type Problem, settingProblem } from '../rules/problems'
+import { FONT_FAMILIES } from '../rules/tables'
 import { copyWithDesign, done, hasMembers } from '../writer'
 
-/** The kinds of text that can have a look of their own. */
-export const TEXT_ROLES: readonly string[] = ['heading', 'price', 'label', 'button', 'body']
-
-export const TEXT_TRANSFORMS: readonly string[] = ['none', 'uppercase', 'lowercase', 'capitalize']
+const ROLE_NAMES = Object.keys(TEXT_ROLES)
 
 /** Lays the given fonts and text roles over those of the whole app. */
 export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResult {
@@ -19,9 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
     throw new DesignError('patch must be an object of typography settings.')
   }
   const problem =
-    rangeProblem(patch, 'scale', LIMITS.minScale, LIMITS.maxScale, 'typography') ??
-    fontProblem(patch) ??
-    rolesProblem(patch.roles)
+    settingProblem(TYPOGRAPHY, patch, 'scale', 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyWithDesign(theme)
   next.design.typography = mergeRecords(next.design.typography, patch)
@@ -37,7 +32,7 @@ function fontProblem({ fontFamily, roles }: JsonRecord): Problem {
 
 function rolesProblem(roles: unknown): Problem {
   if (roles === undefined) return null
-  if (!isRecord(roles)) return `typography.roles must be an object of ${TEXT_ROLES.join(', ')}.`
+  if (!isRecord(roles)) return `typography.roles must be an object of ${ROLE_NAMES.join(', ')}.`
   for (const [name, role] of Object.entries(roles)) {
     const problem = roleProblem(name, role)
     if (problem !== null) return problem
@@ -47,16 +42,15 @@ function rolesProblem(roles: unknown): Problem {
 
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`
-  if (!TEXT_ROLES.includes(name)) return `${path} is not a role. Roles: ${TEXT_ROLES.join(', ')}.`
+  if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
   // Null takes a role's own look away.
   if (role === null) return null
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
   return (
-    colorProblem(role, 'color', path) ??
-    rangeProblem(role, 'letterSpacing', -1, 8, path) ??
-    choiceProblem(role, 'textTransform', TEXT_TRANSFORMS, path) ??
+    firstProblem(['color', 'letterSpacing'], (key) => settingProblem(TEXT_ROLE, role, key, path)) ??
+    choiceProblem(role, 'textTransform', TEXT_ROLE.textTransform.values, path) ??
     animationProblem(name, role, path)
   )
 }

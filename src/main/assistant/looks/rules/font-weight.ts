@@ -1,8 +1,7 @@
 import { isNumber, isOneOf } from '#shared/designer/values'
+import { FONT_WEIGHTS } from '#shared/looks/text'
 import type { BriefCustomRule } from './in-brief'
 import type { CheckedCustomRule } from './rule-records'
-
-export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900']
 
 /** The app keeps a weight as a text; a number is taken too. */
 export const fontWeight: CheckedCustomRule & BriefCustomRule = {

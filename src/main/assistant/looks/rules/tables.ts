@@ -1,4 +1,5 @@
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { TYPOGRAPHY } from '#shared/looks/text'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
 export { FONT_FAMILIES } from '#shared/designer/fonts'
@@ -8,8 +9,8 @@ export const LIMITS = {
   maxTabs: 5,
   minColumns: CARD_LAYOUT.columns.min,
   maxColumns: CARD_LAYOUT.columns.max,
-  minScale: 0.8,
-  maxScale: 1.4,
+  minScale: TYPOGRAPHY.scale.min,
+  maxScale: TYPOGRAPHY.scale.max,
   maxLayoutDepth: 5,
   maxBlocks: MAX_BLOCKS,
 }

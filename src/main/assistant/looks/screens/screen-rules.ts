@@ -1,14 +1,14 @@
 import { isOneOf } from '#shared/designer/values'
 import { bool, col, en, https, int, num, obj, onUnlessOff, tcol, text } from '#shared/looks/rules'
+import { FONT_WEIGHTS, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
-import { FONT_WEIGHTS, fontWeight } from '../rules/font-weight'
+import { fontWeight } from '../rules/font-weight'
 import { type BriefCustomRule, inBrief } from '../rules/in-brief'
 import { type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
 import { FONT_FAMILIES } from '../rules/tables'
 import { checkEffects } from '../sections/section-effects'
-import { TEXT_ANIMATIONS } from '../sections/section-style'
 
 /*
  * What the store app's own screens take for their looks. Nothing here has a default to be saved: an unset key keeps the

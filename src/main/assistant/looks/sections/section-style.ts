@@ -1,9 +1,17 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isOneOf } from '#shared/designer/values'
+import { FONT_WEIGHTS, TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground, checkScopeColors, findAnywhere } from '../app/backgrounds'
-import { choiceProblem, colorProblem, firstProblem, type Problem, rangeProblem } from '../rules/problems'
+import {
+  choiceProblem,
+  colorProblem,
+  firstProblem,
+  type Problem,
+  rangeProblem,
+  settingProblem,
+} from '../rules/problems'
 import { copyOf, copyWithDesign, done, recordIn } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
@@ -52,7 +60,6 @@ const TITLE_STYLE_KEYS = ['color', 'fontSize', 'fontWeight', 'textAlign', 'lette
 export const SECTION_ANIMATIONS: readonly string[] = ['fade', 'slide-up', 'slide-left', 'zoom']
 
 /** How a title can come in. The style `none` removes the animation and never reaches the check. */
-export const TEXT_ANIMATIONS: readonly string[] = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse']
 
 /** Lays the given settings over those that the section has; each one replaces its old value whole. */
 export function setSectionStyle(theme: StoreTheme, blockId: string, style: JsonRecord): DesignResult {
@@ -115,7 +122,7 @@ function textAnimationProblem(animation: unknown, path: string): Problem {
   if (!isRecord(animation) || !isOneOf(animation.style, TEXT_ANIMATIONS)) {
     return `${path}.style must be one of ${TEXT_ANIMATIONS.join(', ')} (or "none" to remove it).`
   }
-  return rangeProblem(animation, 'durationMs', 100, 2000, path) ?? rangeProblem(animation, 'delayMs', 0, 2000, path)
+  return firstProblem(['durationMs', 'delayMs'], (key) => settingProblem(TEXT_ANIMATION, animation, key, path))
 }
 
 function unknownKeyProblem(style: JsonRecord): Problem {
@@ -193,8 +200,6 @@ function shapeProblem(style: JsonRecord): Problem {
     choiceProblem(style, 'glass', ['light', 'dark'], 'sectionStyle')
   )
 }
-
-const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900']
 
 function titleStyleProblem(title: unknown): Problem {
   if (title === undefined) return null

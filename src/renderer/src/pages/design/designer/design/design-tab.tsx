@@ -5,16 +5,7 @@ import { Fields, Heading, Row, Segmented } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { BackgroundForm } from './background-form'
-import {
-  ANY_BAR,
-  BAR_STYLE,
-  CARDS,
-  GLASS_BAR,
-  MINIMIZE,
-  NATIVE_BAR,
-  SEARCH_AND_HEADER,
-  TYPOGRAPHY,
-} from './look-fields'
+import { ANY_BAR, BAR_STYLE, CARDS, FONTS, GLASS_BAR, MINIMIZE, NATIVE_BAR, SEARCH_AND_HEADER } from './look-fields'
 
 /** The look that all pages of the app share. */
 export function DesignTab(props: TabProps) {
@@ -43,7 +34,7 @@ export function DesignTab(props: TabProps) {
       />
       <Heading>{t('Fonts')}</Heading>
       <Fields
-        fields={TYPOGRAPHY}
+        fields={FONTS}
         data={{ scale: 1, ...recordOr(doc.design.typography) }}
         context={context}
         onChange={(key, change) => apply({ kind: 'setTypography', patch: patchAt(key, change(null)) })}

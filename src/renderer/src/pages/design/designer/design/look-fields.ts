@@ -3,6 +3,7 @@ import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
+import { TYPOGRAPHY } from '#shared/looks/text'
 import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
 
@@ -122,11 +123,11 @@ export const CARDS: readonly FieldSpec[] = [
   toggle('shadow', 'Shadow'),
 ]
 
-export const TYPOGRAPHY: readonly FieldSpec[] = [
+export const FONTS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
     decode: textOr,
   }),
-  num('scale', 'Text size', 0.8, 1.4, 0.1),
+  num('scale', 'Text size', ...rangeOf(TYPOGRAPHY.scale), 0.1),
 ]
 
 export const SEARCH_AND_HEADER: readonly FieldSpec[] = [

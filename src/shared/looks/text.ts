@@ -1,0 +1,43 @@
+import { FONT_FAMILIES } from '../designer/fonts'
+import { col, en, type GroupRule, num, obj, type Rule } from './rules'
+
+export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
+
+/** How words come in, or keep moving. */
+export const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
+
+/** What each kind of text can have. */
+export const TEXT_ROLE = {
+  family: en(FONT_FAMILIES),
+  size: num(8, 64),
+  weight: en(FONT_WEIGHTS),
+  color: col(),
+  letterSpacing: num(-1, 8),
+  textTransform: en(['none', 'uppercase', 'lowercase', 'capitalize']),
+}
+const MOVING_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
+
+/** The kinds of text that can have a look of their own. */
+export const TEXT_ROLES = {
+  heading: obj<Rule>(MOVING_ROLE, 'section titles and page headings'),
+  price: obj<Rule>(MOVING_ROLE),
+  label: obj<Rule>(MOVING_ROLE),
+  button: obj<Rule>(MOVING_ROLE),
+  body: obj<Rule>(TEXT_ROLE, 'read, not watched: it never animates'),
+}
+
+/** The fonts of the whole app. */
+export const TYPOGRAPHY = {
+  fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
+  scale: num(0.8, 1.4, 'multiplies every text size'),
+  roles: obj<Rule>(TEXT_ROLES),
+}
+export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY)
+
+/** How the titles of sections appear. */
+export const TEXT_ANIMATION = {
+  style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
+  durationMs: num(100, 2_000),
+  delayMs: num(0, 2_000),
+}
+export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION), needs: [{ key: 'style' }] }
