@@ -195,6 +195,16 @@ test('a change made by hand can be undone, which is told in the chat; a refused 
   expect([has('Undo changes'), document.activeElement?.textContent]).toEqual([false, 'Designer'])
 })
 
+test('an undo says how it ended also while the chat does not show', async () => {
+  await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt: '' }) })
+  const isSaid = () => document.body.textContent.includes('Undone: your design is back')
+  await click('Hide chat')
+  await click('Undo changes')
+  expect([chat(), isSaid()]).toEqual([null, true])
+  await click('Close')
+  expect(isSaid()).toBe(false)
+})
+
 test('a store that is not connected gets its card, and the preview once it is', async () => {
   const store = storeOf('1', 'PENDING')
   await open({}, [store])

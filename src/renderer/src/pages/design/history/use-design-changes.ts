@@ -5,11 +5,13 @@ import type { Line } from '../../../i18n/translate'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { refreshReleaseStatus } from '../../../status'
 import { sendWindowEvent } from '../../../window-events'
+import { useStoreState } from '../use-store-state'
 
 /** Counts the store's saved changes, whoever made them, and tells everyone when an earlier design is back. */
 export function useDesignChanges(storeId: string | null, view: GuestHandle | null) {
   const { doneCount, note } = useChat()
   const [count, setCount] = useState(0)
+  const [outcome, setOutcome] = useStoreState<Result<Line> | null>(storeId, null)
 
   useEffect(
     () =>
@@ -23,6 +25,7 @@ export function useDesignChanges(storeId: string | null, view: GuestHandle | nul
   /** An earlier design is back in place, or was refused. */
   function wentBack(changedStoreId: string, result: Result<Line>) {
     const isRefused = !result.ok && !result.unsettled
+    setOutcome(result)
     note(changedStoreId, { kind: isRefused ? 'error' : 'notice', message: result.ok ? result.value : result.error })
     if (!isRefused) {
       void view?.reload()
@@ -31,5 +34,11 @@ export function useDesignChanges(storeId: string | null, view: GuestHandle | nul
     setCount((before) => before + 1)
     refreshReleaseStatus(changedStoreId)
   }
-  return { refreshKey: count + doneCount, wentBack }
+  return {
+    refreshKey: count + doneCount,
+    wentBack,
+    /** How the last way back ended, for while the chat does not show. */
+    outcome,
+    forgetOutcome: () => setOutcome(null),
+  }
 }
