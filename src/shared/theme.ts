@@ -90,6 +90,8 @@ export interface CatalogEntry {
   type: string
   label: string
   description: string
+  /** For merchants, where the description tells the assistant about the settings. */
+  inShort?: string
   defaultData: JsonRecord
 }
 

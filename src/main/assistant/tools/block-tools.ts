@@ -188,7 +188,8 @@ function describeType(asked: string) {
   const entry = own(CATALOG, type)
   if (!entry) throw new DesignError(`Unknown type. Types: ${BLOCK_TYPES.join(', ')}`)
   const note = type === asked ? {} : { note: `The app draws ${asked} as ${type}.` }
-  return { type, ...note, ...entry, settings: blockOptions(type) }
+  const { inShort: _, ...facts } = entry
+  return { type, ...note, ...facts, settings: blockOptions(type) }
 }
 
 function optionsOf(type: string) {

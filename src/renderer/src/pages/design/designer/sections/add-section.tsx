@@ -29,11 +29,11 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
         onChange={(event) => setQuery(event.target.value)}
       />
       <div className={styles.cards}>
-        {found.map(({ type, label, description }) => (
-          <button key={type} type="button" title={t(description)} onClick={() => onPick(type)}>
+        {found.map(({ type, label, description, inShort = description }) => (
+          <button key={type} type="button" title={t(inShort)} onClick={() => onPick(type)}>
             <b>{t(label)}</b>
             <span>
-              <bdi>{t(description)}</bdi>
+              <bdi>{t(inShort)}</bdi>
             </span>
           </button>
         ))}

@@ -23,6 +23,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
   const [isDeleting, setDeleting] = useState(false)
   const fields = useMemo(() => fieldsFor(type, data), [type, data])
   const entry = types.find((known) => known.type === type)
+  const description = entry && t(entry.inShort ?? entry.description)
 
   function change(key: string, make: (value: unknown) => unknown) {
     const now = editor.shown()?.blocks.find((shown) => shown.id === id)
@@ -40,9 +41,9 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{t(entry?.label ?? type)}</h3>
-          {entry && (
-            <p title={t(entry.description)}>
-              <bdi>{t(entry.description)}</bdi>
+          {description && (
+            <p title={description}>
+              <bdi>{description}</bdi>
             </p>
           )}
         </div>
