@@ -18,10 +18,15 @@ beforeAll(async () => {
 beforeEach(async () => void (await announced()))
 afterAll(() => app.end())
 
-const apply = (changes: DesignChange[], storeId = FERN_AND_LOOM) =>
-  app.run(
-    `Promise.all(${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change)))`,
-  ) as Promise<Result<unknown>[]>
+/** A save that may still come is looked for during a minute. */
+const PATIENCE_MS = 100_000
+
+async function apply(changes: DesignChange[], storeId = FERN_AND_LOOM): Promise<Result<unknown>[]> {
+  const saved = `${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change))`
+  await app.run(`window.answers = null; void Promise.all(${saved}).then((all) => { answers = all })`)
+  await expect.poll(() => app.run('answers'), { timeout: PATIENCE_MS }).not.toBeNull()
+  return (await app.run('answers')) as Result<unknown>[]
+}
 
 async function design(): Promise<DesignDocument> {
   const answer = (await app.run(`tessly.design.get('${FERN_AND_LOOM}')`)) as Result<DesignDocument>

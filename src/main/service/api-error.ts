@@ -3,7 +3,7 @@ import type { Unsettled } from '#shared/was-it-done'
 interface ApiFailure {
   /** The status of the answer; 0 when the service could not be reached. */
   status: number
-  /** The service's own code, or one of the client's: `NETWORK`, `NOT_DONE`, `UNAUTHORIZED`, `TOO_LARGE`. */
+  /** The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */
   code?: string
   /** The answer's body as far as it was JSON. */
   data?: unknown

@@ -78,8 +78,8 @@ test.each<[string, TestAnswer[], Unsettled | undefined]>([
   ['a refusal under a good status', [{ json: { success: false } }], undefined],
   ['trouble at the service', [{ status: 500, json: { success: false } }], 'ended'],
   ['a gateway that has waited enough', [{ status: 504 }], 'at work'],
-  ['an empty answer', [{ text: '' }], 'at work'],
-  ['half an answer', [{ text: '{"success":tr' }], 'at work'],
+  ['an empty answer', [{ text: '' }], 'ended'],
+  ['half an answer', [{ text: '{"success":tr' }], 'ended'],
   ['a lost answer', ['cut', 'cut', 'cut'], 'at work'],
   ['a refusal after a lost answer', ['drop', { status: 429 }], 'at work'],
 ])('%s says whether it settles the change', async (_name, answers, unsettled) => {

@@ -20,11 +20,6 @@ interface RequestOptions {
 interface CallOptions {
   /** What takes longer counts as lost. */
   withinMs?: number
-  /**
-   * Whoever asks looks for what became of a lost call. A copy of it that comes after its repetition would undo what was
-   * changed since.
-   */
-  isLookedFor?: boolean
 }
 
 /** An answer whose body has arrived in full. */
@@ -55,11 +50,11 @@ export async function callForJson(
   method: string,
   path: string,
   body?: unknown,
-  { withinMs, isLookedFor = false }: CallOptions = {},
+  { withinMs }: CallOptions = {},
 ): Promise<unknown> {
   const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
   const text = body === undefined ? undefined : JSON.stringify(body)
-  const answer = await requestWithRetry(path, { method, body: text, signal }, { isLookedFor })
+  const answer = await requestWithRetry(path, { method, body: text, signal })
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204
@@ -89,9 +84,9 @@ export async function callForJson(
 /** Whether an answer leaves open what became of a change. */
 function unsettledBy({ status, ok, isRepeated }: ServiceAnswer, isAnswer: boolean): Unsettled | undefined {
   // Whatever stands before the service answered in its place, or the answer to an earlier try was lost.
-  if (status > 501 || (ok && !isAnswer) || isRepeated) return 'at work'
+  if (status > 501 || isRepeated) return 'at work'
   // The work may have been done before the trouble began.
-  return status >= 500 ? 'ended' : undefined
+  return status >= 500 || (ok && !isAnswer) ? 'ended' : undefined
 }
 
 /** With these the request did not leave this computer, so that the service can't have done anything. */
@@ -105,11 +100,7 @@ const NEVER_CONNECTED = new Set([
 ])
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-export async function requestWithRetry(
-  path: string,
-  options: RequestOptions,
-  { isLookedFor = false }: Pick<CallOptions, 'isLookedFor'> = {},
-): Promise<ServiceAnswer> {
+export async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
   const { method, signal } = options
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   let wasSent = false
@@ -120,7 +111,7 @@ export async function requestWithRetry(
     } catch (error) {
       const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
       wasSent ||= !NEVER_CONNECTED.has(cause?.code ?? '')
-      if (attempt === tries || signal?.aborted || (wasSent && isLookedFor)) {
+      if (attempt === tries || signal?.aborted) {
         throw new ApiError(UNREACHABLE, {
           status: 0,
           code: 'NETWORK',

@@ -34,13 +34,8 @@ export async function makeSure<T extends object>(
 }
 
 /** Asks for a change. Null when the answer does not say that it was made. */
-export async function askForChange(
-  method: string,
-  path: string,
-  body?: JsonRecord,
-  options: { isLookedFor?: boolean } = {},
-): Promise<JsonRecord | null> {
-  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS, ...options })
+export async function askForChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord | null> {
+  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS })
   if (answer === undefined) return {} // a 204
   // A service that is away may answer nothing but a message, with a good status.
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
@@ -50,5 +45,5 @@ export async function askForChange(
 function notDone(trouble: ApiError | null): ApiError {
   return trouble?.unsettled === 'ended'
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
-    : new ApiError(NOT_DONE, { status: 0, code: 'NOT_DONE' })
+    : new ApiError(NOT_DONE, { status: 0 })
 }

@@ -53,9 +53,9 @@ export async function readChangelog(storeId: string): Promise<unknown> {
 /** Returns once the design is known to be saved. */
 export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
   let before = lastKnown.get(storeId)?.theme
-  const save = () =>
-    makeSure(
-      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }, { isLookedFor: true }),
+  try {
+    await makeSure(
+      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }),
       async () => {
         const now = await loadTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
@@ -65,12 +65,6 @@ export async function saveTheme(storeId: string, theme: StoreTheme): Promise<voi
         throw new Error('Somebody else has changed the design.')
       },
     )
-  try {
-    await save().catch((error: ApiError) => {
-      // It was lost on its way, and nothing of it can come any more.
-      if (error.code === 'NOT_DONE') return save()
-      throw error
-    })
     know(storeId, theme)
   } catch (error) {
     if (isUnsettled(error)) know(storeId, null)
