@@ -1,6 +1,7 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
 import { CARDS_RULE } from '#shared/looks/card-layout'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
+import { PAGE_COLORS_RULE, PAGE_PADDING_RULE } from '#shared/looks/page'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
 import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
@@ -51,14 +52,7 @@ import {
   changeSectionStyle,
   changeTextAnimation,
 } from './feature-writers'
-import {
-  BACKGROUND_RULE,
-  CATEGORY_NAV_RULE,
-  LOOK_PAGES,
-  PAGE_COLORS_RULE,
-  PAGE_PADDING_RULE,
-  SECTION_STYLE_RULE,
-} from './look-rules'
+import { BACKGROUND_RULE, CATEGORY_NAV_RULE, LOOK_PAGES, SECTION_STYLE_RULE } from './look-rules'
 
 /** A part of the look with a form of its own. What comes from the form goes through the writer of the assistant's tool. */
 interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {

@@ -13,7 +13,6 @@ import {
   type Rule,
 } from '#shared/looks/rules'
 import { FONT_WEIGHTS, TEXT_ROLE } from '#shared/looks/text'
-import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS } from '../looks/pages/category-nav-design'
 import { BACKGROUND_TYPES, MEDIA_TYPES, PAGES } from '../looks/rules/tables'
 import { SECTION_ANIMATIONS } from '../looks/sections/section-style'
@@ -38,14 +37,6 @@ export const BACKGROUND_RULE: GroupRule<Rule> = {
   }),
   needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_TYPES } }],
 }
-
-export const PAGE_COLORS_RULE = sameFor(
-  SCOPE_COLOR_KEYS,
-  col(),
-  "this page's own colours: everything on it reads these instead of the app's",
-)
-
-export const PAGE_PADDING_RULE = obj<Rule>({ padding: num(0, 32, 'points around the page content') })
 
 export const SECTION_STYLE_RULE = obj<Rule>({
   padding: num(0, 80),

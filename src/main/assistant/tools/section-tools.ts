@@ -1,7 +1,7 @@
 import { z } from 'zod'
+import { SCOPE_COLORS } from '#shared/looks/page'
 import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
-import { SCOPE_COLOR_KEYS } from '../looks/app/backgrounds'
 import { addLayoutBlock, setPageBlocks } from '../looks/pages/page-blocks'
 import { checkNewBlock } from '../looks/rules/saved-data'
 import { LIMITS } from '../looks/rules/tables'
@@ -16,7 +16,7 @@ const STYLE_GUIDE = [
   "effects are motion graphics drawn round the block (null removes them): border is a light on the edge (beam a short comet, about 4200 ms a round; trail a slow comet with a long tail, about 7000 ms; glow a breathing halo; pulse a beating colour), strip a streak gliding along the top or bottom, frame string lights, a palace arch (mughal), filigree (ornate) or art-deco corners with gold as the first colour, shine a sweep of light, sparkles twinkling stars, particles drifting embers, confetti, petals, snow, light spots or stars, ornaments hanging or floating festive drawings (the names of the festive header's art), float a gentle bob; behind true moves particles, sparkles and shine behind the content.",
   EFFECTS_SHAPE,
   "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
-  `colors is the section's own palette (null removes it): ${SCOPE_COLOR_KEYS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
+  `colors is the section's own palette (null removes it): ${SCOPE_COLORS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
   'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
 ].join(' ')
 

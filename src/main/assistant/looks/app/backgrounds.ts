@@ -1,31 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type FoundBlock, findBlock, findInSlots } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
 import { BACKGROUND_TYPES, MEDIA_TYPES } from '../rules/tables'
 import { assertPage, copyWithDesign, done, recordIn } from '../writer'
-
-/** The theme colours that a page or a section may have of its own. */
-export const SCOPE_COLOR_KEYS: readonly string[] = [
-  'text',
-  'muted',
-  'border',
-  'card',
-  'primary',
-  'background',
-  'success',
-  'danger',
-  'accent',
-  'onPrimary',
-  'offer',
-  'sale',
-  'placeholder',
-  'indicator',
-  'warning',
-  'icon',
-]
 
 /**
  * The scope is `'app'`, `{ page }` or `{ blockId }`. The background is stored whole; a gradient is brought into its one
@@ -78,8 +59,9 @@ export function setPageColors(theme: StoreTheme, page: string, colors: JsonRecor
 /** The space beside a page's content, in points; null removes it. */
 export function setPagePadding(theme: StoreTheme, page: string, padding: number | null): DesignResult {
   assertPage(page)
-  if (padding !== null && !inRange(padding, 0, 32)) {
-    throw new DesignError('padding must be between 0 and 32 points, or null to remove it.')
+  const { min, max } = PAGE_PADDING
+  if (padding !== null && !inRange(padding, min, max)) {
+    throw new DesignError(`padding must be between ${min} and ${max} points, or null to remove it.`)
   }
   const next = copyWithDesign(theme)
   const saved = pageDesign(next, page)
@@ -134,12 +116,12 @@ function coerceGradient(background: JsonRecord): void {
 /** Refuses a palette that the store app does not read, or whose text cannot be read on it. Null removes a palette. */
 export function checkScopeColors(colors: unknown, path: string): void {
   if (colors === null) return
-  const known = SCOPE_COLOR_KEYS.join(', ')
+  const known = SCOPE_COLORS.join(', ')
   if (!isRecord(colors) || Object.keys(colors).length === 0) {
     throw new DesignError(`${path} must be an object of colours: ${known} (null removes it).`)
   }
   for (const [name, color] of Object.entries(colors)) {
-    if (!SCOPE_COLOR_KEYS.includes(name)) {
+    if (!isOneOf(name, SCOPE_COLORS)) {
       throw new DesignError(`${path}.${name} is not a colour the app reads. Colours: ${known}.`)
     }
     if (!isColor(color)) throw new DesignError(`${path}.${name} is not a colour (use #rrggbb or rgba()).`)

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { showEverywhere } from '../page-extras/hidden-elements'
-import { failIf, LOCKED_WORD } from '../rules/rule-records'
+import { failIf, LOCKED_WORD, mergePatch } from '../rules/rule-records'
 import { copyWithDesign, done, recordIn } from '../writer'
 import {
   checkProductPage,
@@ -12,7 +12,6 @@ import {
   QUICK_VIEW_HONOURS,
   standsAt,
 } from './product-rules'
-import { mergePatch } from './rule-check'
 
 interface ProductPageChange {
   /** The product page, or `productModal` for the quick view. */

@@ -1,6 +1,6 @@
 import { isColor } from '#shared/designer/values'
 import type { GroupRule, PlainRule } from '#shared/looks/rules'
-import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
+import { isRecord, own } from '#shared/records'
 import { type CheckedCustomRule, checkKeys, checkValue as checkPlainly } from '../rules/rule-records'
 
 /** What the product page adds to the rules of the other looks. */
@@ -43,15 +43,3 @@ export function checkProductValue(
 }
 
 const PRODUCT_PAGE = { check: checkProductValue, locked: 'the product page design never changes them' }
-
-/** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
-export function mergePatch(base: unknown, patch: JsonRecord): JsonRecord {
-  const merged = structuredClone(recordOr(base))
-  for (const [key, value] of Object.entries(patch)) {
-    if (isReservedName(key)) continue
-    const next = isRecord(value) ? mergePatch(own(merged, key), value) : structuredClone(value)
-    if (next === null || (isRecord(next) && Object.keys(next).length === 0)) delete merged[key]
-    else merged[key] = next
-  }
-  return merged
-}
