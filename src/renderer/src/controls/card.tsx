@@ -2,6 +2,8 @@ import type { CSSProperties, ReactNode } from 'react'
 import styles from './card.module.css'
 
 interface CardProps {
+  /** What the card is about, small above a title that says how it stands. */
+  label?: string
   title?: string
   /** Stands beside the title. */
   badge?: ReactNode
@@ -13,12 +15,13 @@ interface CardProps {
   children?: ReactNode
 }
 
-export function Card({ title, badge, text, action, style, children }: CardProps) {
+export function Card({ label, title, badge, text, action, style, children }: CardProps) {
   return (
     <section className={styles.card} style={style}>
       {(title || action) && (
         <header>
           <div>
+            {label && <p className={styles.label}>{label}</p>}
             {title && (
               <div className={styles.title}>
                 <h2>{title}</h2>
@@ -27,7 +30,7 @@ export function Card({ title, badge, text, action, style, children }: CardProps)
             )}
             {text && <p>{text}</p>}
           </div>
-          {action}
+          {action && <div className={styles.action}>{action}</div>}
         </header>
       )}
       {children}

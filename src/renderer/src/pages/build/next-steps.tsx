@@ -28,8 +28,8 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
   ]
   return (
     <Card
+      label={t('Suggested next steps')}
       title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length)}
-      text={t('Suggested next steps')}
       action={
         <div className={styles.cardActions}>
           <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />

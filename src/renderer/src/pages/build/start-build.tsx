@@ -88,8 +88,8 @@ export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onSta
 
   return (
     <Card
+      label={t('Start a build')}
       title={t('Build your app')}
-      text={t('Start a build')}
       action={<AskAi about="Starting a build: which platform and options to pick" />}
     >
       <div className={styles.start}>
@@ -190,6 +190,7 @@ function NoIdentifiers({ appId }: { appId: string }) {
   const way = appSettings(appId)
   return (
     <Card
+      label={t('Start a build')}
       title={t("Set your app's identifiers first")}
       text={t('Add an Android package name or an iPhone bundle identifier in your app settings, then come back here.')}
       action={<AskAi about="Setting my app's Android package name and iPhone bundle identifier" />}

@@ -56,8 +56,8 @@ export function ReadyToSend({ appId, status, updates, onChanged }: ReadyToSendPr
 
   return (
     <Card
+      label={detailFailed ? undefined : t('Ready to send')}
       title={detailFailed ? t('Ready to send') : heading(ota.count)}
-      text={detailFailed ? undefined : t('Ready to send')}
       action={ota.count > 0 && <Badge tone="brand">{ota.count}</Badge>}
     >
       <div className={styles.stack}>

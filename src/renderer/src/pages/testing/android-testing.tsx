@@ -45,8 +45,8 @@ export function AndroidTesting({ status: { journey }, app, onReadAgain }: Androi
   return (
     <>
       <Card
+        label={t('Google Play')}
         title={app.appName || t('Your app')}
-        text={t('Google Play')}
         badge={<Pill tone={isLive ? 'ok' : 'muted'}>{isLive ? t('Live on Google Play') : t('Testing only')}</Pill>}
       >
         <div className={styles.stack}>

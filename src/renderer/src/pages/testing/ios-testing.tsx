@@ -135,8 +135,8 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
   const page = `${addresses.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
   return (
     <Card
+      label={t('App Store')}
       title={app.appName || t('Your app')}
-      text={t('App Store')}
       badge={
         state && (
           <Pill tone={state === 'READY_FOR_SALE' ? 'ok' : 'muted'}>{state.toLowerCase().replaceAll('_', ' ')}</Pill>
