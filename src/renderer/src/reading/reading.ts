@@ -11,6 +11,8 @@ export type Known<Value> =
 export interface Reading<Value> {
   /** The last answer while it is fresh, else a new one; rejects with the reason when there has been no good one yet. */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
+  /** The last good answer, whatever its age; null before there is one. */
+  known: (id: string) => Value | null
   /**
    * To call after a change: whoever shows it gets a new answer, and one that was asked for before is dropped. Settled
    * when the new one is there.
@@ -105,21 +107,23 @@ export function createReading<Value>(
     }
   }
 
+  const known = (id: string) => client.getQueryData<Settled<Value>>(queryOf(id).queryKey)?.value ?? null
+
   async function ask(id: string, queryKey: [number, string | null]): Promise<Settled<Value>> {
     if (justAsked.size === 0) queueMicrotask(() => justAsked.clear())
     justAsked.add(`${queryKey}`)
-    const before = client.getQueryData<Settled<Value>>(queryKey)?.value ?? null
     try {
-      return { kind: 'ready', value: await load(id, before), error: null }
+      return { kind: 'ready', value: await load(id, known(id)), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
-      const known = client.getQueryData<Settled<Value>>(queryKey)
-      return known?.kind === 'ready' ? { ...known, error } : { kind: 'failed', value: null, error }
+      const last = client.getQueryData<Settled<Value>>(queryKey)
+      return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
     }
   }
 
   return {
     queryOf,
+    known,
     async read(id, { fresh = false } = {}) {
       const query = queryOf(id)
       const known = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })

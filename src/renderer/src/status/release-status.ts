@@ -31,6 +31,12 @@ export function useKnownRelease(storeId: string | null, nonce = 0): Known<Releas
   })
 }
 
+/** No phone has the store's app yet, as far as is known at this moment: there is nobody whom an update could reach. */
+export function isNeverBuilt(storeId: string): boolean {
+  const status = reading.known(storeId)
+  return status !== null && status.latestBuild === null && !status.buildsFailed
+}
+
 async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null): Promise<ReleaseStatus> {
   const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)

@@ -1,6 +1,5 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { own } from '#shared/records'
-import type { TabId } from '#shared/tabs'
 import { type Line, message } from '../../i18n/translate'
 import {
   appendItem,
@@ -64,8 +63,17 @@ export function afterSend(state: ChatState, key: string, sent: QueuedMessage): C
   return withMessages({ ...state, runningKey: key }, key, messages)
 }
 
-/** Events belong to the reply under way, whatever store they name. `openTab` is the tab the merchant sees. */
-export function afterEvent(state: ChatState, event: AssistantEvent, openTab: TabId): ChatState {
+interface EventOptions {
+  /** A reply that changed the design ends with the offer to send it to customers. */
+  offersUpdate?: boolean
+}
+
+/** Events belong to the reply under way, whatever store they name. */
+export function afterEvent(
+  state: ChatState,
+  event: AssistantEvent,
+  { offersUpdate = false }: EventOptions = {},
+): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
   const queue = queueOf(state, key)
@@ -99,8 +107,10 @@ export function afterEvent(state: ChatState, event: AssistantEvent, openTab: Tab
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       return withMessages(inUse(state), key, updateTool(messages, step, state.turnId))
     }
-    case 'store_added':
-      return withMessages(state, key, appendItem(messages, { kind: 'store', store: event.store, steps: event.steps }))
+    case 'store_added': {
+      const card: ChatItem = { kind: 'store', store: event.store, steps: event.steps }
+      return withMessages(state, key, appendItem(withoutSteps(messages, event.store.id), card))
+    }
     case 'notice':
       return withMessages(state, key, appendItem(messages, { kind: 'notice', message: event.message }, state.turnId))
     case 'late_change': {
@@ -109,21 +119,16 @@ export function afterEvent(state: ChatState, event: AssistantEvent, openTab: Tab
       return withMessages(state, chat, appendItem(messagesOf(state, chat), notice))
     }
     case 'done':
-      return afterEnd(state, event, openTab)
+      return afterEnd(state, endOf(event, offersUpdate))
     default:
       return state
   }
 }
 
-interface ReplyEnd {
-  error?: Line
-  designChanged?: boolean
-}
-
-function afterEnd(state: ChatState, end: ReplyEnd, openTab: TabId): ChatState {
+/** `item`: what the reply ends with. */
+function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
-  const item = endOf(end, openTab)
   const stopped = stopSteps(messages)
   const ended = item ? appendItem(stopped, item, state.turnId) : stopped
   return {
@@ -138,16 +143,16 @@ function afterEnd(state: ChatState, end: ReplyEnd, openTab: TabId): ChatState {
 }
 
 /** What the core would not take ends the reply, unless the assistant is at work on an earlier message. */
-export function afterRefusedSend(state: ChatState, messageId: string, error: Line, openTab: TabId): ChatState {
-  const returned = afterEvent(state, { type: 'not_read', ids: [messageId] }, openTab)
+export function afterRefusedSend(state: ChatState, messageId: string, error: Line): ChatState {
+  const returned = afterEvent(state, { type: 'not_read', ids: [messageId] })
   const isAtWork = returned !== state && state.turnId !== null
-  return isAtWork ? returned : afterEnd(returned, { error }, openTab)
+  return isAtWork ? returned : afterEnd(returned, { kind: 'error', message: error })
 }
 
 /** Nothing more will come of a reply that can't even be stopped. */
-export function afterRefusedStop(state: ChatState, error: Line, openTab: TabId): ChatState {
+export function afterRefusedStop(state: ChatState, error: Line): ChatState {
   const ids = queueOf(state, state.runningKey ?? chatKeyOf(null)).map(({ id }) => id)
-  return afterEnd(afterEvent(state, { type: 'not_read', ids }, openTab), { error }, openTab)
+  return afterEnd(afterEvent(state, { type: 'not_read', ids }), { kind: 'error', message: error })
 }
 
 /** The conversation that added the merchant's first store goes on in the chat of that store. */
@@ -171,12 +176,24 @@ function without(queue: readonly QueuedMessage[], ids: readonly string[]): reado
   return queue.filter(({ id }) => !ids.includes(id))
 }
 
+/** The newest card of a store has the buttons that connect it. */
+function withoutSteps(messages: Messages, storeId: string): Messages {
+  const isOlder = (item: ChatItem) => item.kind === 'store' && item.store.id === storeId && item.steps.length > 0
+  return messages.map((message) => {
+    if (!message.items.some(isOlder)) return message
+    return { ...message, items: message.items.map((item) => (isOlder(item) ? { ...item, steps: [] } : item)) }
+  })
+}
+
 /** The reply writes into the opened turn, so a later turn of the assistant gets one of its own. */
 function inUse(state: ChatState): ChatState {
   return { ...state, openedReply: null }
 }
 
-function endOf({ error, designChanged }: ReplyEnd, openTab: TabId): ChatItem | null {
+function endOf(
+  { error, designChanged }: Extract<AssistantEvent, { type: 'done' }>,
+  offersUpdate: boolean,
+): ChatItem | null {
   if (error) return { kind: 'error', message: error }
-  return designChanged && openTab === 'simulator' ? { kind: 'update' } : null
+  return designChanged && offersUpdate ? { kind: 'update' } : null
 }

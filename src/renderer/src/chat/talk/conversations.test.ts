@@ -1,9 +1,12 @@
+import { renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AssistantEvent } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
+import { success } from '#shared/result'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { tr } from '../../i18n/translate'
 import { setViewingReader } from '../../phone/preview-viewing'
+import { useReleaseStatus } from '../../status'
 import { onWindowEvent, type WindowEventName } from '../../window-events'
 import { type Conversations, createConversations } from './conversations'
 import type { ChatItem } from './messages'
@@ -223,6 +226,33 @@ test('only a design change on the Design tab offers an update, and only a starte
   hear(begin, { type: 'done', designChanged: true })
   expect(lines().at(-1)).toBe('')
   for (const stopHearing of forget) stopHearing()
+})
+
+test('no update is offered for an app that is on no phone yet', async () => {
+  open({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
+  renderHook(() => useReleaseStatus('new'))
+  await pass()
+  chat().send('new', 'Make it dark')
+  hear({ type: 'turn_start', storeId: 'new' }, say('It is dark.'), { type: 'done', designChanged: true })
+  expect(lines('new').at(-1)).toBe('It is dark.')
+})
+
+test('only the newest card of a store has the buttons that connect it', () => {
+  const card = (id: string): AssistantEvent => ({
+    type: 'store_added',
+    store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
+    steps: [{ label: 'Approve', url: 'https://shop.example' }],
+  })
+  chat().send('1', 'Connect my store')
+  hear(begin, card('1'), card('2'), card('1'), { type: 'done' })
+  const cards = chat()
+    .messagesFor('1')
+    .flatMap(({ items }) => items.filter((item) => item.kind === 'store'))
+  expect(cards.map(({ store, steps }) => [store.id, steps.length])).toEqual([
+    ['1', 0],
+    ['2', 1],
+    ['1', 1],
+  ])
 })
 
 test('the chats come back after a restart, the last 80 messages of each', async () => {
