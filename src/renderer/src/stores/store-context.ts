@@ -32,6 +32,12 @@ export function useMayChange(): boolean {
   return list?.stores.find((store) => store.id === id)?.role !== 'VIEWER'
 }
 
+/** A store as it is now; as it was told of while the list does not have it. */
+export function useLatestStore(told: StoreSummary): StoreSummary {
+  const { value: list } = useReading(lists, OWN, { paused: true })
+  return list?.stores.find(({ id }) => id === told.id) ?? told
+}
+
 function useSavedStoreId(): string | null {
   const [id, setId] = useState(() => readStored(STORE_KEY))
   useEffect(() => {
