@@ -173,3 +173,18 @@ test('who may only view the store starts nothing, and reads why', async () => {
   await act(async () => void fireEvent.click(screen.getByRole('tab', { name: /^Builds/ })))
   expect(button('Build again')).toHaveProperty('disabled', true)
 })
+
+test('the page asks for a build to be sent until it was sent', async () => {
+  const done = { id: 'done', platform: 'IOS', status: 'SUCCESS', triggeredAt: '2026-01-02' }
+  answers['GET /builds?appId=app&limit=100'] = [done, { ...done, id: 'before', triggeredAt: '2026-01-01' }]
+  const looks = () => screen.getAllByRole('button', { name: 'Submit to App Store' }).map(({ dataset }) => dataset.look)
+  for (const [status, look] of [
+    ['FAILED', 'primary'],
+    ['SUBMITTED', 'plain'],
+  ]) {
+    answers['GET /submissions/app/app'] = [{ id: 's', buildId: 'done', platform: 'IOS', status }]
+    await open('builds')
+    expect([status, looks()]).toEqual([status, [look, 'plain']])
+    cleanup()
+  }
+})

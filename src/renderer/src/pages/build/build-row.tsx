@@ -29,8 +29,8 @@ interface BuildRowProps {
   app: StoreApp
   now: number
   builds: Builds
-  /** The newest finished one of its platform: the one to send. */
-  isNewest: boolean
+  /** The newest finished one of its platform, which was not sent yet. */
+  isNextToSend: boolean
 }
 
 type Action = 'download' | 'cancel' | 'rebuild'
@@ -39,7 +39,7 @@ type Action = 'download' | 'cancel' | 'rebuild'
 const useRowWorks = createWorks<string>()
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
+export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const mayChange = useMayChange()
   const works = useRowWorks(id)
@@ -119,7 +119,7 @@ export function BuildRow({ build, app, now, builds, isNewest }: BuildRowProps) {
           )}
           {status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID') && (
             <Button
-              look={isNewest ? 'primary' : 'plain'}
+              look={isNextToSend ? 'primary' : 'plain'}
               size="small"
               disabled={!mayChange || busy !== null}
               onClick={() => requestPublish({ buildId: id, platform, version: versionText(build) })}

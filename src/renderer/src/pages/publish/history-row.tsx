@@ -5,11 +5,11 @@ import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../control
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
+import { isAtSubmission, type Submission, submissionLabel } from '../../release'
 import { useMayChange } from '../../stores/store-context'
 import { formatDateTime, shortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
-import { isAtSubmission, submissionLabel, trackLabel, versionOf } from './platform-states'
-import type { Submission } from './publish-data'
+import { trackLabel, versionOf } from './platform-states'
 import { cancelSubmission } from './sends'
 
 const LOGS_EVERY_MS = 10_000

@@ -2,10 +2,10 @@ import { AskAi } from '../../chat'
 import { type Platform, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
+import type { Submission } from '../../release'
 import { HistoryRow } from './history-row'
 import { storeName } from './platform-states'
 import styles from './publish.module.css'
-import type { Submission } from './publish-data'
 
 interface HistoryProps {
   appId: string

@@ -1,23 +1,9 @@
 import { own } from '#shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
-import type { Platform, Tone } from '../../controls'
-import { type Line, type Message, message, t, tr } from '../../i18n/translate'
+import type { Platform } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
+import type { StateWords } from '../../release'
 import type { PlatformVersion } from '../../status'
-
-interface StateWords {
-  text: Line
-  tone: Tone
-}
-
-const SUBMISSION_STATES = {
-  QUEUED: { text: message('Queued'), tone: 'busy', stage: 'sending' },
-  SUBMITTING: { text: message('Sending…'), tone: 'busy', stage: 'sending' },
-  SUBMITTED: { text: message('Sent'), tone: 'ok', stage: 'sent' },
-  APPROVED: { text: message('Approved'), tone: 'ok', stage: 'sent' },
-  REJECTED: { text: message('Rejected'), tone: 'bad', stage: 'ended' },
-  FAILED: { text: message('Failed'), tone: 'bad', stage: 'ended' },
-  CANCELLED: { text: message('Cancelled'), tone: 'muted', stage: 'ended' },
-} satisfies Record<string, StateWords & { stage: 'sending' | 'sent' | 'ended' }>
 
 const REJECTED = message('Rejected — see why')
 const REMOVED = message('Removed from sale')
@@ -45,16 +31,6 @@ export const TRACKS = [
   { id: 'alpha', label: message('Closed testing') },
   { id: 'production', label: message('Production') },
 ] as const satisfies { id: string; label: Message }[]
-
-/** What the state of a submission means. */
-export function submissionLabel(status: string): StateWords {
-  return own<StateWords>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
-}
-
-/** Whether a submission is on its way to the store, or has reached it. */
-export function isAtSubmission(status: string, stage: 'sending' | 'sent'): boolean {
-  return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
-}
 
 /** What App Store Connect's word for a version means. */
 export function appleState(state: string): StateWords {

@@ -3,10 +3,11 @@ import { addresses } from '../../addresses'
 import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
+import { isAtSubmission, type Submission } from '../../release'
 import type { AppStoreStatus } from '../../status'
-import { appleState, isAtSubmission, trackLabel } from './platform-states'
+import { appleState, trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
-import type { PlayJourney, Submission } from './publish-data'
+import type { PlayJourney } from './publish-data'
 
 interface StatusWords {
   headline: string
@@ -191,7 +192,7 @@ function sentWords({ status, trackName, errorMessage }: Submission, onOpen: (tab
   if (status !== 'REJECTED' && status !== 'FAILED') return { headline: t('Connected') }
   return {
     headline: status === 'REJECTED' ? t('Rejected — see why') : t('Last send failed'),
-    sub: errorMessage ?? t('Open the logs in the history below for details.'),
+    sub: errorMessage ?? t('Open the logs under History for details.'),
     action: (
       <Button look="link" size="small" onClick={() => onOpen('history')}>
         {t('History')}

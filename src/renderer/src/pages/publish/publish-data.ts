@@ -1,23 +1,5 @@
-import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import type { BuildRecord } from '../../builds/build-record'
-import type { Platform } from '../../controls'
+import { filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { createReading, readService } from '../../reading'
-
-/** A finished build on its way into a store, or there. */
-export interface Submission {
-  id: string
-  buildId: string
-  platform: Platform
-  /** In capitals; `submissionLabel` has the words. */
-  status: string
-  /** Of Google Play; null for the App Store. */
-  trackName: string | null
-  /** ISO times. */
-  triggeredAt: string | null
-  completedAt: string | null
-  errorMessage: string | null
-  build: Pick<BuildRecord, 'versionName' | 'versionCode'>
-}
 
 /** How far the app has come on Google Play. */
 export interface PlayJourney {
@@ -40,16 +22,10 @@ export interface PlayCredentials {
 }
 
 // Each is read for the id of the app, and by itself: one that fails leaves the others alone.
-/** The newest first. */
-export const submissions = createReading(listSubmissions)
 export const playJourney = createReading(askGoogle)
 export const playCredentials = createReading(readCredentials)
 
 // The same as the service has them now. An answer that was lost is looked up here, where no earlier one can stand in.
-export async function listSubmissions(appId: string): Promise<Submission[]> {
-  return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)
-}
-
 export async function askGoogle(appId: string): Promise<PlayJourney> {
   return readJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
 }
@@ -57,21 +33,6 @@ export async function askGoogle(appId: string): Promise<PlayJourney> {
 export async function readCredentials(appId: string): Promise<PlayCredentials> {
   const { android } = recordOr(await readService(`/apps/${appId}/store-credentials`))
   return { serviceAccountEmail: filledText(recordOr(android).serviceAccountEmail) }
-}
-
-export function readSubmission(record: JsonRecord): Submission {
-  const build = recordOr(record.build)
-  return {
-    id: asText(record.id),
-    buildId: asText(record.buildId),
-    platform: record.platform === 'IOS' ? 'IOS' : 'ANDROID',
-    status: asText(record.status).toUpperCase(),
-    trackName: filledText(record.trackName),
-    triggeredAt: filledText(record.triggeredAt),
-    completedAt: filledText(record.completedAt),
-    errorMessage: filledText(record.errorMessage),
-    build: { versionName: asText(build.versionName), versionCode: asText(build.versionCode) },
-  }
 }
 
 function readJourney(record: JsonRecord): PlayJourney {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { readBuild } from '../../builds/build-record'
+import type { Submission } from '../../release'
 import type { AppleVersion } from '../../status'
 import { platformVersionText, versionOf } from './platform-states'
-import type { Submission } from './publish-data'
 import { appStoreSummary, defaultTrack, googlePlaySummary, sendableBuilds } from './release-summary'
 
 const MONDAY = '2026-03-02T10:00:00Z'

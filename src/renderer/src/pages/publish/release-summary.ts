@@ -1,8 +1,8 @@
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
+import { isAtSubmission, type Submission } from '../../release'
 import type { AppleVersion, PlatformVersion } from '../../status'
-import { isAtSubmission, isInAppleReview } from './platform-states'
-import type { Submission } from './publish-data'
+import { isInAppleReview } from './platform-states'
 
 /** `unknown` while what it rests on was not read: only an answer can say that there is none. */
 export type Fact<Value> = Value | 'none' | 'unknown'

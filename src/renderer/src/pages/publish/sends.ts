@@ -4,8 +4,7 @@ import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
 import { createReading, settleStart, startListed, useReading } from '../../reading'
-import { appRecords } from '../../release'
-import { listSubmissions, readSubmission, submissions } from './publish-data'
+import { appRecords, listSubmissions, readSubmission, submissions } from '../../release'
 
 /** A finished build that the merchant wants in a store. */
 export interface SendRequest {

@@ -165,7 +165,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
       {asked ? (
         <Confirmation
           label={t('Send this email?')}
-          yes={isSending ? t('Sending…') : t('Send now')}
+          yes={isSending ? sendingLine(sending) : t('Send now')}
           no={t('Cancel')}
           startsOn="yes"
           isBusy={isSending}
@@ -183,12 +183,16 @@ export function EmailCampaign(props: EmailCampaignProps) {
           disabled={!canSend && !isSending}
           onClick={() => setAsked({ email, recipients })}
         >
-          {isSending ? t('Sending…') : t('Send to {n}', { n: formatCount(recipients.length) })}
+          {isSending ? sendingLine(sending) : t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}
     </div>
   )
 }
+
+/** Thousands take minutes. */
+const sendingLine = ({ count }: Extract<Sending, { kind: 'sending' }>) =>
+  t('Sending to {n}…', { n: formatCount(count) })
 
 /** What came of the last e-mail, also when the merchant was elsewhere meanwhile. */
 function noteOf(sending: Sending | null): Note {

@@ -1,0 +1,69 @@
+import { asText, filledText, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import type { BuildRecord } from '../builds/build-record'
+import type { Platform, Tone } from '../controls'
+import { type Line, message } from '../i18n/translate'
+import { createReading, readService } from '../reading'
+
+/** A finished build on its way into a store, or there. */
+export interface Submission {
+  id: string
+  buildId: string
+  platform: Platform
+  /** In capitals; `submissionLabel` has the words. */
+  status: string
+  /** Of Google Play; null for the App Store. */
+  trackName: string | null
+  /** ISO times. */
+  triggeredAt: string | null
+  completedAt: string | null
+  errorMessage: string | null
+  build: Pick<BuildRecord, 'versionName' | 'versionCode'>
+}
+
+export interface StateWords {
+  text: Line
+  tone: Tone
+}
+
+const SUBMISSION_STATES = {
+  QUEUED: { text: message('Queued'), tone: 'busy', stage: 'sending' },
+  SUBMITTING: { text: message('Sending…'), tone: 'busy', stage: 'sending' },
+  SUBMITTED: { text: message('Sent'), tone: 'ok', stage: 'sent' },
+  APPROVED: { text: message('Approved'), tone: 'ok', stage: 'sent' },
+  REJECTED: { text: message('Rejected'), tone: 'bad', stage: 'ended' },
+  FAILED: { text: message('Failed'), tone: 'bad', stage: 'ended' },
+  CANCELLED: { text: message('Cancelled'), tone: 'muted', stage: 'ended' },
+} satisfies Record<string, StateWords & { stage: 'sending' | 'sent' | 'ended' }>
+
+/** What was sent of an app, by its id, the newest first. */
+export const submissions = createReading(listSubmissions)
+
+/** As the service has them now: an answer that was lost is looked up here, where no earlier one can stand in. */
+export async function listSubmissions(appId: string): Promise<Submission[]> {
+  return recordsIn(await readService(`/submissions/app/${appId}`)).map(readSubmission)
+}
+
+export function readSubmission(record: JsonRecord): Submission {
+  const build = recordOr(record.build)
+  return {
+    id: asText(record.id),
+    buildId: asText(record.buildId),
+    platform: record.platform === 'IOS' ? 'IOS' : 'ANDROID',
+    status: asText(record.status).toUpperCase(),
+    trackName: filledText(record.trackName),
+    triggeredAt: filledText(record.triggeredAt),
+    completedAt: filledText(record.completedAt),
+    errorMessage: filledText(record.errorMessage),
+    build: { versionName: asText(build.versionName), versionCode: asText(build.versionCode) },
+  }
+}
+
+/** What the state of a submission means. */
+export function submissionLabel(status: string): StateWords {
+  return own<StateWords>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
+}
+
+/** Whether a submission is on its way to the store, or has reached it. */
+export function isAtSubmission(status: string, stage: 'sending' | 'sent'): boolean {
+  return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
+}
