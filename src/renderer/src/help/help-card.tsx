@@ -24,17 +24,26 @@ export function HelpCard({ area }: HelpCardProps) {
   const card = useRef<HTMLElement>(null)
   const formId = useId()
   const [isOpen, setOpen] = useState(false)
-  const [requests, setRequests] = useState(0)
+  const [openings, setOpenings] = useState(0)
   const letter = useLetter(area)
 
   useWindowEvent('tsl-get-help', ({ subject, details }) => {
     letter.startAnew({ subject, message: `${details}\n\n` })
-    setOpen(true)
-    setRequests((count) => count + 1)
+    open()
   })
   useEffect(() => {
-    if (requests > 0) card.current?.scrollIntoView({ block: 'start', behavior: prefersStill() ? 'auto' : 'smooth' })
-  }, [requests])
+    if (openings === 0 || !card.current) return
+    card.current.scrollIntoView({ block: 'start', behavior: prefersStill() ? 'auto' : 'smooth' })
+    const fields = [...card.current.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')]
+    const next = fields.find(({ value }) => value === '') ?? fields.at(-1)
+    next?.focus({ preventScroll: true })
+  }, [openings])
+
+  /** The form may lie below the edge of the window: it comes into sight, and the next word can be typed. */
+  function open() {
+    setOpen(true)
+    setOpenings((count) => count + 1)
+  }
 
   return (
     <section ref={card} className={styles.card} aria-labelledby={`${formId}-title`}>
@@ -49,7 +58,7 @@ export function HelpCard({ area }: HelpCardProps) {
         )}
       </p>
       <div className={styles.ways}>
-        <Button aria-expanded={isOpen} aria-controls={formId} onClick={() => setOpen(!isOpen)}>
+        <Button aria-expanded={isOpen} aria-controls={formId} onClick={() => (isOpen ? setOpen(false) : open())}>
           {isOpen ? t('Hide the message form') : t('Send us a message')}
         </Button>
         <Ways letter={letter.fields} />

@@ -34,31 +34,33 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
     <>
       <LogoMark size={56} />
       <h1>{title}</h1>
-      {waiting ? (
-        <div className={styles.waiting}>
-          <p>{t('Finish signing in in your browser, then come back here.')}</p>
-          {code !== null && (
-            <>
-              <p>{t('Type this code in the browser:')}</p>
-              {/* Written right to left, its halves would change places. */}
-              <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
-                {`${code.slice(0, 3)} ${code.slice(3)}`}
-              </output>
-            </>
-          )}
-          <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
-        </div>
-      ) : (
-        <Button look="primary" size="large" onClick={signIn}>
-          {t('Sign in with Tessaly')}
-        </Button>
-      )}
-      {error !== null && (
-        <p role="alert" className={styles.error}>
-          <Sentence>{error}</Sentence>
-        </p>
-      )}
-      <p className={styles.note}>{t('Opens Tessaly in your browser. No account yet? You can create one there.')}</p>
+      <div className={styles.signIn}>
+        {waiting ? (
+          <div className={styles.waiting}>
+            <p>{t('Finish signing in in your browser, then come back here.')}</p>
+            {code !== null && (
+              <>
+                <p>{t('Type this code in the browser:')}</p>
+                {/* Written right to left, its halves would change places. */}
+                <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
+                  {`${code.slice(0, 3)} ${code.slice(3)}`}
+                </output>
+              </>
+            )}
+            <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
+          </div>
+        ) : (
+          <Button look="primary" size="large" onClick={signIn}>
+            {t('Sign in with Tessaly')}
+          </Button>
+        )}
+        {error !== null && (
+          <p role="alert" className={styles.error}>
+            <Sentence>{error}</Sentence>
+          </p>
+        )}
+        <p className={styles.note}>{t('Opens Tessaly in your browser. No account yet? You can create one there.')}</p>
+      </div>
     </>
   )
 }

@@ -79,7 +79,7 @@ function add(storeId: string, name: string) {
   return success(item)
 }
 
-const tiles = () => [...document.querySelectorAll('li > strong')].map(({ textContent }) => textContent)
+const tiles = () => [...document.querySelectorAll('li strong')].map(({ textContent }) => textContent)
 const tile = (name: string) => screen.getByTitle(name).parentElement as HTMLElement
 const press = (name: string, where: HTMLElement = document.body) =>
   act(async () => void fireEvent.click(within(where).getByRole('button', { name })))

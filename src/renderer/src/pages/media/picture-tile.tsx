@@ -60,43 +60,52 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   }
 
   return (
-    <li className={styles.tile}>
+    <li>
       <Thumb storeId={storeId} item={item} />
-      {isRenaming ? (
-        <RenameForm
-          name={name}
-          isBusy={isBusy}
-          onSend={rename}
-          onClose={() => {
-            say(null)
-            onRenaming(false)
-          }}
-        />
-      ) : (
-        <strong title={name}>{name}</strong>
-      )}
-      <p className={styles.kind}>
-        <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
-        {mediaKindLabel(kind)}
-      </p>
-      <Facts item={item} />
-      <div className={styles.actions}>
-        <Button look="link" size="small" disabled={isBusy} onClick={download}>
-          {t('Download')}
-        </Button>
-        <Button look="link" size="small" onClick={copyLink}>
-          {t('Copy link')}
-        </Button>
-        {canWrite && (
-          <>
-            <Button look="link" size="small" disabled={isBusy} onClick={() => onRenaming(true)}>
-              {t('Rename')}
-            </Button>
-            <Button look="link" size="small" className={styles.delete} disabled={isBusy} onClick={() => setAsked(true)}>
-              {t('Delete')}
-            </Button>
-          </>
+      <div className={styles.words} data-renaming={isRenaming || undefined}>
+        {isRenaming && (
+          <div className={styles.rename}>
+            <RenameForm
+              name={name}
+              isBusy={isBusy}
+              onSend={rename}
+              onClose={() => {
+                say(null)
+                onRenaming(false)
+              }}
+            />
+          </div>
         )}
+        <strong title={name}>{name}</strong>
+        <p className={styles.kind}>
+          <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
+          {mediaKindLabel(kind)}
+        </p>
+        <Facts item={item} />
+        <div className={styles.actions}>
+          <Button look="link" size="small" disabled={isBusy} onClick={download}>
+            {t('Download')}
+          </Button>
+          <Button look="link" size="small" onClick={copyLink}>
+            {t('Copy link')}
+          </Button>
+          {canWrite && (
+            <>
+              <Button look="link" size="small" disabled={isBusy} onClick={() => onRenaming(true)}>
+                {t('Rename')}
+              </Button>
+              <Button
+                look="link"
+                size="small"
+                className={styles.delete}
+                disabled={isBusy}
+                onClick={() => setAsked(true)}
+              >
+                {t('Delete')}
+              </Button>
+            </>
+          )}
+        </div>
       </div>
       {isAsked && (
         <Dialog
