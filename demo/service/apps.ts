@@ -29,8 +29,8 @@ export interface App {
   fullScreenSplashEnabled: boolean
   fullScreenSplashMinDurationMs: number | null
   images: Partial<Record<AppImageType, string | null>>
-  /** When each setting was changed last: the next build or update brings it to the phones. */
-  changedAt: Record<string, string>
+  /** What each setting was before each of its changes, the oldest first: the next build or update brings them to the phones. */
+  changes: Record<string, { at: string; from: unknown }[]>
 }
 
 export type Apps = ReturnType<typeof openApps>
@@ -38,6 +38,9 @@ export type Apps = ReturnType<typeof openApps>
 /** The mobile apps of the stores, at most one for each. */
 export function openApps(folder: StateFolder, stores: Stores, { now, origin }: { now: () => number; origin: string }) {
   const apps = folder.saved<App[]>('apps', () => beginning(origin))
+
+  // Those that an earlier demo saved know only when something changed.
+  for (const app of apps.value) app.changes ??= {}
 
   const find = (id: string | undefined) => {
     const app = apps.value.find((entry) => entry.id === id)
@@ -92,15 +95,17 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
     },
 
     update(app: App, patch: Partial<Omit<App, 'images'>>, images: App['images'] = {}): App {
-      for (const key of [...Object.keys(patch), ...Object.keys(images)])
-        app.changedAt[key] = new Date(now()).toISOString()
+      const at = new Date(now()).toISOString()
+      for (const key of [...Object.keys(patch), ...Object.keys(images)]) {
+        app.changes[key] = [...(app.changes[key] ?? []), { at, from: settingOf(app, key) }]
+      }
       Object.assign(app, patch, { images: { ...app.images, ...images } })
       apps.save()
       return app
     },
 
     record(app: App, role?: Role) {
-      const { changedAt, images, ...fields } = app
+      const { changes, images, ...fields } = app
       const store = stores.find(app.storeId)
       return {
         ...fields,
@@ -112,11 +117,14 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   }
 }
 
+/** A setting or a picture, by its name. */
+export const settingOf = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
+
 const COMMON = {
   supportsTablet: false,
   fullScreenSplashEnabled: false,
   fullScreenSplashMinDurationMs: null,
-  changedAt: {},
+  changes: {},
 }
 
 function beginning(origin: string): App[] {

@@ -107,6 +107,22 @@ test('a store that was only just added has its own name and no past', async () =
     [logoUrl, logoUrl.replace(/~.+/, '.png')].map(async (url) => (await fetch(url)).text()),
   )
   expect(new Set(logos).size).toBe(2)
+  expect(await call('GET', `/stores/${store.id}/media`, { token })).toMatchObject({ media: [] })
+})
+
+test('a setting of the app that is as the phones have it again waits for nothing', async () => {
+  const { accessToken: token } = await signIn()
+  const { data: apps } = await call('GET', '/apps', { token })
+  const path = `/apps/${apps[0].id}`
+  const waiting = async () => (await call('GET', `${path}/ota-updates/preview-changes`, { token })).data.otaChanges
+  const before = await waiting()
+  const counts = []
+  for (const fullScreenSplashEnabled of [true, false, true]) {
+    clock += 1000
+    await call('PATCH', path, { token, body: { fullScreenSplashEnabled } })
+    counts.push((await waiting()) - before)
+  }
+  expect(counts).toEqual([1, 0, 1])
 })
 
 test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {

@@ -1,5 +1,5 @@
 import { isRecord } from '#shared/records'
-import type { App } from '../apps'
+import { type App, settingOf } from '../apps'
 import { changedProps, compareDesigns, type Place, takeBack } from '../design/compare'
 import { Refusal } from '../refusal'
 import type { Update } from '../releases/releases'
@@ -36,12 +36,15 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     return sent ? releases.state(sent).completedAt : null
   }
 
-  /** Settings of the app that are newer than what brought the last ones to the phones. */
+  /** Settings of the app that are others than the phones have. */
   const changedSettings = (app: App) => {
     const built = releases.builds(app.id).find((build) => releases.state(build).status === 'SUCCESS')
     const since = { build: built?.startedAt ?? '', ota: designs.published(storeOf(app)).publishedAt }
     return Object.entries(APP_SETTINGS)
-      .filter(([key, { deployMethod }]) => (app.changedAt[key] ?? '') > since[deployMethod])
+      .filter(([key, { deployMethod }]) => {
+        const first = app.changes[key]?.find(({ at }) => at > since[deployMethod])
+        return first !== undefined && first.from !== settingOf(app, key)
+      })
       .map(([, setting]) => ({ type: 'changed', label: setting.property, ...setting }))
   }
 

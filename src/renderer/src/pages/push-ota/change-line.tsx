@@ -110,7 +110,7 @@ function FromTo({ label, oldValue, newValue }: { label?: string; oldValue: unkno
   return (
     <div className={styles.values} data-long={isLong || undefined}>
       {label && <span className={styles.label}>{label}</span>}
-      {hasOld && <ValueView value={oldValue} isOld={hasNew} />}
+      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} />}
       {hasOld && hasNew && <span className={styles.arrow}>→</span>}
       {hasNew && <ValueView value={newValue} />}
     </div>

@@ -7,23 +7,30 @@ import styles from './push-ota.module.css'
 const FIRST_LINES = 6
 const MOST_LINES = 400
 
-/** A value of the design in lines that a merchant can read. `isOld`: another one takes its place. */
-export function ValueView({ value, isOld = false }: { value: unknown; isOld?: boolean }) {
+/** A value of the design in lines that a merchant can read. `next`: the one that takes its place. */
+export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
   const [showsAll, setShowsAll] = useState(false)
   const { lines, more } = valueLines(value, showsAll ? MOST_LINES : FIRST_LINES)
+  const isOld = next !== undefined
+  const staying = isOld ? valueLines(next, MOST_LINES).lines : []
+  const goes = ({ label, text }: (typeof lines)[number]) =>
+    isOld && !staying.some((line) => line.label === label && line.text === text)
   return (
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
-      {lines.map(({ label, text, swatch }, index) => (
-        <p key={index}>
-          {label && (
-            <span className={styles.label}>
-              <bdi>{label}</bdi>
-            </span>
-          )}
-          {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
-          <bdi>{text}</bdi>
-        </p>
-      ))}
+      {lines.map((line, index) => {
+        const { label, text, swatch } = line
+        return (
+          <p key={index} data-goes={goes(line) || undefined}>
+            {label && (
+              <span className={styles.label}>
+                <bdi>{label}</bdi>
+              </span>
+            )}
+            {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
+            <bdi>{text}</bdi>
+          </p>
+        )
+      })}
       {more > 0 && !showsAll && (
         <Button look="link" size="small" onClick={() => setShowsAll(true)}>
           {t('Show {n} more', { n: more })}
