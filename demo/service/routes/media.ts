@@ -4,7 +4,7 @@ import { APP_IMAGE_TYPES } from '../apps'
 import { Refusal } from '../refusal'
 import { type Call, Reply, type Route } from '../router'
 import type { Service } from '../service'
-import type { Store } from '../stores'
+import { STARTER_STORES, type Store } from '../stores'
 
 interface MediaItem {
   id: string
@@ -25,7 +25,9 @@ const QUOTA_BYTES = 1_073_741_824
 /** Uploads, the pictures of an app, and each store's Media library. */
 export function mediaRoutes({ apps, files, folder, now, origin, stores }: Service): Route[] {
   const library = (store: Store) =>
-    folder.saved<MediaItem[]>(`stores/${store.id}/media`, () => beginning(store, origin, now()))
+    folder.saved<MediaItem[]>(`stores/${store.id}/media`, () =>
+      isStarter(store) ? beginning(store, origin, now()) : [],
+    )
   const itemOf = (store: Store, id: string | undefined) => {
     const item = library(store).value.find((entry) => entry.id === id)
     if (item) return item
@@ -147,6 +149,9 @@ const PUBLIC_FILE = {
   'Access-Control-Allow-Origin': '*',
   'X-Content-Type-Options': 'nosniff',
 }
+
+/** A store that was added a moment ago has no past. */
+const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id === id)
 
 /** The pictures that a store comes with are drawn when somebody looks at them, so they lie in no folder. */
 const isFirst = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
