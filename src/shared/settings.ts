@@ -71,6 +71,12 @@ export function readSettings(environment: Readonly<Record<string, string | undef
   return settings
 }
 
+/** How texts call the service's web site. The demo's runs on this computer, whose number says nothing to anybody. */
+export function webHostOf({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_URL'>): string {
+  const { host, hostname } = new URL(TSL_WEB_URL)
+  return hostname === '127.0.0.1' ? 'tessaly.example' : host.replace(/^www\./, '')
+}
+
 /** What the window may know of them: addresses to open, never a secret. */
 export function windowSettings(settings: Settings): Partial<Settings> {
   const {

@@ -8,6 +8,7 @@ import {
 } from '#shared/app-details'
 import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
+import { webHostOf } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/attachments'
 import { tessly } from '../service/client'
@@ -151,8 +152,9 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 async function editable(storeId: string): Promise<string> {
   const appId = await appOf(await ownStore(storeId, myStores, true))
   if (appId) return appId
-  const { host } = new URL(settings.TSL_WEB_URL)
-  throw new AppDetailsError(`This store has no app yet. Create it on ${host} first (Dashboard › Builds).`)
+  throw new AppDetailsError(
+    `This store has no app yet. Create it on ${webHostOf(settings)} first (Dashboard › Builds).`,
+  )
 }
 
 async function appOf(store: StoreSummary): Promise<string | null> {

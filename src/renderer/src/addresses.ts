@@ -1,4 +1,4 @@
-import { readSettings, type Settings } from '#shared/settings'
+import { readSettings, type Settings, webHostOf } from '#shared/settings'
 
 declare global {
   interface Window {
@@ -11,4 +11,4 @@ declare global {
 export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
 
 /** The name of the service's web site, as texts say it. */
-export const webHost = new URL(addresses.TSL_WEB_URL).host.replace(/^www\./, '')
+export const webHost = webHostOf(addresses)

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { ConnectStep } from '#shared/account'
 import { DesignError } from '#shared/design-error'
 import { recordOr, unwrapData } from '#shared/records'
+import { webHostOf } from '#shared/settings'
 import { settings } from '../../base/settings'
 import { tessly } from '../../service/client'
 import { shopSample } from '../../stores/shop-items'
@@ -83,7 +84,7 @@ export const storeTools = [
       const steps = await connectSteps(store)
       if (steps.length === 0) {
         throw new DesignError(
-          `No way to connect this store was found. Check its website address on ${new URL(settings.TSL_WEB_URL).host}.`,
+          `No way to connect this store was found. Check its website address on ${webHostOf(settings)}.`,
         )
       }
       emit({ type: 'store_added', store, steps })
