@@ -8,7 +8,7 @@ export const root = dirname(dirname(fileURLToPath(import.meta.url)))
 /** Brings what a fresh clone, or the last pull, needs and does not have. */
 export function installPackages() {
   if (arePackagesHere()) return
-  console.log('Installing packages…')
+  console.log('Installing packages… This takes a minute or two, and only this once.')
   const npm = spawnSync('npm', ['ci'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
   if (npm.status !== 0) {
     console.error('The packages could not be installed. Check the internet connection and try again.')

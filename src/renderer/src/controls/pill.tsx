@@ -9,7 +9,7 @@ export function Pill({ tone = 'muted', children }: { tone?: Tone; children: Reac
   return (
     <span className={styles.pill} data-tone={tone}>
       <StateDot tone={tone} />
-      {children}
+      <span className={styles.words}>{children}</span>
     </span>
   )
 }

@@ -185,7 +185,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
         )}
       </div>
       <p>
-        <Badge tone={tone}>{tr(label)}</Badge>
+        {name !== label.key && name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         <span>
           {formatDateTime(createdAt, language)}
           {sizeBytes !== null && (

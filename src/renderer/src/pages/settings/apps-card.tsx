@@ -1,5 +1,5 @@
 import type { AppSummary } from '#shared/account'
-import { Badge, Card, CardRow, Notice, Skeleton } from '../../controls'
+import { Card, CardRow, Notice, Pill, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 
@@ -13,9 +13,11 @@ export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
         <CardRow
           key={id}
           label={<bdi>{appName}</bdi>}
-          hint={[storeName, iosBundleIdentifier, androidPackageName].filter(Boolean).join(' · ')}
+          hint={[...new Set([storeName, iosBundleIdentifier, androidPackageName])]
+            .filter((fact) => fact && fact !== appName)
+            .join(' · ')}
         >
-          {status && <Badge>{status}</Badge>}
+          {status && <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>{status.toLowerCase().replaceAll('_', ' ')}</Pill>}
         </CardRow>
       ))}
     </Card>

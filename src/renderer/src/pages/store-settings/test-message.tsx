@@ -37,7 +37,7 @@ export function TestMessage<Value>({ card, type, placeholder, done, send, onSent
   }
 
   return (
-    <form className={styles.line} noValidate onSubmit={submit}>
+    <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
       <TextField
         type={type}
         placeholder={placeholder}
