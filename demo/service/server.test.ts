@@ -163,6 +163,44 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   expect(mended.theme.colors.primary).toBe('#112233')
 })
 
+test('the history names the one thing that changed in a section, and what an undo took back', async () => {
+  const { accessToken: token } = await signIn()
+  const path = `/stores/${FERN_AND_LOOM}/theme`
+  const { theme } = await call('GET', path, { token })
+  const withBanner = (change: object) => {
+    const changed = structuredClone(theme)
+    Object.assign(changed.screens.home.blocks[1], change)
+    return changed
+  }
+  const [, { data }] = theme.screens.home.blocks
+  const hidden = withBanner({ visible: false })
+  for (const next of [
+    hidden,
+    theme,
+    hidden,
+    withBanner({ visible: false, data: { ...data, autoPlay: !data.autoPlay } }),
+    // An undo goes back behind both changes.
+    theme,
+    { ...theme, screens: { home: { blocks: [...theme.screens.home.blocks, { id: 'own', type: 'LayoutBlock' }] } } },
+  ]) {
+    await call('PUT', path, { token, body: { theme: next } })
+  }
+  const { entries } = await call('GET', `${path}/changelog`, { token })
+  const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
+    changes.map(({ description }) => description),
+  )
+  const hid = 'Hid Banner carousel on the home page'
+  const turnedOn = 'Turned on “auto play” of Banner carousel on the home page'
+  expect(lines.slice(1, 6).reverse()).toEqual([
+    [hid],
+    [`Undid: ${hid}`],
+    [hid],
+    [turnedOn],
+    [`Undid: ${turnedOn}`, `Undid: ${hid}`],
+  ])
+  expect(lines[0]).toContain('Added Custom section to the home page')
+})
+
 test('a build goes on by the clock, goes to the store by itself and is announced', async () => {
   const { accessToken: token } = await signIn()
   const { data: apps } = await call('GET', '/apps', { token })

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
@@ -84,13 +84,13 @@ const PARTS: Readonly<Record<string, string>> = {
 }
 
 /** One line of the change history. */
-export function describeDifference({ section, property, type, newValue, revert }: Difference): string {
+export function describeDifference({ section, property, type, oldValue, newValue, revert }: Difference): string {
   const place = section.toLowerCase()
   if (revert.scope === 'block-order') return `Moved sections on the ${place}`
   if (revert.scope === 'block') {
     if (type === 'added') return `Added ${property} to the ${place}`
     if (type === 'removed') return `Removed ${property} from the ${place}`
-    return `Changed ${property} on the ${place}`
+    return `${changeOfBlock(recordOr(oldValue), recordOr(newValue))} on the ${place}`
   }
   const name = property.toLowerCase()
   const part = own(PARTS, name) ?? name
@@ -100,10 +100,25 @@ export function describeDifference({ section, property, type, newValue, revert }
       : section === 'Look'
         ? part
         : `${part} of the ${place}`
-  if (type === 'removed') return `Cleared the ${what}`
-  const text = typeof newValue === 'string' && newValue.length <= 40 ? newValue : ''
+  return type === 'removed' ? `Cleared the ${what}` : `Changed the ${what}${toValue(newValue)}`
+}
+
+/** A section in which one thing was changed is told by that. */
+function changeOfBlock(before: JsonRecord, after: JsonRecord): string {
+  const name = blockName(before)
+  const [change, ...others] = changedProps(before, after)
+  if (!change || others.length > 0) return `Changed ${name}`
+  if (change.path === 'visible') return `${change.newValue === false ? 'Hid' : 'Showed'} ${name}`
+  const setting = words(String(change.path).split('.').at(-1) ?? '').toLowerCase()
+  if (typeof change.newValue === 'boolean') return `Turned ${change.newValue ? 'on' : 'off'} “${setting}” of ${name}`
+  return `Changed the ${setting} of ${name}${toValue(change.newValue)}`
+}
+
+function toValue(value: unknown): string {
+  if (typeof value === 'number') return ` to ${value}`
+  const text = typeof value === 'string' && value.length <= 40 ? value : ''
   const shown = colourInWords(text) ?? (text && `“${text}”`)
-  return `Changed the ${what}${shown && ` to ${shown}`}`
+  return shown && ` to ${shown}`
 }
 
 /** The smaller differences inside a changed record, by path. */
@@ -200,7 +215,8 @@ function blockName({ type, data }: JsonRecord): string {
   const title = [settings.title, settings.heading, settings.text].find(
     (text) => typeof text === 'string' && text.trim(),
   )
-  return title ? `“${shortText(String(title), 40)}”` : words(String(type))
+  if (title) return `“${shortText(String(title), 40)}”`
+  return type === 'LayoutBlock' ? 'Custom section' : words(String(type))
 }
 
 function moved(before: unknown, after: unknown): boolean {
@@ -217,6 +233,7 @@ function words(name: string): string {
   const text = name
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')
     .replace(/[-_]+/g, ' ')
+    .replace(/color/i, 'colour')
     .trim()
     .toLowerCase()
   return text.charAt(0).toUpperCase() + text.slice(1)

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { isDeepStrictEqual } from 'node:util'
 import type { StoreTheme } from '#shared/theme'
 import { type Account, MERCHANT, nameOf } from '../accounts'
 import { Refusal } from '../refusal'
@@ -13,6 +14,8 @@ interface HistoryEntry {
   userName: string
   changes: { field: string; description: string }[]
   before: number
+  /** The entries that it took back. */
+  undid?: string[]
 }
 
 interface Snapshot {
@@ -44,6 +47,8 @@ interface Past {
   leaving: number | null
 }
 
+/** Nobody undoes more changes in one step. */
+const MOST_UNDONE = 20
 const DAY_MS = 24 * 60 * 60_000
 const AUTOMATIC_NAMES = {
   manual: 'Backup',
@@ -110,6 +115,16 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     )
   }
 
+  /** The changes, the newest first, that a design takes back: it is the one from just before them. */
+  const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
+    const latest = pastOf(store).value.entries.slice(0, MOST_UNDONE)
+    const first = latest.findIndex(
+      ({ before, undid }) => !undid && isDeepStrictEqual(versions.at(store, before), theme),
+    )
+    const since = latest.slice(0, first + 1)
+    return since.filter(({ id, undid }) => !undid && !since.some((other) => other.undid?.includes(id)))
+  }
+
   const snapshotOf = (store: Store, id: string | undefined) => {
     const snapshot = pastOf(store).value.snapshots.find((entry) => entry.id === id)
     if (snapshot) return snapshot
@@ -123,7 +138,12 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     save(store: Store, account: Account, theme: StoreTheme, { isRevert = false } = {}): SavedTheme {
       const past = pastOf(store)
       const { version, theme: before } = versions.current(store)
-      const entry = entryOf(store, before, theme, version)
+      const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = entryOf(store, before, theme, version)
+      const undone = isRevert ? [] : undoneBy(store, theme)
+      if (undone.length > 0) {
+        entry.undid = undone.map(({ id }) => id)
+        entry.changes = undone.flatMap(({ changes }) => changes).map(undoing)
+      }
       if (isRevert) entry.changes.unshift({ field: 'theme', description: 'Reverted to an earlier design' })
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
@@ -144,7 +164,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     history(store: Store) {
       const past = pastOf(store)
       tidy(past.value)
-      return past.value.entries.map(({ before, ...entry }) => entry)
+      return past.value.entries.map(({ before, undid, ...entry }) => entry)
     },
 
     /** Saves the design from just before one line of the history. */
@@ -233,6 +253,10 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     },
   }
   return designs
+}
+
+const undoing = ({ field, description }: HistoryEntry['changes'][number]) => {
+  return { field, description: `Undid: ${description}` }
 }
 
 const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))
