@@ -5,6 +5,7 @@ import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { NotificationsContext } from '../notifications'
 import {
+  followSavedDesigns,
   refreshHealth,
   refreshReleaseStatus,
   refreshTesting,
@@ -38,6 +39,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // Each finished reply may have changed what can be released.
   const { doneCount } = useChat()
   const release = useReleaseStatus(storeId, doneCount)
+  useEffect(followSavedDesigns, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const uploaded = uploadedOf(useTestingStatus(storeId, doneCount))
   const readAgain = () => {

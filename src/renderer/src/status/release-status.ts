@@ -16,6 +16,23 @@ export function refreshReleaseStatus(storeId: string | null | undefined): Promis
   return reading.refresh(storeId)
 }
 
+/** Saves that follow each other within this time are counted together. */
+const SAVES_PAUSE_MS = 1_000
+
+/** Reads the status of a store again after each change of its design, also one by hand. Gives back the way to stop. */
+export function followSavedDesigns(): () => void {
+  const timers = new Map<string, ReturnType<typeof setTimeout>>()
+  const stopEvents = window.tessly.assistant.onEvent((event) => {
+    if (event.type !== 'section' || event.phase !== 'applied') return
+    clearTimeout(timers.get(event.storeId))
+    timers.set(event.storeId, setTimeout(refreshReleaseStatus, SAVES_PAUSE_MS, event.storeId))
+  })
+  return () => {
+    stopEvents()
+    for (const timer of timers.values()) clearTimeout(timer)
+  }
+}
+
 /** Null also while it is not known yet. A changed `nonce` reads the status again. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
   return useKnownRelease(storeId, nonce).value

@@ -1,9 +1,9 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { refreshHealth, useAppHealth } from './health-status'
-import { refreshReleaseStatus, useReleaseStatus } from './release-status'
+import { followSavedDesigns, refreshReleaseStatus, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
@@ -19,7 +19,10 @@ beforeEach(() => {
     'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
   })
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
 
 const asked = () => fake.callsOf('api:call').map(([, path]) => path)
 async function draw<Value>(use: () => Value) {
@@ -45,6 +48,26 @@ test('the release status is read from the preview and the finished builds of the
   expect(unread.current).toMatchObject({ latestBuild: null, buildsFailed: true })
   const none = await draw(() => useReleaseStatus('new-shop'))
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
+})
+
+test('the waiting changes are counted again after changes by hand, once for several in a row', async () => {
+  const preview = '/apps/app-1/ota-updates/preview-changes'
+  service[preview] = { data: { categories: [{ changes: [{}] }] } }
+  const status = await draw(() => useReleaseStatus('shop'))
+  vi.useFakeTimers()
+  const stop = followSavedDesigns()
+  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
+  const before = asked().length
+  service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
+  for (let saves = 0; saves < 3; saves += 1) {
+    fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
+    await act(() => vi.advanceTimersByTimeAsync(600))
+  }
+  expect([status.current?.ota.count, asked().length]).toEqual([1, before])
+  await act(() => vi.advanceTimersByTimeAsync(600))
+  expect(status.current?.ota.count).toBe(2)
+  expect(asked().filter((path) => path === preview)).toHaveLength(2)
+  stop()
 })
 
 test('the testing status asks only about platforms that the app has, and outlives a failed read', async () => {
