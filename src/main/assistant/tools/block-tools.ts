@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { isRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { BLOCK_TYPES, CATALOG } from '../design/operations/block-types'
+import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '../design/operations/block-types'
 import {
   addBlock,
   findBlock,
@@ -174,13 +174,7 @@ function allTypes() {
     description,
     settings: (blockOptions(type) ?? []).map(({ setting }) => setting),
   }))
-  const custom = {
-    type: 'LayoutBlock',
-    label: 'Custom section',
-    description:
-      'A no-code section built from Container, Text, Image, Button, Spacer, Divider and Icon nodes: add it with add_layout_block.',
-  }
-  return [...types, custom]
+  return [...types, CUSTOM_SECTION]
 }
 
 function describeType(asked: string) {

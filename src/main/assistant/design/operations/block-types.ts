@@ -388,6 +388,14 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   },
 }
 
+/** A section that is built of single parts. No form can make one, so it is not among those that people can add. */
+export const CUSTOM_SECTION = {
+  type: 'LayoutBlock',
+  label: 'Custom section',
+  description:
+    'A no-code section built from Container, Text, Image, Button, Spacer, Divider and Icon nodes: add it with add_layout_block.',
+}
+
 export const BLOCK_TYPES: readonly string[] = Object.keys(CATALOG)
 
 /** The sections that the Designer panel offers. */

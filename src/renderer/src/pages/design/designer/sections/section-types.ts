@@ -12,7 +12,9 @@ export function useSectionTypes(): readonly CatalogEntry[] {
 
 /** What a section is called, and what tells it from others of its type. */
 export function blockTitle({ type, data }: DesignBlock, types: readonly CatalogEntry[]) {
-  const name = t(types.find((entry) => entry.type === type)?.label ?? type)
+  // What the assistant builds of single parts is no type that one could add here.
+  const name =
+    type === 'LayoutBlock' ? t('Custom section') : t(types.find((entry) => entry.type === type)?.label ?? type)
   const said = data.title ?? data.heading ?? recordOr(data.text).value ?? data.text
   return { name, detail: typeof said === 'string' ? said.trim().slice(0, 48) : '' }
 }
