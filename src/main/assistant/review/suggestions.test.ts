@@ -79,6 +79,32 @@ test('the worst problems become fixes, which are no redesign whatever they speak
   expect(fixes.filter(({ prompt }) => classifyRedesign(prompt))).toEqual([])
 })
 
+test('problems that look the same once they are cut say first what tells them apart', () => {
+  const carousel = (id: string, title: string) => ({ id, type: 'ProductCarousel', data: { title } })
+  const twins = { home: { blocks: [carousel('c1', 'Just arrived'), carousel('c2', 'Most loved')] } }
+  expect(suggest({ ...COMPLETE, screens: twins }).map(({ title }) => title.slice(0, 40))).toEqual([
+    'Product Carousel: Just arrived: This car',
+    'Product Carousel: Most loved: This carou',
+    ...Array(4).fill(expect.not.stringContaining('carousel')),
+  ])
+
+  const button = (color: string) => {
+    return {
+      type: 'Button',
+      label: 'Shop the whole summer collection of linen and cotton, delivered for free',
+      color,
+      textColor: color,
+    }
+  }
+  const root = { type: 'Container', children: [button('#1d4d3f'), button('#8a2f2f')] }
+  const layout = { home: { blocks: [{ id: 'own', type: 'LayoutBlock', data: { root } }] } }
+  expect(suggest({ ...COMPLETE, screens: layout }).map(({ title }) => title.slice(0, 22))).toEqual([
+    '#1d4d3f: Button "Shop ',
+    '#8a2f2f: Button "Shop ',
+    ...Array(4).fill(expect.not.stringContaining('Button')),
+  ])
+})
+
 test('ideas fill the list of six until the store has them all', () => {
   expect(suggest({}).map(({ id }) => id)).toEqual([
     'idea-plus-add',

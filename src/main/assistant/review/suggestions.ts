@@ -6,12 +6,15 @@ import type { StoreTheme } from '#shared/theme'
 import { callService } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
+import { labelOf } from '../design/operations/blocks'
 import { loadTheme } from '../design/saved-theme'
 import { FIX_REQUEST } from '../gates/redesign-request'
+import type { ReviewFinding } from '../looks/rules/finding'
 import { festivalSuggestions, regionsOf } from './festivals'
 import { ideaSuggestions } from './ideas'
 import { CALM_ICONS } from './motion-findings'
 import { reviewDesign } from './review-design'
+import { everyList } from './saved-sections'
 
 /** What could be done with the store's design, for the merchant to pick from. Nothing is changed. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
@@ -41,19 +44,36 @@ export function buildSuggestions(
 }
 
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
-  return (
-    reviewDesign(theme)
-      // One of the ideas is to animate these icons: the same list must not ask to stop them.
-      .filter(({ fix }) => fix !== CALM_ICONS)
-      .slice(0, MAX_FIXES)
-      .map(({ severity, page, blockId, problem, fix }, at) => ({
-        id: `fix-${at}-${blockId ?? page}`,
-        kind: 'fix',
-        title: problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem,
-        why: severity === 'error' ? 'This hurts how the app reads or works.' : 'This would look better.',
-        prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,
-      }))
-  )
+  const findings = reviewDesign(theme)
+    // One of the ideas is to animate these icons: the same list must not ask to stop them.
+    .filter(({ fix }) => fix !== CALM_ICONS)
+    .slice(0, MAX_FIXES)
+  return findings.map((finding, at) => {
+    const { severity, page, blockId, problem, fix } = finding
+    const twin = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
+    return {
+      id: `fix-${at}-${blockId ?? page}`,
+      kind: 'fix',
+      title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
+      why: severity === 'error' ? 'This hurts how the app reads or works.' : 'This would look better.',
+      prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,
+    }
+  })
+}
+
+function titleOf(problem: string): string {
+  return problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem
+}
+
+/** What tells a problem from one whose title reads the same: a word behind the cut, else the section or page it is on. */
+function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFinding, theme: StoreTheme): string {
+  const others = twin.problem.split(' ')
+  const word = problem.split(' ').find((one, at) => one !== others[at])
+  if (word) return word.replace(/[.,:]$/, '')
+  const section = everyList(theme)
+    .flatMap(({ sections }) => sections)
+    .find(({ id }) => id !== undefined && id === blockId)
+  return section ? labelOf(section) : page
 }
 
 async function currencyOf(storeId: string): Promise<string | null> {
