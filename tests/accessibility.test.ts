@@ -87,6 +87,25 @@ for (const factor of [1.5, 2]) {
   })
 }
 
+test('the phone is one stop for the keyboard, which Enter goes into and Escape comes out of', async () => {
+  await app.zoom(1)
+  await open('simulator')
+  const place = `(({ ariaLabel, textContent }) => ariaLabel ?? textContent)(document.activeElement)`
+  const isAt = (name: string) => eventually(async () => expect(await app.run(place)).toContain(name))
+  await app.run(`document.querySelector('[aria-label="Reload preview"]').focus()`)
+  await app.press('Tab')
+  await isAt('Enter to use it with the keyboard')
+  await app.press('Enter')
+  const inApp = `tesslyGuests.run(document.activeElement.name, 'document.activeElement.tagName')`
+  await eventually(async () => expect(await app.run(inApp)).toBe('BODY'))
+  await app.press('Tab')
+  await eventually(async () => expect(await app.run(inApp)).toBe('BUTTON'))
+  await app.press('Escape')
+  await isAt('Enter to use it with the keyboard')
+  await app.press('Tab')
+  await isAt('Testing Details')
+})
+
 test('whoever works by keyboard is still at a switch when its change is saved', async () => {
   await open('backup')
   await app.sees('Delete old backups automatically')

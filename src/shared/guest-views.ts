@@ -26,6 +26,6 @@ export type GuestEvent =
   | { type: 'loaded'; url: string }
   | { type: 'navigated'; url: string }
   | { type: 'console'; text: string }
-  /** A key pressed in the guest together with Control or Command, which may be a shortcut of ours. */
+  /** A key pressed in the guest that may be meant for us: Escape, or one together with Control or Command. */
   | { type: 'shortcut'; key: Shortcut }
   | { type: 'failed'; error: string }

@@ -119,7 +119,7 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
-test('a shortcut pressed in a guest is told, and what is typed there is not', async () => {
+test('a shortcut and Escape pressed in a guest are told, and what is typed there is not', async () => {
   const page = await trial.window.page
   await pressAt(50, 100)
   await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
@@ -129,11 +129,12 @@ test('a shortcut pressed in a guest is told, and what is typed there is not', as
     // 2: Control. This one would load the page anew, so it goes no further.
     ['r', 2],
     ['\\', 2],
+    ['Escape', 0],
   ] as const) {
     const windowsVirtualKeyCode = key.toUpperCase().charCodeAt(0)
     await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut']))
+  await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
 test('a guest that is caught in a loop comes out of it with a reload', async () => {

@@ -158,15 +158,15 @@ async function onFrame<Answer>(
 }
 
 /**
- * Runs in the guest and tells of every press. What the merchant types there stays there: of the keys only shortcuts are
- * named, unless the page takes them.
+ * Runs in the guest and tells of every press. What the merchant types there stays there: of the keys only shortcuts and
+ * Escape are named, unless the page takes them.
  */
 function watchPresses(report: (shortcut: string) => void): void {
   for (const type of ['keydown', 'mousedown', 'touchend']) {
     addEventListener(type, ({ isTrusted }) => isTrusted && report(''), true)
   }
   addEventListener('keydown', ({ isTrusted, defaultPrevented, key, code, ctrlKey, metaKey, altKey, shiftKey }) => {
-    if (!isTrusted || defaultPrevented || !(ctrlKey || metaKey)) return
+    if (!isTrusted || defaultPrevented || !(ctrlKey || metaKey || key === 'Escape')) return
     report(JSON.stringify({ key, code, ctrlKey, metaKey, altKey, shiftKey }))
   })
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { GuestEvent } from '#shared/guest-views'
+import { t } from '../i18n/translate'
 import styles from './guest-view.module.css'
 
 /** The way into the page of a guest view. A guest that is gone or fails counts as one that gives no answer. */
@@ -34,6 +35,7 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
   const [name] = useState(() => `guest-${++lastNumber}`)
   const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
   const frame = useRef<HTMLIFrameElement>(null)
+  const entrance = useRef<HTMLButtonElement>(null)
   useImperativeHandle(ref, () => createHandle(name, onFailed), [name, onFailed])
 
   useEffect(
@@ -44,7 +46,9 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
         else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
         // Our shortcuts work wherever the merchant pressed last.
         else if (event.type === 'shortcut') {
-          frame.current?.dispatchEvent(new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true }))
+          const key = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
+          const isFree = frame.current?.dispatchEvent(key)
+          if (isFree && key.key === 'Escape') entrance.current?.focus()
         }
       }),
     [name],
@@ -77,7 +81,14 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
         src={url}
         sandbox="allow-scripts allow-same-origin allow-forms"
         data-open={state === 'open' || undefined}
+        // Whoever goes through the window by keyboard need not go through all of the app.
+        tabIndex={-1}
       />
+      <button ref={entrance} type="button" className={styles.entrance} onClick={() => frame.current?.focus()}>
+        <span>
+          <b>{title}</b> {t('Enter to use it with the keyboard, Escape to leave it')}
+        </span>
+      </button>
     </>
   )
 }
