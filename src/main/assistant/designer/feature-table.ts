@@ -1,8 +1,11 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
+import { BACKGROUND_RULE } from '#shared/looks/background'
 import { CARDS_RULE } from '#shared/looks/card-layout'
+import { CATEGORY_NAV_RULE } from '#shared/looks/category-nav'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
 import { PAGE_COLORS_RULE, PAGE_PADDING_RULE } from '#shared/looks/page'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
+import { SECTION_STYLE_RULE } from '#shared/looks/section'
 import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
@@ -22,6 +25,7 @@ import { setCategoryNav } from '../looks/pages/category-nav'
 import { NAV_PAGES } from '../looks/pages/category-nav-design'
 import { setProductPage } from '../looks/product/product-page'
 import { PRODUCT_PAGE_RULES } from '../looks/product/product-rules'
+import { LOOK_PAGES } from '../looks/rules/tables'
 import { setButtons, setOrderStatusLook, setSkeleton } from '../looks/screens/app-wide-looks'
 import {
   setAuthScreens,
@@ -52,7 +56,6 @@ import {
   changeSectionStyle,
   changeTextAnimation,
 } from './feature-writers'
-import { BACKGROUND_RULE, CATEGORY_NAV_RULE, LOOK_PAGES, SECTION_STYLE_RULE } from './look-rules'
 
 /** A part of the look with a form of its own. What comes from the form goes through the writer of the assistant's tool. */
 interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {

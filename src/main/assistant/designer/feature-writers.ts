@@ -1,6 +1,6 @@
 import { mergeDeep } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
-import { firstGradient } from '#shared/looks/first-gradient'
+import { firstGradient } from '#shared/looks/background'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { updateBlock } from '../design/operations/blocks'

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../design/operations/blocks'
-import { PAGES } from './rules/tables'
+import { LOOK_PAGES } from './rules/tables'
 
 /*
  * What the writers of the design's look share. A writer checks its arguments and refuses at the first problem, then
@@ -55,9 +55,8 @@ export function withNotes(summary: string, notes: readonly string[]): string {
 /** Refuses a page that a look setting may not name. */
 export function assertPage(page: string): void {
   assertEditablePage(page)
-  if (PAGES.includes(page)) return
-  const pages = PAGES.filter((one) => one !== 'checkout').join(', ')
-  throw new DesignError(`Unknown page "${page}". Pages: ${pages}.`)
+  if (LOOK_PAGES.includes(page)) return
+  throw new DesignError(`Unknown page "${page}". Pages: ${LOOK_PAGES.join(', ')}.`)
 }
 
 /** A colour `amount` (0 to 1) of the way to the target; both are `#rgb` or `#rrggbb`. */

@@ -1,23 +1,23 @@
 import { z } from 'zod'
+import { CATEGORY_NAV_RULE, NAV_COLORS } from '#shared/looks/category-nav'
 import { loadTheme } from '../design/saved-theme'
 import { INLINE_TYPES, placeCategoryBlock } from '../looks/pages/category-blocks'
 import { scopeOf, setCategoryNav } from '../looks/pages/category-nav'
-import { ENUMS, NAV_COLOR_KEYS, NAV_LIMITS, NAV_PRESETS } from '../looks/pages/category-nav-design'
+import { NAV_PRESETS } from '../looks/pages/category-nav-design'
 import { describeCategoryNav, summarizeCategoryNav } from '../looks/pages/category-nav-report'
 import { rememberBefore } from '../looks/pages/first-look'
 import { INLINE_LIMITS } from '../looks/pages/inline-placement'
+import { inBrief } from '../looks/rules/in-brief'
 import { designTool, settingsField, storeTool } from './agent-tool'
 
 const PRESETS = Object.keys(NAV_PRESETS)
-
-const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
-const or = (words: readonly string[]) => words.join('|')
+const keys = (...names: string[]) => inBrief(CATEGORY_NAV_RULE, ...names)
 
 const SELECTOR_GUIDE = [
   "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
   'scope: global (every page, design.categoryNav) or one of home, categories, category (that page only, merged over global key by key).',
   `patch is merged into what is saved; null clears a key. preset (${PRESETS.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
-  `Keys: enabled true|false, style ${or(ENUMS.style)}, shape ${or(ENUMS.shape)}, size ${or(ENUMS.size)}, gap ${minGap}-${maxGap}, indicator ${or(ENUMS.indicator)}, showImages, showLabels, showAll, sticky true|false, position ${or(ENUMS.position)} (sidebar only 700+ wide), columns ${minColumns}-${maxColumns} (grid), sidebarWidth ${minSidebar}-${maxSidebar}, animation ${or(ENUMS.animation)}, colors {${NAV_COLOR_KEYS.join(', ')}}.`,
+  `Keys: ${keys('enabled', 'style', 'shape', 'size', 'gap', 'indicator')}, showImages, showLabels, showAll, ${keys('sticky', 'position')} (sidebar only 700+ wide), ${keys('columns')} (grid), ${keys('sidebarWidth', 'animation')}, colors {${NAV_COLORS.join(', ')}}.`,
   "Every value is checked like the app; colours must read (labels 4.5:1, indicator 3:1) and match the page's mode (no dark strip on a light page): otherwise nothing is saved. A change that leaves the selector looking the same is refused.",
   'Pick the style by catalog size and pictures (shop-redesign skill). Checkout is locked.',
 ].join(' ')

@@ -1,6 +1,6 @@
 import { z } from 'zod'
+import { BACKGROUND } from '#shared/looks/background'
 import { inBrief } from '../looks/rules/in-brief'
-import { BACKGROUND_TYPES } from '../looks/rules/tables'
 import { setButtons, setOrderStatusLook, setSkeleton } from '../looks/screens/app-wide-looks'
 import {
   setAuthScreens,
@@ -41,7 +41,7 @@ const changeFields = { patch: settingsField.optional().describe('Keys to change;
 
 const AUTH_GUIDE = [
   `The Login and Register screens (design.screens.login / register): ${inBrief(AUTH_RULE, 'logo', 'align', 'headingSize', 'inputRadius', 'buttonRadius', 'social')} (align moves the heading and form; apple is the Sign in with Apple button, auto follows the theme).`,
-  `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND_TYPES.join('|')}).`,
+  `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND.type.values.join('|')}).`,
   `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${inBrief(WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${inBrief(HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${inBrief(HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
   `${inBrief(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
   COLOURS,

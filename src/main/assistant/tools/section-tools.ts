@@ -1,18 +1,26 @@
 import { z } from 'zod'
 import { SCOPE_COLORS } from '#shared/looks/page'
-import { TEXT_ANIMATIONS } from '#shared/looks/text'
+import { obj, type Rule } from '#shared/looks/rules'
+import { SECTION_STYLE, SECTION_STYLE_RULE, SECTION_TITLE } from '#shared/looks/section'
+import { TEXT_ANIMATION_RULE, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { addLayoutBlock, setPageBlocks } from '../looks/pages/page-blocks'
+import { inBrief, rangeInBrief } from '../looks/rules/in-brief'
 import { checkNewBlock } from '../looks/rules/saved-data'
 import { LIMITS } from '../looks/rules/tables'
 import { ACTION_TYPES, LAYOUT_TYPES } from '../looks/sections/layout'
 import { EFFECTS_SHAPE } from '../looks/sections/section-effects'
-import { SECTION_ANIMATIONS, setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
+import { setSectionStyle, setTextAnimation } from '../looks/sections/section-style'
 import { categoryIdField, designTool, settingsField } from './agent-tool'
 
+const { padding, marginX, radius, borderWidth } = SECTION_STYLE
+const style = (...keys: string[]) => inBrief(SECTION_STYLE_RULE, ...keys)
+const WORDS_COME_IN = `style ${TEXT_ANIMATIONS.join('|')}`
+const WORDS_TIMING = inBrief(TEXT_ANIMATION_RULE, 'durationMs', 'delayMs')
+
 const STYLE_GUIDE = [
-  'Style ANY block on any page with these settings (all optional): padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft 0-80; margin 0-80; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft -80 to 80 (a negative margin pulls the section over its neighbour); radius 0-80 or radii {topLeft, topRight, bottomRight, bottomLeft} 0-80; borderWidth, borderTopWidth, borderBottomWidth 0-8, borderColor, borderStyle solid|dashed|dotted; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30 to 30}; opacity 0-1; minHeight 0-600; width 20-100 (percent) with alignSelf start|center|end; aspectRatio 0.4-4; rotate -20 to 20 degrees; scale 0.8-1.2; glass light|dark (a real glass panel behind the content).',
-  `titleStyle {color, fontSize 10-48, fontWeight 400-900, textAlign left|center|right, letterSpacing -1 to 8, textTransform none|uppercase|lowercase|capitalize, animation {style ${TEXT_ANIMATIONS.join('|')}, durationMs 100-2000, delayMs 0-2000}} is for the block's own heading. animation {type ${SECTION_ANIMATIONS.join('|')}, durationMs 100-1500, delayMs 0-1500} brings the section in.`,
+  `Style ANY block on any page with these settings (all optional): padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft ${rangeInBrief(padding)}; ${style('margin')}; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft ${rangeInBrief(marginX)} (a negative margin pulls the section over its neighbour); ${style('radius')} or radii {topLeft, topRight, bottomRight, bottomLeft} ${rangeInBrief(radius)}; borderWidth, borderTopWidth, borderBottomWidth ${rangeInBrief(borderWidth)}, ${style('borderColor', 'borderStyle')}; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30..30}; ${style('opacity', 'minHeight', 'width')} (percent) with ${style('alignSelf', 'aspectRatio', 'rotate')} (degrees), ${style('scale', 'glass')} (a real glass panel behind the content).`,
+  `titleStyle {${inBrief(obj<Rule>(SECTION_TITLE))}, animation {${WORDS_COME_IN}, ${WORDS_TIMING}}} is for the block's own heading. ${style('animation')} brings the section in.`,
   "effects are motion graphics drawn round the block (null removes them): border is a light on the edge (beam a short comet, about 4200 ms a round; trail a slow comet with a long tail, about 7000 ms; glow a breathing halo; pulse a beating colour), strip a streak gliding along the top or bottom, frame string lights, a palace arch (mughal), filigree (ornate) or art-deco corners with gold as the first colour, shine a sweep of light, sparkles twinkling stars, particles drifting embers, confetti, petals, snow, light spots or stars, ornaments hanging or floating festive drawings (the names of the festive header's art), float a gentle bob; behind true moves particles, sparkles and shine behind the content.",
   EFFECTS_SHAPE,
   "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
@@ -60,7 +68,7 @@ export const sectionTools = [
   }),
   designTool({
     name: 'set_text_animation',
-    description: `Animate the section titles across the app: style ${TEXT_ANIMATIONS.join('|')} (or "none" to remove), durationMs 100-2000, delayMs 0-2000. A TextBlock can have its own data.textAnimation via update_block.`,
+    description: `Animate the section titles across the app: ${WORDS_COME_IN} (or "none" to remove), ${WORDS_TIMING}. A TextBlock can have its own data.textAnimation via update_block.`,
     input: { animation: settingsField },
     run: (theme, { animation }) => setTextAnimation(theme, animation),
   }),

@@ -1,11 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { BACKGROUND, MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type FoundBlock, findBlock, findInSlots } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
-import { BACKGROUND_TYPES, MEDIA_TYPES } from '../rules/tables'
+import { settingProblem } from '../rules/problems'
 import { assertPage, copyWithDesign, done, recordIn } from '../writer'
 
 /**
@@ -74,19 +75,17 @@ export function setPagePadding(theme: StoreTheme, page: string, padding: number 
 /** Refuses a background that the store app cannot draw, and brings its gradient into the stored form in place. */
 export function checkBackground(background: unknown, path = 'background'): asserts background is JsonRecord {
   if (!isRecord(background)) throw new DesignError(`${path} must be an object.`)
-  const { type, uri, poster, overlayOpacity } = background
-  if (!isOneOf(type, BACKGROUND_TYPES)) {
-    throw new DesignError(`${path}.type must be one of ${BACKGROUND_TYPES.join(', ')}.`)
-  }
+  const { type, uri, poster } = background
+  const types = BACKGROUND.type.values
+  if (!isOneOf(type, types)) throw new DesignError(`${path}.type must be one of ${types.join(', ')}.`)
   for (const key of ['color', 'overlayColor']) {
     if (background[key] !== undefined && !isColor(background[key])) {
       throw new DesignError(`${path}.${key} is not a colour (use #rrggbb or rgba()).`)
     }
   }
-  if (overlayOpacity !== undefined && !inRange(overlayOpacity, 0, 1)) {
-    throw new DesignError(`${path}.overlayOpacity must be between 0 and 1.`)
-  }
-  if (MEDIA_TYPES.includes(type) && !isHttpsAddress(uri)) {
+  const dimming = settingProblem(BACKGROUND, background, 'overlayOpacity', path)
+  if (dimming !== null) throw new DesignError(dimming)
+  if (isOneOf(type, MEDIA_BACKGROUNDS) && !isHttpsAddress(uri)) {
     throw new DesignError(`${path}.uri must be an https URL for ${type}.`)
   }
   if (poster !== undefined && !isHttpsAddress(poster)) throw new DesignError(`${path}.poster must be an https URL.`)

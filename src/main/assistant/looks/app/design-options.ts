@@ -1,7 +1,8 @@
+import { BACKGROUND } from '#shared/looks/background'
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
-import { BACKGROUND_TYPES, FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS } from '../rules/tables'
+import { FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'
 import {
   EFFECT_BORDER_STYLES,
@@ -48,7 +49,7 @@ export function describeOptions() {
     fonts: FONT_FAMILIES,
     limits: { ...LIMITS },
     background: {
-      types: BACKGROUND_TYPES,
+      types: BACKGROUND.type.values,
       mediaMustBe: 'https; video up to 15 MB and 30 s, GIF/WebP 8 MB, image 5 MB; give a poster for video and GIF',
     },
     tabBar: {

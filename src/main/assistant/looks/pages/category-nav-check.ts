@@ -1,6 +1,8 @@
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { BOOL_KEYS, ENUMS, NAV_COLOR_KEYS, NAV_KEYS, NAV_LIMITS, type NavKey } from './category-nav-design'
+import { describeAllowed } from '../rules/rule-records'
+import { NAV_KEYS, type NavKey } from './category-nav-design'
 
 /** Names that the assistant likes to use, and what they are stored as. */
 const ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
@@ -18,7 +20,7 @@ const ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 }
 
 const KEYS = NAV_KEYS.join(', ')
-const COLORS = NAV_COLOR_KEYS.join(', ')
+const COLORS = NAV_COLORS.join(', ')
 
 interface Checked {
   /** The good settings, as they are to be stored. */
@@ -55,7 +57,7 @@ function checkColors(colors: JsonRecord, path: string, patch: boolean, problems:
   const value: JsonRecord = {}
   for (const [key, color] of Object.entries(colors)) {
     const at = `${path}.${key}`
-    if (!isOneOf(key, NAV_COLOR_KEYS)) problems.push(`${at} is not a selector colour. Colours: ${COLORS}.`)
+    if (!isOneOf(key, NAV_COLORS)) problems.push(`${at} is not a selector colour. Colours: ${COLORS}.`)
     else if (color === null && patch) value[key] = null
     else if (color === null) problems.push(`${at} is null.`)
     else if (isColor(color)) value[key] = color.trim()
@@ -66,27 +68,27 @@ function checkColors(colors: JsonRecord, path: string, patch: boolean, problems:
 
 /** Undefined for a value that the store app does not take. */
 function storedSetting(key: NavKey, value: unknown): unknown {
-  const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
-  if (BOOL_KEYS.includes(key)) return typeof value === 'boolean' ? value : undefined
-  const words = own<readonly string[]>(ENUMS, key)
-  if (words) {
-    const word = typeof value === 'string' ? (own(own(ALIASES, key) ?? {}, value) ?? value) : value
-    return isOneOf(word, words) ? word : undefined
+  const rule = CATEGORY_NAV[key]
+  switch (rule.k) {
+    case 'bool':
+      return typeof value === 'boolean' ? value : undefined
+    case 'enum': {
+      const word = typeof value === 'string' ? (own(own(ALIASES, key) ?? {}, value) ?? value) : value
+      return isOneOf(word, rule.values) ? word : undefined
+    }
+    case 'num':
+      if (!inRange(value, rule.min, rule.max) || (rule.int && !Number.isInteger(value))) return undefined
+      return key === 'sidebarWidth' ? Math.round(value) : value
+    case 'obj':
+      return undefined
   }
-  if (key === 'gap') return inRange(value, minGap, maxGap) ? value : undefined
-  if (key === 'columns') return Number.isInteger(value) && inRange(value, minColumns, maxColumns) ? value : undefined
-  return key === 'sidebarWidth' && inRange(value, minSidebar, maxSidebar) ? Math.round(value) : undefined
 }
 
 /** What a setting takes, in words. */
 function describe(key: NavKey): string {
-  const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
-  if (BOOL_KEYS.includes(key)) return 'true or false'
-  if (key === 'gap') return `a number ${minGap} to ${maxGap}`
-  if (key === 'columns') return `a whole number ${minColumns} to ${maxColumns}`
-  if (key === 'sidebarWidth') return `a number ${minSidebar} to ${maxSidebar}`
-  if (key === 'colors') return `an object of ${COLORS} (colours #rrggbb, rgba() or transparent)`
-  return `one of ${own<readonly string[]>(ENUMS, key)?.join(', ')}`
+  const rule = CATEGORY_NAV[key]
+  if (rule.k === 'num') return `a ${rule.int ? 'whole ' : ''}number ${rule.min} to ${rule.max}`
+  return rule.k === 'obj' ? `an object of ${COLORS} (colours #rrggbb, rgba() or transparent)` : describeAllowed(rule)
 }
 
 const isNavKey = (key: string): key is NavKey => isOneOf(key, NAV_KEYS)

@@ -1,10 +1,10 @@
 import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, type ColorMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
-import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './category-nav-design'
+import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
 
 /** The colours that a selector shows, and `activeText`: the chosen name where it sits on the selector itself. */
-type NavColors = Record<NavColorKey | 'activeText', string>
+type NavColors = Record<NavColor | 'activeText', string>
 
 /** Fills up what the design leaves open from the theme's colours. `pageColor` shows through a clear selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
@@ -33,7 +33,7 @@ interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
   least: number
-  setBy: NavColorKey[]
+  setBy: NavColor[]
 }
 
 /**

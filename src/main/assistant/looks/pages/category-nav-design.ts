@@ -1,5 +1,7 @@
 import { isColor, isNumber, isOneOf } from '#shared/designer/values'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
+import type { NumberRule } from '#shared/looks/rules'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 
 /*
  * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`
@@ -10,34 +12,10 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 export const NAV_PAGES = ['home', 'categories', 'category'] as const
 export type NavPage = (typeof NAV_PAGES)[number]
 
-const NAV_STYLES = ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'] as const
-type NavStyle = (typeof NAV_STYLES)[number]
+type NavStyle = (typeof CATEGORY_NAV.style.values)[number]
+export type NavColor = (typeof NAV_COLORS)[number]
 
-/** The settings that take one of a few words. */
-export const ENUMS = {
-  style: NAV_STYLES,
-  shape: ['circle', 'rounded', 'squircle'],
-  size: ['small', 'medium', 'large'],
-  indicator: ['underline', 'filled', 'outline'],
-  position: ['top', 'aboveProducts', 'sidebar'],
-  animation: ['spring', 'fade', 'none'],
-} as const satisfies Record<string, readonly string[]>
-
-export const BOOL_KEYS: readonly string[] = ['enabled', 'showImages', 'showAll', 'showLabels', 'sticky']
-
-export const NAV_LIMITS = { minGap: 0, maxGap: 32, minColumns: 2, maxColumns: 5, minSidebar: 88, maxSidebar: 240 }
-
-export const NAV_COLOR_KEYS = [
-  'background',
-  'text',
-  'selectedText',
-  'selectedBackground',
-  'indicator',
-  'border',
-  'imageBackground',
-] as const
-export type NavColorKey = (typeof NAV_COLOR_KEYS)[number]
-
+/** In the order in which the assistant reads them. */
 export const NAV_KEYS = [
   'enabled',
   'style',
@@ -54,7 +32,7 @@ export const NAV_KEYS = [
   'sidebarWidth',
   'animation',
   'colors',
-] as const
+] as const satisfies (keyof typeof CATEGORY_NAV)[]
 export type NavKey = (typeof NAV_KEYS)[number]
 
 /** What a page draws. Of the colours only those that the designs set are here. */
@@ -69,7 +47,7 @@ export interface CategoryNav {
   columns: number
   sidebarWidth: number
   animation: string
-  colors: Partial<Record<NavColorKey, string>>
+  colors: Partial<Record<NavColor, string>>
   indicator: string
   showImages: boolean
   shape: string
@@ -207,25 +185,26 @@ function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
 }
 
 function readSetting(key: NavKey, value: unknown): unknown {
-  if (BOOL_KEYS.includes(key)) return typeof value === 'boolean' ? value : undefined
-  const words = own<readonly string[]>(ENUMS, key)
-  if (words) return isOneOf(value, words) ? value : undefined
-  if (key === 'colors') return readColors(value)
-  if (!isNumber(value)) return undefined
-  const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
-  if (key === 'gap') return within(value, minGap, maxGap)
-  return key === 'columns'
-    ? within(Math.round(value), minColumns, maxColumns)
-    : within(Math.round(value), minSidebar, maxSidebar)
+  const rule = CATEGORY_NAV[key]
+  switch (rule.k) {
+    case 'bool':
+      return typeof value === 'boolean' ? value : undefined
+    case 'enum':
+      return isOneOf(value, rule.values) ? value : undefined
+    case 'obj':
+      return readColors(value)
+    case 'num':
+      return isNumber(value) ? within(key === 'gap' ? value : Math.round(value), rule) : undefined
+  }
 }
 
 function readColors(value: unknown): CategoryNav['colors'] | undefined {
   const saved = recordOr(value)
-  const read = NAV_COLOR_KEYS.flatMap((key) => {
+  const read = NAV_COLORS.flatMap((key) => {
     const color = saved[key]
     return isColor(color) ? [[key, color.trim()]] : []
   })
   return read.length > 0 ? Object.fromEntries(read) : undefined
 }
 
-const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
+const within = (value: number, { min, max }: NumberRule) => Math.min(Math.max(value, min), max)

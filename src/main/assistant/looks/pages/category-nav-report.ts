@@ -1,18 +1,11 @@
+import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
+import type { NumberRule } from '#shared/looks/rules'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { INLINE_TYPES, MAX_INLINE, summarizeInline } from './category-blocks'
 import { homeHasCategoryGrid, type NavScope } from './category-nav'
 import { checkNav } from './category-nav-check'
-import {
-  designOf,
-  ENUMS,
-  NAV_COLOR_KEYS,
-  NAV_LIMITS,
-  NAV_PAGES,
-  NAV_PRESETS,
-  resolveNav,
-  savedNav,
-} from './category-nav-design'
+import { designOf, NAV_PAGES, NAV_PRESETS, resolveNav, savedNav } from './category-nav-design'
 import { INLINE_LIMITS } from './inline-placement'
 
 /** The selector as saved and as each page draws it, and the blocks between the products of category pages. */
@@ -43,10 +36,10 @@ export function summarizeCategoryNav(theme: StoreTheme): JsonRecord {
 
 /** Every setting of the selector with what it takes, the ready looks, and the placements between products. */
 export function describeCategoryNav(): JsonRecord {
-  const { minGap, maxGap, minColumns, maxColumns, minSidebar, maxSidebar } = NAV_LIMITS
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
-  const { style, shape, size, indicator, position, animation } = ENUMS
-  const anyOf = (words: readonly string[]) => words.join(' | ')
+  const { style, shape, size, indicator, position, animation, gap, columns, sidebarWidth } = CATEGORY_NAV
+  const anyOf = ({ values }: { values: readonly string[] }) => values.join(' | ')
+  const range = ({ min, max }: NumberRule) => `${min}-${max}`
   return {
     where:
       "design.categoryNav (every page) and design.pages.<home|categories|category>.categoryNav (one page, merged over it key by key, colours too). home = the CategoryGrid section on the home page, categories = the Categories tab, category = one category's page (switches between sibling categories). Set with set_category_nav.",
@@ -55,17 +48,17 @@ export function describeCategoryNav(): JsonRecord {
       style: `${anyOf(style)} (default pills). tabs and pills: one scrolling strip with a sliding highlight; rounded-image and cards: a sideways strip of picture tiles; grid: wraps in columns (tall with many categories); list: rows stacked above the products (only for a few categories)`,
       shape: `${anyOf(shape)} (pictures and pills; style default)`,
       size: `${anyOf(size)} (default medium)`,
-      gap: `${minGap}-${maxGap} (default 20 for tabs, else 10)`,
+      gap: `${range(gap)} (default 20 for tabs, else 10)`,
       indicator: `${anyOf(indicator)} (style default: tabs underline, pills filled, rounded-image outline, cards filled, grid outline, list filled)`,
       showImages: 'true or false (style default: on for rounded-image, cards, grid, list)',
       showLabels: 'true or false (default true)',
       showAll: 'true or false (default true: an All entry first)',
       sticky: 'true or false (default true: stays at the top while products scroll)',
       position: `${anyOf(position)} (default aboveProducts; sidebar only on screens 700+ wide, phones show it at the top)`,
-      columns: `${minColumns}-${maxColumns} whole (grid only; default 4)`,
-      sidebarWidth: `${minSidebar}-${maxSidebar} (sidebar only; default 112)`,
+      columns: `${range(columns)} whole (grid only; default 4)`,
+      sidebarWidth: `${range(sidebarWidth)} (sidebar only; default 112)`,
       animation: `${anyOf(animation)} (default spring)`,
-      colors: `{ ${NAV_COLOR_KEYS.join(', ')} } (each falls back to the theme: background = card colour, selectedBackground = primary). Labels must read 4.5:1 on their surface, the indicator 3:1; a dark strip on a light page (or a pale one on a dark page) is refused`,
+      colors: `{ ${NAV_COLORS.join(', ')} } (each falls back to the theme: background = card colour, selectedBackground = primary). Labels must read 4.5:1 on their surface, the indicator 3:1; a dark strip on a light page (or a pale one on a dark page) is refused`,
     },
     presets: Object.fromEntries(
       Object.entries(NAV_PRESETS).map(([name, { help, nav }]) => [name, { look: help, value: nav }]),

@@ -1,4 +1,4 @@
-import type { CustomRule, GroupRule, PlainRule } from '#shared/looks/rules'
+import type { CustomRule, GroupRule, NumberRule, PlainRule } from '#shared/looks/rules'
 import { own } from '#shared/records'
 
 export interface BriefCustomRule extends CustomRule {
@@ -22,10 +22,13 @@ export function inBrief(group: GroupRule<BriefRule>, ...keys: string[]): string 
     .join(', ')
 }
 
+/** The range alone, for several settings that share it. */
+export const rangeInBrief = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
+
 function valuesInBrief(rule: BriefRule): string {
   switch (rule.k) {
     case 'num':
-      return `${rule.min}${rule.min < 0 ? '..' : '-'}${rule.max}`
+      return rangeInBrief(rule)
     case 'bool':
       return 'true|false'
     case 'enum':

@@ -15,13 +15,10 @@ export const LIMITS = {
   maxBlocks: MAX_BLOCKS,
 }
 
-/** The pages that a look setting may name; checkout is among them to be refused with its own sentence. */
-export const PAGES: readonly string[] = [...new Set([...SCREENS, ...BLOCK_PAGES])]
-
-export const BACKGROUND_TYPES: readonly string[] = ['color', 'gradient', 'image', 'gif', 'video']
-
-/** The backgrounds that need an address. */
-export const MEDIA_TYPES: readonly string[] = ['image', 'gif', 'video']
+/** The pages that can have a background, a top bar, colours and a padding of their own. */
+export const LOOK_PAGES: readonly string[] = [...new Set([...SCREENS, ...BLOCK_PAGES])].filter(
+  (page) => page !== 'checkout',
+)
 
 /** The festive drawings that are built into the store app. */
 export const FESTIVE_ART_NAMES: readonly string[] = [

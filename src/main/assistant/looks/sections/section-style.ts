@@ -1,6 +1,8 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isOneOf } from '#shared/designer/values'
-import { FONT_WEIGHTS, TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
+import type { NumberRule } from '#shared/looks/rules'
+import { SECTION_ENTRANCE, SECTION_STYLE, SECTION_TITLE } from '#shared/looks/section'
+import { TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground, checkScopeColors, findAnywhere } from '../app/backgrounds'
@@ -54,12 +56,9 @@ const SECTION_STYLE_KEYS: readonly string[] = [
   'colors',
 ]
 
-const TITLE_STYLE_KEYS = ['color', 'fontSize', 'fontWeight', 'textAlign', 'letterSpacing', 'textTransform', 'animation']
+const TITLE_STYLE_KEYS = [...Object.keys(SECTION_TITLE), 'animation']
 
-/** How a section can come in. */
-export const SECTION_ANIMATIONS: readonly string[] = ['fade', 'slide-up', 'slide-left', 'zoom']
-
-/** How a title can come in. The style `none` removes the animation and never reaches the check. */
+const PATH = 'sectionStyle'
 
 /** Lays the given settings over those that the section has; each one replaces its old value whole. */
 export function setSectionStyle(theme: StoreTheme, blockId: string, style: JsonRecord): DesignResult {
@@ -104,8 +103,7 @@ export function checkSectionStyle(style: unknown): void {
     shadowProblem(style.shadow) ??
     shapeProblem(style) ??
     titleStyleProblem(style.titleStyle) ??
-    rangeProblem(style, 'opacity', 0, 1, 'sectionStyle') ??
-    rangeProblem(style, 'minHeight', 0, 600, 'sectionStyle') ??
+    plainProblem(style, 'opacity', 'minHeight') ??
     entranceProblem(style.animation)
   if (problem !== null) throw new DesignError(problem)
   if (style.background !== undefined) checkBackground(style.background, 'sectionStyle.background')
@@ -139,13 +137,14 @@ const PADDINGS = ['padding', 'paddingX', 'paddingY', 'paddingTop', 'paddingRight
 const MARGINS = ['marginX', 'marginY', 'marginTop', 'marginRight', 'marginBottom', 'marginLeft']
 
 function spacingProblem(style: JsonRecord): Problem {
-  const { margin } = style
+  const { min, max } = SECTION_STYLE.margin
   return (
-    firstRangeProblem(style, [...PADDINGS, 'radius'], 0, 80) ??
-    (margin === undefined || inRange(margin, 0, 80)
+    sizeProblem(style, PADDINGS, SECTION_STYLE.padding) ??
+    plainProblem(style, 'radius') ??
+    (fits(style, 'margin')
       ? null
-      : 'sectionStyle.margin must be between 0 and 80 (use marginTop, marginBottom, marginX or marginY for negative values that overlap).') ??
-    firstRangeProblem(style, MARGINS, -80, 80)
+      : `${PATH}.margin must be between ${min} and ${max} (use marginTop, marginBottom, marginX or marginY for negative values that overlap).`) ??
+    sizeProblem(style, MARGINS, SECTION_STYLE.marginX)
   )
 }
 
@@ -153,29 +152,30 @@ const CORNERS = ['topLeft', 'topRight', 'bottomRight', 'bottomLeft']
 
 function radiiProblem(radii: unknown): Problem {
   if (radii === undefined) return null
+  const { min, max } = SECTION_STYLE.radius
   if (!isRecord(radii)) {
-    return 'sectionStyle.radii must be an object of topLeft, topRight, bottomRight, bottomLeft (0 to 80).'
+    return `${PATH}.radii must be an object of topLeft, topRight, bottomRight, bottomLeft (${min} to ${max}).`
   }
-  const key = Object.keys(radii).find((one) => !CORNERS.includes(one) || !inRange(radii[one], 0, 80))
+  const key = Object.keys(radii).find((one) => !CORNERS.includes(one) || !inRange(radii[one], min, max))
   return key === undefined
     ? null
-    : `sectionStyle.radii.${key} must be topLeft, topRight, bottomRight or bottomLeft, between 0 and 80.`
+    : `${PATH}.radii.${key} must be topLeft, topRight, bottomRight or bottomLeft, between ${min} and ${max}.`
 }
 
 function borderProblem(style: JsonRecord): Problem {
   return (
-    firstRangeProblem(style, ['borderWidth', 'borderTopWidth', 'borderBottomWidth'], 0, 8) ??
-    colorProblem(style, 'borderColor', 'sectionStyle') ??
-    choiceProblem(style, 'borderStyle', ['solid', 'dashed', 'dotted'], 'sectionStyle')
+    sizeProblem(style, ['borderWidth', 'borderTopWidth', 'borderBottomWidth'], SECTION_STYLE.borderWidth) ??
+    plainProblem(style, 'borderColor') ??
+    choiceProblem(style, 'borderStyle', SECTION_STYLE.borderStyle.values, PATH)
   )
 }
 
 function shadowProblem(shadow: unknown): Problem {
   if (shadow === undefined || typeof shadow === 'boolean') return null
   if (!isRecord(shadow)) {
-    return 'sectionStyle.shadow must be true, false or an object { color, opacity 0-1, radius 0-40, offsetX, offsetY -30 to 30 }.'
+    return `${PATH}.shadow must be true, false or an object { color, opacity 0-1, radius 0-40, offsetX, offsetY -30 to 30 }.`
   }
-  const path = 'sectionStyle.shadow'
+  const path = `${PATH}.shadow`
   return (
     colorProblem(shadow, 'color', path) ??
     rangeProblem(shadow, 'opacity', 0, 1, path) ??
@@ -186,52 +186,52 @@ function shadowProblem(shadow: unknown): Problem {
 }
 
 function shapeProblem(style: JsonRecord): Problem {
-  const { width, rotate } = style
-  if (width !== undefined && !inRange(width, 20, 100)) return 'sectionStyle.width is a percent between 20 and 100.'
-  const problem =
-    choiceProblem(style, 'alignSelf', ['start', 'center', 'end'], 'sectionStyle') ??
-    rangeProblem(style, 'aspectRatio', 0.4, 4, 'sectionStyle')
-  if (problem !== null) return problem
-  if (rotate !== undefined && !inRange(rotate, -20, 20)) {
-    return 'sectionStyle.rotate must be between -20 and 20 degrees.'
-  }
+  const { width, rotate } = SECTION_STYLE
   return (
-    rangeProblem(style, 'scale', 0.8, 1.2, 'sectionStyle') ??
-    choiceProblem(style, 'glass', ['light', 'dark'], 'sectionStyle')
+    (fits(style, 'width') ? null : `${PATH}.width is a percent between ${width.min} and ${width.max}.`) ??
+    choiceProblem(style, 'alignSelf', SECTION_STYLE.alignSelf.values, PATH) ??
+    plainProblem(style, 'aspectRatio') ??
+    (fits(style, 'rotate') ? null : `${PATH}.rotate must be between ${rotate.min} and ${rotate.max} degrees.`) ??
+    plainProblem(style, 'scale') ??
+    choiceProblem(style, 'glass', SECTION_STYLE.glass.values, PATH)
   )
 }
 
 function titleStyleProblem(title: unknown): Problem {
   if (title === undefined) return null
-  const path = 'sectionStyle.titleStyle'
+  const path = `${PATH}.titleStyle`
   const keys = TITLE_STYLE_KEYS.join(', ')
   if (!isRecord(title)) return `${path} must be an object of ${keys}.`
   const key = Object.keys(title).find((one) => !TITLE_STYLE_KEYS.includes(one))
   if (key !== undefined) return `${path}.${key} is not a heading setting. Settings: ${keys}.`
   const { fontWeight } = title
+  const weights = SECTION_TITLE.fontWeight.values
   const weight = typeof fontWeight === 'number' ? String(fontWeight) : fontWeight
   return (
-    colorProblem(title, 'color', path) ??
-    rangeProblem(title, 'fontSize', 10, 48, path) ??
-    (weight === undefined || isOneOf(weight, FONT_WEIGHTS)
+    firstProblem(['color', 'fontSize'], (one) => settingProblem(SECTION_TITLE, title, one, path)) ??
+    (weight === undefined || isOneOf(weight, weights)
       ? null
-      : 'sectionStyle.titleStyle.fontWeight must be 400 to 900.') ??
-    choiceProblem(title, 'textAlign', ['left', 'center', 'right'], path) ??
-    rangeProblem(title, 'letterSpacing', -1, 8, path) ??
-    choiceProblem(title, 'textTransform', ['none', 'uppercase', 'lowercase', 'capitalize'], path) ??
+      : `${path}.fontWeight must be ${weights[0]} to ${weights.at(-1)}.`) ??
+    choiceProblem(title, 'textAlign', SECTION_TITLE.textAlign.values, path) ??
+    settingProblem(SECTION_TITLE, title, 'letterSpacing', path) ??
+    choiceProblem(title, 'textTransform', SECTION_TITLE.textTransform.values, path) ??
     (title.animation === undefined ? null : textAnimationProblem(title.animation, `${path}.animation`))
   )
 }
 
 function entranceProblem(animation: unknown): Problem {
   if (animation === undefined) return null
-  const path = 'sectionStyle.animation'
-  if (!isRecord(animation) || !isOneOf(animation.type, SECTION_ANIMATIONS)) {
-    return `${path}.type must be one of ${SECTION_ANIMATIONS.join(', ')}.`
-  }
-  return rangeProblem(animation, 'durationMs', 100, 1500, path) ?? rangeProblem(animation, 'delayMs', 0, 1500, path)
+  const path = `${PATH}.animation`
+  const ways = SECTION_ENTRANCE.type.values
+  if (!isRecord(animation) || !isOneOf(animation.type, ways)) return `${path}.type must be one of ${ways.join(', ')}.`
+  return firstProblem(['durationMs', 'delayMs'], (key) => settingProblem(SECTION_ENTRANCE, animation, key, path))
 }
 
-function firstRangeProblem(style: JsonRecord, keys: string[], low: number, high: number): Problem {
-  return firstProblem(keys, (key) => rangeProblem(style, key, low, high, 'sectionStyle'))
-}
+const fits = (style: JsonRecord, key: keyof typeof SECTION_STYLE): boolean => plainProblem(style, key) === null
+
+const plainProblem = (style: JsonRecord, ...keys: (keyof typeof SECTION_STYLE)[]): Problem =>
+  firstProblem(keys, (key) => settingProblem(SECTION_STYLE, style, key, PATH))
+
+/** The same for settings that share a range: the sides of a section have no rules of their own. */
+const sizeProblem = (style: JsonRecord, keys: readonly string[], { min, max }: NumberRule): Problem =>
+  firstProblem(keys, (key) => rangeProblem(style, key, min, max, PATH))

@@ -1,11 +1,20 @@
 import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
+import { BACKGROUND } from '#shared/looks/background'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { TYPOGRAPHY } from '#shared/looks/text'
 import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
+
+export const BACKGROUND_TYPES = optionsOf(BACKGROUND.type, [
+  ['color', 'Colour'],
+  ['gradient', 'Gradient'],
+  ['image', 'Image'],
+  ['gif', 'GIF'],
+  ['video', 'Video'],
+])
 
 export const BAR_STYLE: readonly FieldSpec[] = [
   select(
@@ -34,12 +43,12 @@ export const GLASS_BAR: readonly FieldSpec[] = [
   toggle('glassInteractive', 'Reacts to touch'),
 ]
 
-export const MINIMIZE = [
-  { value: 'never', label: 'Never' },
-  { value: 'onScrollDown', label: 'Scrolling down' },
-  { value: 'onScrollUp', label: 'Scrolling up' },
-  { value: 'auto', label: 'Automatic' },
-]
+export const MINIMIZE = optionsOf(TAB_BAR.minimizeBehavior, [
+  ['never', 'Never'],
+  ['onScrollDown', 'Scrolling down'],
+  ['onScrollUp', 'Scrolling up'],
+  ['auto', 'Automatic'],
+])
 
 export const NATIVE_BAR: readonly FieldSpec[] = [
   {
@@ -170,6 +179,11 @@ function choicesOf<Value extends string>(
   words: readonly (readonly [Value, string])[],
 ) {
   return words.filter(([value]) => values.includes(value))
+}
+
+/** The same for a control that stands alone. */
+function optionsOf<Value extends string>(...choices: Parameters<typeof choicesOf<Value>>) {
+  return choicesOf(...choices).map(([value, label]) => ({ value, label }))
 }
 
 function rangeOf({ min, max }: NumberRule): [number, number] {

@@ -1,0 +1,29 @@
+import { filledText } from '../records'
+import { col, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
+
+/** The backgrounds that show what lies at an address. */
+export const MEDIA_BACKGROUNDS = ['image', 'gif', 'video'] as const
+
+/** The background of the whole app, of a page or of a section. */
+export const BACKGROUND = {
+  type: en(['color', 'gradient', ...MEDIA_BACKGROUNDS]),
+  color: col(),
+  uri: https('an image, GIF or short MP4'),
+  poster: https('a still shown while a video or GIF loads'),
+  overlayColor: col('dims the picture or video'),
+  overlayOpacity: num(0, 1),
+  gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
+}
+export const BACKGROUND_RULE: GroupRule<Rule> = {
+  ...obj<Rule>(BACKGROUND),
+  needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_BACKGROUNDS } }],
+}
+
+/** What a background begins with that becomes a gradient: it leads from its plain colour to a quiet grey. */
+export const firstGradient = (color: unknown) => ({
+  angle: 180,
+  stops: [
+    { color: filledText(color) ?? '#ffffff', at: 0 },
+    { color: '#e5e7eb', at: 1 },
+  ],
+})

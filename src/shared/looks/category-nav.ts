@@ -1,0 +1,34 @@
+import { bool, col, en, int, num, obj, onUnlessOff, onWithOthers, type Rule } from './rules'
+
+export const NAV_COLORS = [
+  'background',
+  'text',
+  'selectedText',
+  'selectedBackground',
+  'indicator',
+  'border',
+  'imageBackground',
+] as const
+
+/** The strip, grid or list in which shoppers pick a category. */
+export const CATEGORY_NAV = {
+  enabled: onWithOthers(),
+  style: en(
+    ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'],
+    'tabs, pills, rounded-image, cards, grid or list',
+  ),
+  shape: en(['circle', 'rounded', 'squircle']),
+  size: en(['small', 'medium', 'large']),
+  indicator: en(['underline', 'filled', 'outline']),
+  position: en(['top', 'aboveProducts', 'sidebar'], 'top, aboveProducts or sidebar'),
+  animation: en(['spring', 'fade', 'none']),
+  gap: num(0, 32),
+  columns: int(2, 5, 'for the grid style'),
+  sidebarWidth: num(88, 240),
+  showImages: bool(),
+  showAll: onUnlessOff('an "All" chip'),
+  showLabels: onUnlessOff(),
+  sticky: onUnlessOff('stays in view while you scroll'),
+  colors: obj<Rule>(Object.fromEntries(NAV_COLORS.map((name) => [name, col()]))),
+}
+export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV)

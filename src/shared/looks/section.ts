@@ -1,0 +1,50 @@
+import { bool, col, en, json, num, obj, type Rule } from './rules'
+import { FONT_WEIGHTS, TEXT_ROLE } from './text'
+
+/** A section's own heading. */
+export const SECTION_TITLE = {
+  color: col(),
+  fontSize: num(10, 48),
+  fontWeight: en(FONT_WEIGHTS),
+  textAlign: en(['left', 'center', 'right']),
+  letterSpacing: num(-1, 8),
+  textTransform: TEXT_ROLE.textTransform,
+}
+
+/** How a section comes in. */
+export const SECTION_ENTRANCE = {
+  type: en(['fade', 'slide-up', 'slide-left', 'zoom'], 'how the section appears'),
+  durationMs: num(100, 1500),
+  delayMs: num(0, 1500),
+}
+
+/** The style that any section can have. A single side or corner takes what all of them take. */
+export const SECTION_STYLE = {
+  padding: num(0, 80),
+  paddingX: num(0, 80),
+  paddingY: num(0, 80),
+  margin: num(0, 80),
+  marginX: num(-80, 80),
+  marginY: num(-80, 80),
+  radius: num(0, 80),
+  borderWidth: num(0, 8),
+  borderColor: col(),
+  borderStyle: en(['solid', 'dashed', 'dotted']),
+  shadow: bool(),
+  opacity: num(0, 1),
+  minHeight: num(0, 600),
+  width: num(20, 100, 'percent of the screen'),
+  alignSelf: en(['start', 'center', 'end']),
+  aspectRatio: num(0.4, 4),
+  rotate: num(-20, 20, 'degrees'),
+  scale: num(0.8, 1.2),
+  glass: en(['light', 'dark'], 'a frosted panel'),
+  titleStyle: obj<Rule>(SECTION_TITLE),
+  animation: obj<Rule>(SECTION_ENTRANCE),
+  background: json('a background { type, color, uri, ... } for this section only'),
+  colors: json("the section's own colours { text, card, primary, ... }"),
+  effects: json(
+    'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
+  ),
+}
+export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE)
