@@ -17,9 +17,11 @@ interface RequestOptions {
   redirect?: 'error'
 }
 
-interface CallOptions {
+export interface CallOptions {
   /** What takes longer counts as lost. */
   withinMs?: number
+  /** Called when the call is sent again, though its first copy may still come to the service. */
+  onRepeat?: () => void
 }
 
 /** An answer whose body has arrived in full. */
@@ -50,11 +52,11 @@ export async function callForJson(
   method: string,
   path: string,
   body?: unknown,
-  { withinMs }: CallOptions = {},
+  { withinMs, onRepeat }: CallOptions = {},
 ): Promise<unknown> {
   const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
   const text = body === undefined ? undefined : JSON.stringify(body)
-  const answer = await requestWithRetry(path, { method, body: text, signal })
+  const answer = await requestWithRetry(path, { method, body: text, signal }, onRepeat)
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204
@@ -100,7 +102,11 @@ const NEVER_CONNECTED = new Set([
 ])
 
 /** Repeats a dropped GET or PUT. Any other call may have gone through already, so it is sent once. */
-export async function requestWithRetry(path: string, options: RequestOptions): Promise<ServiceAnswer> {
+export async function requestWithRetry(
+  path: string,
+  options: RequestOptions,
+  onRepeat?: () => void,
+): Promise<ServiceAnswer> {
   const { method, signal } = options
   const tries = method === 'GET' || method === 'PUT' ? 3 : 1
   let wasSent = false
@@ -119,6 +125,7 @@ export async function requestWithRetry(path: string, options: RequestOptions): P
           unsettled: method !== 'GET' && wasSent ? 'at work' : undefined,
         })
       }
+      if (wasSent) onRepeat?.()
       await wait(600 * attempt)
     }
   }

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { findOut } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
-import { callForJson } from './client'
+import { type CallOptions, callForJson } from './client'
 
 /** A change that takes longer counts as lost. */
 export const PATIENCE_MS = 60_000
@@ -34,8 +34,13 @@ export async function makeSure<T extends object>(
 }
 
 /** Asks for a change. Null when the answer does not say that it was made. */
-export async function askForChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord | null> {
-  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS })
+export async function askForChange(
+  method: string,
+  path: string,
+  body?: JsonRecord,
+  options?: Pick<CallOptions, 'onRepeat'>,
+): Promise<JsonRecord | null> {
+  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS, ...options })
   if (answer === undefined) return {} // a 204
   // A service that is away may answer nothing but a message, with a good status.
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
@@ -43,7 +48,7 @@ export async function askForChange(method: string, path: string, body?: JsonReco
 
 /** With the words of the service, where it had some: those of a gateway, or of a line that was cut, are over by now. */
 function notDone(trouble: ApiError | null): ApiError {
-  return trouble?.unsettled === 'ended'
+  return trouble?.unsettled === 'ended' && trouble.status >= 400
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
     : new ApiError(NOT_DONE, { status: 0 })
 }

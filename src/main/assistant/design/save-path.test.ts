@@ -77,6 +77,26 @@ test('an Undo and a restored snapshot wait for the change before them', async ()
   ])
 })
 
+test('a copy that comes late, since its connection broke, wipes out nothing that was saved after it', async () => {
+  let tries = 0
+  store.wrong['PUT /stores/s1/theme'] = () => (tries++ === 0 ? 'drop' : { json: { success: true } })
+  const lost = store.bodies
+  await change()
+  const late = JSON.stringify((lost().at(-1) as { theme: StoreTheme }).theme)
+  store.wrong = {}
+  store.design = late
+  await change()
+  const saved = store.design
+
+  // Nobody changes anything meanwhile: it is put right by itself.
+  store.design = late
+  await vi.waitFor(() => expect(store.design).toBe(saved), { timeout: 15_000 })
+  // The next change begins with what was saved.
+  store.design = late
+  await change()
+  expect(homeBlocks(store.theme())).toHaveLength(3)
+})
+
 test('the section is pointed out first, then saved, then reported', async () => {
   const seen: [string, number][] = []
   const { target } = await change({

@@ -7,6 +7,8 @@ import { callForJson, tessly } from '../../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { hasFilledBackup } from './backups'
+import { isLateCopy, mayBeWipedOut, noteSentTwice } from './late-copies'
+import { inStoreQueue } from './store-queue'
 
 /** A way back that waited in line for a change knows its design: nobody else changes one that fast. */
 const JUST_NOW_MS = 200
@@ -22,6 +24,16 @@ function know(storeId: string, theme: StoreTheme | null, at = performance.now())
 
 export async function loadTheme(storeId: string): Promise<StoreTheme> {
   const at = performance.now()
+  const theme = await readTheme(storeId)
+  const { theme: saved = null, at: savedAt = 0 } = lastKnown.get(storeId) ?? {}
+  // The next save puts it right.
+  if (saved && isLateCopy(storeId, theme, saved)) return saved
+  // A save that ended meanwhile knows better.
+  if (at > savedAt) know(storeId, theme, at)
+  return theme
+}
+
+async function readTheme(storeId: string): Promise<StoreTheme> {
   const path = `${storePath(storeId)}/theme`
   const answer = await callForJson('GET', path, undefined, { withinMs: PATIENCE_MS }).catch((error: ApiError) => {
     // Nothing, a web page or half an answer.
@@ -32,8 +44,6 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
   // Whatever is not a design must not pass for an empty one: the next change would save it over the real one.
   if (theme === undefined && (await hasNoDesign(storeId, answer as JsonRecord))) return {}
   if (!isRecord(theme)) throw new DesignError(UNREADABLE)
-  // A save that ended meanwhile knows better.
-  if (at > (lastKnown.get(storeId)?.at ?? 0)) know(storeId, theme, at)
   return theme
 }
 
@@ -53,9 +63,13 @@ export async function readChangelog(storeId: string): Promise<unknown> {
 /** Returns once the design is known to be saved. */
 export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
   let before = lastKnown.get(storeId)?.theme
+  let isSentTwice = false
+  const onRepeat = () => {
+    isSentTwice = true
+  }
   try {
     await makeSure(
-      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }),
+      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }, { onRepeat }),
       async () => {
         const now = await loadTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
@@ -66,10 +80,32 @@ export async function saveTheme(storeId: string, theme: StoreTheme): Promise<voi
       },
     )
     know(storeId, theme)
+    if (isSentTwice) noteSentTwice(storeId, theme)
+    guard(storeId)
   } catch (error) {
     if (isUnsettled(error)) know(storeId, null)
     throw error
   }
+}
+
+const LOOK_EVERY_MS = 5_000
+const guarded = new Set<string>()
+
+/** Sees to it that the design saved last stays, for as long as a copy of an earlier one may come. */
+function guard(storeId: string): void {
+  const saved = lastKnown.get(storeId)?.theme
+  if (!saved || guarded.has(storeId) || !mayBeWipedOut(storeId, saved)) return
+  const look = async () => {
+    const known = lastKnown.get(storeId)?.theme
+    if (known && isLateCopy(storeId, await readTheme(storeId), known)) await saveTheme(storeId, known)
+  }
+  guarded.add(storeId)
+  setTimeout(async () => {
+    // What can't be read now is looked at the next time.
+    await inStoreQueue(storeId, look).catch(() => {})
+    guarded.delete(storeId)
+    guard(storeId)
+  }, LOOK_EVERY_MS).unref()
 }
 
 /**
