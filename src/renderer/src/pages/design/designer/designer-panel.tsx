@@ -7,6 +7,7 @@ import type { SaveStatus } from './document/design-editor'
 import { useDesign } from './document/use-design'
 import { MotionTab } from './motion/motion-tab'
 import { OptionsTab } from './options/options-tab'
+import { refusalWords } from './refusal-words'
 import { SectionsTab } from './sections/sections-tab'
 import { StyleTab } from './style/style-tab'
 import type { TabProps } from './tab-props'
@@ -88,11 +89,12 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
 }
 
 function Status({ status }: { status: SaveStatus }) {
+  const words = wordsFor(status)
   return (
     <div role="status" className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
-      <span dir="auto" title={status.state === 'error' ? status.message : undefined}>
-        {wordsFor(status)}
+      <span dir="auto" title={status.state === 'error' ? words : undefined}>
+        {words}
       </span>
     </div>
   )
@@ -105,7 +107,7 @@ function wordsFor(status: SaveStatus): string {
     case 'saved':
       return t('Saved')
     case 'error':
-      return status.message
+      return refusalWords(status.message)
     case 'idle':
       return t('Changes save as you make them')
   }

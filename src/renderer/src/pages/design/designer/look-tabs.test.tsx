@@ -237,7 +237,10 @@ const patches = () => changes().map((change) => change.kind === 'feature' && (ch
 test('a refused option stays in view for six seconds, beside the reason', async () => {
   await openForm('bar', { bar: { size: 20 } }, { 'design:apply': () => failure('size must be a number 10 to 40.') })
   await write('Size', '90')
-  expect([value('Size'), document.body.textContent]).toEqual(['90', expect.stringContaining('must be a number')])
+  expect([value('Size'), document.body.textContent]).toEqual([
+    '90',
+    expect.stringContaining('“Size” takes a number from 10 to 40.'),
+  ])
   await pass(6_000)
   expect(value('Size')).toBe('20')
 })
