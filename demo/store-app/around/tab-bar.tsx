@@ -15,11 +15,9 @@ import css from './tab-bar.module.css'
 import type { Tab } from './tabs'
 import { useScrollWay } from './use-scroll-way'
 
-const STYLES = ['classic', 'floating', 'glass', 'native'] as const
-
 /** A bar that is set to float does so in every style. */
-export function barStyleOf({ position, style }: JsonRecord): (typeof STYLES)[number] {
-  const chosen = choiceOf(style, STYLES) ?? 'native'
+export function barStyleOf({ position, style }: JsonRecord): (typeof TAB_BAR.style.values)[number] {
+  const chosen = choiceOf(style, TAB_BAR.style.values) ?? 'native'
   return chosen === 'classic' && position === 'floating' ? 'floating' : chosen
 }
 

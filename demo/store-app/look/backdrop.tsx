@@ -1,9 +1,10 @@
 import type { CSSProperties } from 'react'
+import { BACKGROUND } from '#shared/looks/background'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import css from './backdrop.module.css'
-import { choiceOf, colorOf, laidOver, listOr, mediaOf, numberOf, recordAt, recordOr } from './saved-values'
+import { choiceOf, colorOf, laidOver, listOr, mediaOf, numberOf, recordAt, recordOr, sizeOf } from './saved-values'
 
 /** A saved background behind what it is drawn in: colour, gradient, picture or silent film. */
 export function Backdrop({ background, fixed }: { background: unknown; fixed?: boolean }) {
@@ -17,7 +18,9 @@ export function Backdrop({ background, fixed }: { background: unknown; fixed?: b
         <video src={source} poster={mediaOf(poster)} style={style} autoPlay muted loop playsInline />
       )}
       {source && (type === 'image' || type === 'gif') && <img src={source} alt="" style={style} />}
-      {overlay && <span style={{ background: overlay, opacity: numberOf(overlayOpacity, 0, 1) ?? 0.35 }} />}
+      {overlay && (
+        <span style={{ background: overlay, opacity: sizeOf(overlayOpacity, BACKGROUND.overlayOpacity) ?? 0.35 }} />
+      )}
     </div>
   )
 }

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { type CARD_FIELDS, CARD_LAYOUT, CARD_MOTION } from '#shared/looks/card-layout'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { colorsOn, keptReadable } from './palette'
@@ -24,7 +24,6 @@ export type CardLayout = (typeof CARD_LAYOUTS)[number]
 export type Density = 'normal' | 'dense' | 'tight'
 export const densityOf = (columns: number): Density => (columns >= 4 ? 'tight' : columns === 3 ? 'dense' : 'normal')
 
-const FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity', 'variations'] as const
 /** The text elements of a card, each with its usual size in points. */
 const WORDS = {
   title: 13,
@@ -77,7 +76,7 @@ export interface CardLook {
   aspectRatio: number
   /** Rows of three and more cards write smaller and leave out what can be missed. */
   shrinks: boolean
-  shows: (field: (typeof FIELDS)[number]) => boolean
+  shows: (field: (typeof CARD_FIELDS)[number]) => boolean
   word: (name: CardWord) => { hidden: boolean; lines?: number; style: CSSProperties; settings: JsonRecord }
   badge: (kind: BadgeKind) => { hidden: boolean; right: boolean; text: string; style: CSSProperties }
   /** The words of the sale badge, and whether they stand on the picture or beside the price. */
@@ -150,9 +149,9 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
     },
     wishlist: wishLook(recordOr(cards.wishlist)),
     placeholder: { backgroundColor: colorOf(placeholder.background), color: colorOf(placeholder.iconColor) },
-    entrance: choiceOf(animation.entrance, ['fade', 'fade-up', 'zoom', 'slide-left']),
-    press: choiceOf(animation.press, ['scale', 'lift']),
-    stagger: numberOf(animation.stagger, 0, 200) ?? 60,
+    entrance: choiceOf(animation.entrance, CARD_MOTION.entrance.values),
+    press: choiceOf(animation.press, CARD_MOTION.press.values),
+    stagger: sizeOf(animation.stagger, CARD_MOTION.stagger) ?? 60,
   }
 }
 

@@ -1,9 +1,7 @@
 import type { CSSProperties } from 'react'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './saved-values'
-
-const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
-const CASES = ['none', 'uppercase', 'lowercase', 'capitalize'] as const
+import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY } from '#shared/looks/text'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, sizeOf, weightOf } from './saved-values'
 
 /** The fonts that come with the app. Others fall back to the first. */
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
@@ -19,7 +17,7 @@ export function typographyVariables(saved: unknown): CSSProperties {
   const variables: Record<string, string | number> = {
     '--font': fontStack(typography.fontFamily) ?? (fontStack('Inter Variable') as string),
   }
-  for (const role of ROLES) {
+  for (const role of Object.keys(TEXT_ROLES)) {
     const { family, size, weight, color, letterSpacing, textTransform } = recordAt(typography, 'roles', role)
     const set = (name: string, value: string | number | undefined) => {
       if (value !== undefined) variables[`--${role}-${name}`] = value
@@ -27,24 +25,23 @@ export function typographyVariables(saved: unknown): CSSProperties {
     set('font', fontStack(family))
     set('weight', weightOf(weight))
     set('color', colorOf(color))
-    set('size', rem(numberOf(size, 8, 64)))
-    set('spacing', px(numberOf(letterSpacing, -1, 8)))
-    set('case', choiceOf(textTransform, CASES))
+    set('size', rem(sizeOf(size, TEXT_ROLE.size)))
+    set('spacing', px(sizeOf(letterSpacing, TEXT_ROLE.letterSpacing)))
+    set('case', choiceOf(textTransform, TEXT_ROLE.textTransform.values))
   }
   return variables as CSSProperties
 }
 
 /** Text that comes in by itself, wherever the role is used. Body text is read, so it never moves. */
 const MOVING = ['heading', 'price', 'label', 'button'] as const
-const MOTIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 
 /** The motion of each text role, as attributes for the element around everything. */
 export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
   Object.fromEntries(
-    MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, MOTIONS)]),
+    MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS)]),
   )
 
-export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale, 0.8, 1.4) ?? 1
+export const textScale = (typography: unknown): number => sizeOf(recordOr(typography).scale, TYPOGRAPHY.scale) ?? 1
 
 /** A text size that follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
@@ -57,11 +54,11 @@ export function textStyle(saved: unknown): CSSProperties {
   return onlySet({
     color: colorOf(text.color),
     fontFamily: fontStack(text.family ?? text.font),
-    fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 64)),
+    fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 96)),
     fontWeight: weightOf(text.fontWeight ?? text.weight),
     letterSpacing: px(numberOf(text.letterSpacing, -2, 12)),
     textAlign: choiceOf(text.textAlign ?? text.align, ['left', 'center', 'right']),
-    textTransform: choiceOf(text.textTransform, CASES),
+    textTransform: choiceOf(text.textTransform, TEXT_ROLE.textTransform.values),
   })
 }
 

@@ -1,61 +1,62 @@
 import type { CSSProperties } from 'react'
+import type { NumberRule } from '#shared/looks/rules'
+import { SECTION_STYLE } from '#shared/looks/section'
 import type { JsonRecord } from '#shared/records'
 import { scopedPalette } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordOr } from '../look/saved-values'
+import { choiceOf, colorOf, numberOf, recordOr, sizeOf } from '../look/saved-values'
 
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 
 /** The section style that every section may carry, as the style of the element around it. */
 export function frameStyle(style: JsonRecord): CSSProperties {
-  const { width, rotate, scale, alignSelf } = style
-  const share = numberOf(width, 20, 100)
-  const turn = [numberOf(rotate, -20, 20), numberOf(scale, 0.8, 1.2)]
+  const share = sizeOf(style.width, SECTION_STYLE.width)
+  const turn = sizeOf(style.rotate, SECTION_STYLE.rotate)
   return {
     ...scopedPalette(style.colors),
-    padding: sides(style, 'padding', 0),
-    margin: sides(style, 'margin', -80),
+    padding: sides(style, 'padding', SECTION_STYLE.padding),
+    margin: sides(style, 'margin', SECTION_STYLE.marginX),
     borderRadius: corners(style),
     ...border(style),
     boxShadow: shadowOf(style.shadow),
-    opacity: numberOf(style.opacity, 0, 1),
-    minHeight: numberOf(style.minHeight, 0, 600),
+    opacity: sizeOf(style.opacity, SECTION_STYLE.opacity),
+    minHeight: sizeOf(style.minHeight, SECTION_STYLE.minHeight),
     width: share && `${share}%`,
-    alignSelf: share ? SELF[choiceOf(alignSelf, ['start', 'center', 'end']) ?? 'center'] : undefined,
-    aspectRatio: numberOf(style.aspectRatio, 0.4, 4),
-    rotate: turn[0] ? `${turn[0]}deg` : undefined,
-    scale: turn[1],
+    alignSelf: share ? SELF[choiceOf(style.alignSelf, SECTION_STYLE.alignSelf.values) ?? 'center'] : undefined,
+    aspectRatio: sizeOf(style.aspectRatio, SECTION_STYLE.aspectRatio),
+    rotate: turn ? `${turn}deg` : undefined,
+    scale: sizeOf(style.scale, SECTION_STYLE.scale),
   }
 }
 
 const SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 
 /** The four sides from the general setting, that of their axis and their own, the nearest one first. */
-function sides(style: JsonRecord, kind: 'padding' | 'margin', least: number): string | undefined {
+function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {
   const set = SIDES.map((side) => {
     const axis = side === 'Left' || side === 'Right' ? 'X' : 'Y'
-    return numberOf(style[kind + side] ?? style[kind + axis] ?? style[kind], least, 80)
+    return sizeOf(style[kind + side] ?? style[kind + axis] ?? style[kind], range)
   })
   if (set.every((side) => side === undefined)) return undefined
   return set.map((side) => `${side ?? 0}px`).join(' ')
 }
 
 function corners(style: JsonRecord): string | number | undefined {
-  const radius = numberOf(style.radius, 0, 80)
+  const radius = sizeOf(style.radius, SECTION_STYLE.radius)
   const own = recordOr(style.radii)
   if (Object.keys(own).length === 0) return radius
   const all = Array<number>(4).fill(radius ?? 0)
-  for (const [corner, at] of Object.entries(CORNERS)) all[at] = numberOf(own[corner], 0, 80) ?? radius ?? 0
+  for (const [corner, at] of Object.entries(CORNERS)) all[at] = sizeOf(own[corner], SECTION_STYLE.radius) ?? radius ?? 0
   return all.map((corner) => `${corner}px`).join(' ')
 }
 
 function border(style: JsonRecord): CSSProperties {
-  const width = numberOf(style.borderWidth, 0, 8)
-  const top = numberOf(style.borderTopWidth, 0, 8) ?? width
-  const bottom = numberOf(style.borderBottomWidth, 0, 8) ?? width
+  const width = sizeOf(style.borderWidth, SECTION_STYLE.borderWidth)
+  const top = sizeOf(style.borderTopWidth, SECTION_STYLE.borderWidth) ?? width
+  const bottom = sizeOf(style.borderBottomWidth, SECTION_STYLE.borderWidth) ?? width
   if (top === undefined && bottom === undefined) return {}
   return {
-    borderStyle: choiceOf(style.borderStyle, ['solid', 'dashed', 'dotted']) ?? 'solid',
+    borderStyle: choiceOf(style.borderStyle, SECTION_STYLE.borderStyle.values) ?? 'solid',
     borderColor: colorOf(style.borderColor) ?? 'var(--border)',
     borderWidth: `${top ?? 0}px ${width ?? 0}px ${bottom ?? 0}px`,
   }

@@ -1,8 +1,9 @@
 import { useRef } from 'react'
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
-import { choiceOf, idsOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
+import { choiceOf, idsOf, numberOf, recordOr, recordsIn, sizeOf, textOf } from '../look/saved-values'
 import type { Texts } from '../look/texts'
 import { ProductGrid as Grid } from '../parts/product-grid'
 import { ProductRow } from '../parts/product-row'
@@ -158,6 +159,6 @@ function pickedProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
 const layoutOf = (value: unknown): CardLayout | undefined => choiceOf(value, CARD_LAYOUTS)
 
 function columnsOf(value: unknown): number | undefined {
-  const columns = numberOf(value, 1, 4)
+  const columns = sizeOf(value, CARD_LAYOUT.columns)
   return columns && Math.round(columns)
 }
