@@ -59,6 +59,8 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? settledText(text) : text)
+  // A step that failed is dealt with where the assistant offers other ways.
+  const isDealtWith = reply.options.length > 0 && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
@@ -82,7 +84,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
       {items.some(({ kind }) => kind === 'update') && <UpdateOffer />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && <Options options={reply.options} onPick={onPick} />}
-      {onRetry && (
+      {onRetry && !isDealtWith && (
         <Button size="small" icon="refresh" className={styles.retry} onClick={onRetry}>
           {t('Try again')}
         </Button>
