@@ -3,6 +3,7 @@ import { artworkWishes, showcaseWishes } from './artwork'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
+import { countdownWishes } from './countdown'
 import { designerWishes } from './designer'
 import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
@@ -11,6 +12,7 @@ import { goingLiveWishes } from './going-live'
 import { helpWishes } from './help'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
+import { noticeWishes } from './notices'
 import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
@@ -36,8 +38,10 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...barWishes,
   ...tabWishes,
   ...sectionWishes,
+  ...countdownWishes,
   ...sectionsOfProducts,
   ...ownWordsWishes,
+  ...noticeWishes,
   ...detailWishes,
   ...cardWishes,
   ...wordWishes,

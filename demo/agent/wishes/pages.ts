@@ -1,8 +1,8 @@
-import { own, recordOr } from '#shared/records'
+import { own, recordOr, recordsIn } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_ELEMENTS } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { COLOUR, hexOf } from './colour-names'
-import { capital } from './design'
+import { tint } from './colours'
+import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** What merchants call the pages of the app. */
@@ -26,12 +26,12 @@ const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
 export const pageWishes: Wish[] = [
   {
     like: ['Hide the rating on the product page', 'Remove the related products from the product page'],
-    hears: [new RegExp(`\\b(?:hide|remove) (?:the )?(.+?) (?:on|from|in) (?:the |my )?${PAGE}`, 'i')],
+    hears: [new RegExp(`\\b(?:hide|remove) (?:the )?([^,.]+?) (?:on|from|in) (?:the |my )?${PAGE}`, 'i')],
     fulfil: (asked) => hidePart(asked, true),
   },
   {
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
-    hears: [new RegExp(`\\b(?:show|bring) (?:the )?(.+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`, 'i')],
+    hears: [new RegExp(`\\b(?:show|bring) (?:the )?([^,.]+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`, 'i')],
     fulfil: (asked) => hidePart(asked, false),
   },
   {
@@ -75,25 +75,26 @@ export const pageWishes: Wish[] = [
   {
     like: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
     hears: ['countdown|timer', PAGE],
-    call: 'edit_page_blocks',
-    with: (page) => ({
-      screen: pageOf(page),
-      action: 'add',
-      type: 'CountdownTimer',
-      position: 0,
-      data: { targetDate: new Date(Date.now() + 3 * 86_400_000).toISOString() },
-    }),
-    says: (page) => `A countdown of three days runs on the ${page.toLowerCase()} page.`,
-    updated: 'Countdown',
+    async *fulfil(asked) {
+      const page = asked.said[0]?.toLowerCase() ?? ''
+      const screen = pageOf(page)
+      const there = recordsIn(recordOr((yield* designOf(asked)).pageBlocks)[screen])
+      const countdown = there.find(({ type }) => type === 'CountdownTimer')
+      const data = { targetDate: new Date(Date.now() + 3 * 86_400_000).toISOString() }
+      yield* countdown
+        ? asked.use('update_block', { page: screen, blockId: countdown.id, visible: true, data })
+        : asked.use('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
+      return { text: `A countdown of three days runs on the ${page} page.`, updated: 'Countdown' }
+    },
   },
   {
     like: ['A soft green background for the cart page', 'Give the profile page a pink background'],
-    hears: [COLOUR, 'background', PAGE],
+    hears: [COLOUR, 'background', `(${['home', ...Object.keys(PAGES)].join('|')})(?: page| screen)?`],
     beside: 'soft',
     call: 'set_background',
     with: (colour, page) => ({
       scope: { page: pageOf(page) },
-      background: { type: 'color', color: mixHex('#ffffff', hexOf(colour), 0.12) },
+      background: { type: 'color', color: tint(colour) },
     }),
     says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,

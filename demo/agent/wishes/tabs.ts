@@ -2,7 +2,7 @@ import { bottomTabs, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const QUOTE = '["“”]?'
-const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)|(?:change|replace)(?= ["“]))\b`
+const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)(?! of )|(?:change|replace)(?= ["“]))\b`
 
 /** The tabs at the foot of the store's app, and what is written on them and over the sections. */
 export const tabWishes: Wish[] = [
@@ -29,7 +29,7 @@ export const tabWishes: Wish[] = [
   },
   {
     like: ['Show the wishlist tab again', 'Bring the search tab back'],
-    hears: ['show|bring', /\b(\w+) tab\b/i],
+    hears: ['show|bring', /\b(\w+) tab\b|\b(wishlist)\b/i],
     beside: 'back',
     fulfil: (asked) => showOrHide(asked, true),
   },
@@ -40,7 +40,8 @@ async function* rename(asked: Asked): Fulfilment {
   const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
   const design = yield* designOf(asked)
   const tabs = bottomTabs(design)
-  const tab = tabs.find(({ label }) => isMeant(label))
+  const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
+  if (tab?.label === next) return { text: `That tab is called “${next}” already.` }
   const section = homeSections(design).find(({ title }) => isMeant(title))
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {

@@ -46,6 +46,8 @@ export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
 
 export interface Asked {
   words: string
+  /** As the merchant wrote them. */
+  ownWords: string
   /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
   said: readonly string[]
   /** The ids of the files that came with the message, or with the one before it. */

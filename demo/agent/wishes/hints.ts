@@ -1,0 +1,170 @@
+import { isOpposite, wishedIn } from '../refusals'
+import { COLOUR } from './colour-names'
+import { CHOICES } from './designer'
+import { DID_YOU_MEAN, type Row, rowFor } from './reply-table'
+import type { Reply } from './wish'
+
+const offer = (about: string, ...options: string[]): Row => ({ about, reply: { text: DID_YOU_MEAN, options } })
+/** What the Designer offers for the same part. */
+const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHOICES[name] ?? []))
+
+/** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
+const HINTS: readonly Row[] = [
+  offer('(?:call|rename|name) .*(?:menu|tab|button)s?', 'Rename a tab'),
+  offer('popular|best[- ]?sell\\p{L}+', 'Add a section with my bestsellers', 'Move the products to the top'),
+  offer(
+    '(?:thing|stuff|bar|line) (?:at|on) (?:the )?top',
+    'Hide the banner',
+    'Hide the search bar',
+    'Remove the festive header',
+  ),
+  offer(
+    "(?:menu|tab|button|icon|cart|wishlist|search)s? .*(?:gone|missing|disappeared|vanished)|where(?: is|'s|s) (?:my|the) .+",
+    'Undo it',
+    'Show the search bar again',
+    'Show the wishlist tab again',
+  ),
+  offer(
+    'wishlist|favou?rites|(?:little )?hearts?',
+    'Hide the wishlist tab',
+    'Hide the hearts on the cards',
+    'Show the wishlist tab again',
+  ),
+  offer('promises?|trust badges?', 'Remove the promises', 'Add trust badges with my own promises'),
+  offer(
+    'others? (?:also )?(?:bought|buy|like)|recommend(?:ations?|ed)?|goes (?:well )?with|similar products',
+    'Offer products on sale in the cart',
+    'Show the related products on the product page',
+  ),
+  {
+    about: '(?:review|testimonial|kind words) .*["“]|review from|(?:customer|mrs?|ms)\\b.* (?:said|wrote)',
+    reply: { text: 'Gladly. Write “Review by”, the name, a colon and their words: then nothing of it is mine.' },
+  },
+  {
+    about: '(?:new|old|another) logo|logo .*(?:old|new one)|(?:draw|design|make) (?:me |us )?(?:a|the) (?:new )?logo',
+    reply: {
+      text: 'I don’t draw logos, but I put yours where it belongs. Do you have one as a picture?',
+      options: ['Here is my logo', 'Show the name of my shop in the header'],
+    },
+  },
+  {
+    about:
+      '(?:picture|photo|image|banner) .*(?:old|last year|new one|replace|another)|(?:replace|exchange|other|second|wrong) .*(?:banner|picture|photo)',
+    reply: {
+      text: 'Send me the new picture, and tell me where it goes. In the Designer you can exchange each one in its place.',
+      options: ['Use it as a banner', 'Hide the banner'],
+    },
+  },
+  offer(
+    'categor(?:y|ies)',
+    'Show only the categories that I choose',
+    'Show the categories as pills',
+    'Put the categories first',
+  ),
+  offer(
+    'price (?:range|row)s?|budget|(?:under|below|up to) \\d+',
+    'Let shoppers browse my products by price',
+    'Sort my products by price, the cheapest first',
+  ),
+  offer(
+    'first thing|(?:at|to) the (?:very )?(?:top|beginning|start)|further (?:up|down)|swap|positions?|order of',
+    'Show my newest products in a row to swipe',
+    'Move the products to the top',
+    'Put the categories first',
+  ),
+  offer(
+    'crowded|too (?:full|much|many)|more (?:white )?space|space between|less (?:stuff|things)|overloaded|messy|clutter(?:ed)?|calmer',
+    'Minimal product cards',
+    'Find colours that feel calm and natural',
+    'Calm the animations',
+  ),
+  offer('animations?|mov(?:es|ing)|dizzy', 'Calm the animations', 'Stop the snow'),
+  offer(
+    'kids|children|fun|party|celebrat\\w+|birthday|happ(?:y|ier)|sad|boring|cheerful|colou?rful|more colou?r',
+    'Playful colours',
+    'Confetti on the banner',
+    'Make it look more modern',
+  ),
+  offer(
+    'handmade|natural|earthy|like us|organic|cosy|warm(?:er)?|winter|autumn|flowers?|plants?',
+    'Find colours that feel calm and natural',
+    'I want warm colours',
+    'Petals on the banner',
+  ),
+  offer(
+    'cheap|like (?:the )?apple|high[- ]end|boutique|classy|stylish|modern|(?:every(?:one|body)|all the) (?:else|others)|special|unique',
+    'Make my app look premium',
+    'Make it look more modern',
+    'Glass tab bar',
+  ),
+  offer(
+    'help .*(?:words?|writ(?:e|ing)|text)|(?:words?|writing|text) .*help|not good at writing',
+    'Write a push for my weekend sale',
+    'Say in a few words who we are',
+    'Announce "New things every Friday"',
+  ),
+  offer(
+    'examples?|where (?:do|should) i (?:start|begin)',
+    'Make my app look premium',
+    'Playful colours',
+    'Find colours that feel calm and natural',
+  ),
+  offer(
+    'greet(?:ed|s|ing)?|welcome|hello',
+    'Pop-up: Welcome to our new app',
+    'Let the sign-in screen say “Good to see you”',
+  ),
+  part('search(?: bar| field)?', 'the search bar'),
+  part('header|top bar', 'the top bar'),
+  part('tabs?|menu|bottom bar', 'the bottom bar'),
+  part('product page', 'the product page'),
+  part('(?:cart|basket) page|in the (?:cart|basket)', 'the cart item cards'),
+  part('(?:product )?cards?', 'the product card layout'),
+  part('orders?', 'the order cards'),
+  part('fonts?|letters|headings?|texts?', 'the fonts'),
+  offer('icons?', 'Smaller icons in the header', 'Use one icon style everywhere', 'Show only icons in the bottom bar'),
+  offer('border|frame', 'A frame around the categories', 'A light trail around the banner'),
+  offer(
+    '(?:our|my|the|some) new(?:est)? \\p{L}+',
+    'Show my newest products in a row to swipe',
+    'Introduce my newest product',
+  ),
+]
+
+const COLOURS = rowFor([
+  offer(
+    'colou?rs?|red|pink|green|blue|yellow|orange|purple|brown|gr[ea]y|beige|gold',
+    'Change the colours',
+    'Change the background',
+    'Find colours that feel calm and natural',
+  ),
+])
+
+const COLOUR_SAID = new RegExp(`\\b${COLOUR}(?!\\w)`, 'gi')
+const hintByWords = rowFor(HINTS)
+
+/** Never the opposite of what was said. */
+export function hintFor(message: string): Reply | undefined {
+  const colour = colourIn(message)
+  const hint =
+    hintByWords(wishedIn(message)) ??
+    (colour ? inColour(colour) : undefined) ??
+    hintByWords(message) ??
+    COLOURS(message)
+  if (!hint?.options) return hint
+  const options = hint.options.filter((option) => !isOpposite(option, message))
+  return options.length > 0 ? { ...hint, options } : undefined
+}
+
+const inColour = (colour: string): Reply => ({
+  text: DID_YOU_MEAN,
+  options: [`Make the buttons ${colour}`, `Make the background ${colour}`],
+})
+
+const colourIn = (message: string) => [...wishedIn(message).matchAll(COLOUR_SAID)].at(-1)?.[1]?.toLowerCase()
+
+/** Who wants red is not offered an example in green. */
+export function colourFilter(message: string): (offer: string) => boolean {
+  const colour = colourIn(message)
+  return (offer) => !colour || (colourIn(offer) ?? colour) === colour
+}

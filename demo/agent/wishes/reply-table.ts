@@ -1,0 +1,21 @@
+import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import type { Reply } from './wish'
+
+export const UNKNOWN = 'I did not quite get that, so I changed nothing.'
+export const DID_YOU_MEAN = `${UNKNOWN} Did you mean:`
+
+/** A reply to sentences of one kind, which only have to hold certain words: it changes nothing by itself. */
+export interface Row {
+  about: string
+  reply: Reply
+}
+
+/** Finds the first row whose words stand in a message. The patterns are made with the first one. */
+export function rowFor(rows: readonly Row[]) {
+  let table: { about: RegExp; reply: Reply }[] | undefined
+  return (message: string): Reply | undefined => {
+    table ??= rows.map(({ about, reply }) => ({ about: new RegExp(`(?<!\\p{L})(?:${about})(?!\\p{L})`, 'iu'), reply }))
+    const words = straightApostrophes(message).replace(/\b(do|did|does|is|are|ca|wo)nt\b/gi, "$1n't")
+    return table.find(({ about }) => about.test(words))?.reply
+  }
+}
