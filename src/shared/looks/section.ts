@@ -1,4 +1,4 @@
-import { bool, col, en, json, num, obj, type Rule } from './rules'
+import { bool, col, en, type GroupRule, json, num, obj, type Rule } from './rules'
 import { FONT_WEIGHTS, TEXT_ROLE } from './text'
 
 /** A section's own heading. */
@@ -17,6 +17,7 @@ export const SECTION_ENTRANCE = {
   durationMs: num(100, 1500),
   delayMs: num(0, 1500),
 }
+const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE), needs: [{ key: 'type' }] }
 
 /** The style that any section can have. A single side or corner takes what all of them take. */
 export const SECTION_STYLE = {
@@ -40,7 +41,7 @@ export const SECTION_STYLE = {
   scale: num(0.8, 1.2),
   glass: en(['light', 'dark'], 'a frosted panel'),
   titleStyle: obj<Rule>(SECTION_TITLE),
-  animation: obj<Rule>(SECTION_ENTRANCE),
+  animation: ENTRANCE_RULE,
   background: json('a background { type, color, uri, ... } for this section only'),
   colors: json("the section's own colours { text, card, primary, ... }"),
   effects: json(

@@ -237,7 +237,7 @@ export const FEATURES: readonly Feature[] = [
     pathByScope: ofPages(NAV_PAGES, 'categoryNav'),
     rule: CATEGORY_NAV_RULE,
     nullClears: true,
-    apply: (theme, patch, scope) => setCategoryNav(theme, { scope, patch }),
+    apply: (theme, patch, scope) => setCategoryNav(theme, { scope, patch, manual: true }),
     clear: (theme, scope) => setCategoryNav(theme, { scope, clear: true }),
   },
   {

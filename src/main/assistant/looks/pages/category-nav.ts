@@ -28,6 +28,8 @@ interface NavChange {
   preset?: string
   /** Removes the design of the scope. */
   clear?: boolean
+  /** The merchant's own hand: it may also choose what is there by itself. */
+  manual?: boolean
 }
 
 /**
@@ -37,7 +39,7 @@ interface NavChange {
 export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResult {
   const scope = scopeOf(change.scope)
   const pages = scope === 'global' ? NAV_PAGES : [scope]
-  const { preset, clear = false } = change
+  const { preset, clear = false, manual = false } = change
   const patch = checkedPatch(change)
   const before = pages.map((page) => resolveNav(designOf(theme), page))
 
@@ -46,7 +48,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
   const looks = pages.map((page) => ({ page, nav: resolveNav(next.design, page) }))
   refuseUnreadable(looks, next, Boolean(preset))
-  if (!clear && JSON.stringify(looks.map(({ nav }) => nav)) === JSON.stringify(before)) {
+  if (!clear && !manual && JSON.stringify(looks.map(({ nav }) => nav)) === JSON.stringify(before)) {
     const what = scope === 'global' ? 'selector' : `${scope} page selector`
     const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
     const isOff = looks.some(({ nav }) => nav === null)

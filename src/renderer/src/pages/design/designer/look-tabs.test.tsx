@@ -202,6 +202,14 @@ const FEATURES: FeatureSpec[] = [
       needs: [{ key: 'text' }],
     },
   },
+  option('entry', {
+    size: { t: 'num', min: 10, max: 40, int: true },
+    entrance: {
+      t: 'group',
+      fields: { delay: { t: 'num', min: 0, max: 900 }, way: { t: 'text', max: 20 } },
+      needs: [{ key: 'way' }],
+    },
+  }),
   option(
     'space',
     { padding: { t: 'num', min: 0, max: 32 } },
@@ -272,6 +280,16 @@ test('what can’t be saved alone waits for the setting that it needs', async ()
   await write('Text', 'Free gift')
   expect(patches()).toEqual([{ size: 20, text: 'Free gift' }])
   expect(screen.queryByText(note)).toBe(null)
+})
+
+test('an option of a group waits for its group alone', async () => {
+  await openForm('entry', { entry: { entrance: { again: true } } })
+  await write('Delay', '200')
+  await write('Size', '20')
+  expect([patches(), value('Delay')]).toEqual([[{ size: 20 }], '200'])
+  await pass(7_000)
+  await write('Way', 'fade')
+  expect(patches()).toEqual([{ size: 20 }, { entrance: { delay: 200, way: 'fade' } }])
 })
 
 test('options show what was changed last, whatever answer comes meanwhile', async () => {

@@ -7,7 +7,7 @@ import { Row, SelectInput } from '../fields'
 import type { TabProps } from '../tab-props'
 import {
   isSet,
-  missingIn,
+  missingFor,
   type OptionEdit,
   optionWords,
   patchOfAll,
@@ -57,7 +57,7 @@ const sectionChoice = ({ id, type }: DesignBlock, index: number) => {
 function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFormProps & { chosen?: string }) {
   const saved = savedValue(feature, doc, chosen)
   const [edits, setEdits] = useState<readonly OptionEdit[]>([])
-  /** They wait for a setting without which none of them can be saved. */
+  /** They wait for a setting without which they can't be saved. */
   const [waiting, setWaiting] = useState<readonly OptionEdit[]>([])
   const latest = useRef<OptionEdit>(null)
   const savedText = JSON.stringify(saved)
@@ -70,20 +70,23 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
   const schema = schemaOf(feature, chosen)
   if (!schema) return null
   const value = withEdits(saved, edits)
-  const missing = missingIn(schema, value)
+  const missing = waiting.map(({ keys }) => missingFor(schema, value, keys)).find((key) => key !== undefined)
   const place = { kind: 'feature', id: feature.id, ...(chosen !== undefined && { scope: chosen }) } as const
 
   async function change(keys: readonly string[], next: unknown) {
     const edit = { keys, value: next }
     latest.current = edit
     setEdits((before) => withEdit(before, edit))
+    const changed = withEdits(value, [edit])
+    const isReady = ({ keys }: OptionEdit) => !schema || missingFor(schema, changed, keys) === undefined
     const unsent = withEdit(waiting, edit)
-    const isWaiting = schema !== null && missingIn(schema, withEdits(value, [edit])) !== undefined
-    setWaiting(isWaiting ? unsent : [])
-    if (isWaiting) return
+    const ready = unsent.filter(isReady)
+    const stillWaiting = unsent.filter((one) => !isReady(one))
+    setWaiting(stillWaiting)
+    if (ready.length === 0) return
     const pause = new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
-    await Promise.all([pause, editor.apply({ ...place, patch: patchOfAll(unsent) })])
-    if (latest.current === edit) setEdits([])
+    await Promise.all([pause, editor.apply({ ...place, patch: patchOfAll(ready) })])
+    if (latest.current === edit) setEdits(stillWaiting)
   }
 
   function clear() {
@@ -106,7 +109,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
           onChange: change,
         }}
       />
-      {missing !== undefined && waiting.length > 0 && (
+      {missing !== undefined && (
         <p role="status" className={styles.waiting}>
           {t('Saved as soon as “{setting}” is filled in.', { setting: t(optionWords(missing)) })}
         </p>

@@ -52,10 +52,17 @@ export function optionWords(key: string): string {
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
 }
 
-/** What has to be set before the rest can be saved; undefined where nothing is missing. */
-export function missingIn({ needs = [] }: OptionGroup, value: JsonRecord): string | undefined {
+/** What has to be set before an option can be saved: in its own group, or in one around it. */
+export function missingFor(
+  { needs = [], fields }: OptionGroup,
+  value: JsonRecord,
+  [key = '', ...inner]: readonly string[],
+): string | undefined {
   const counts = ({ beside }: Need) => !beside || beside.values.includes(textOr(value[beside.key]))
-  return needs.find((need) => counts(need) && !filledText(value[need.key]))?.key
+  const missing = needs.find((need) => counts(need) && !filledText(value[need.key]))
+  if (missing) return missing.key
+  const field = own(fields, key)
+  return field?.t === 'group' ? missingFor(field, recordOr(value[key]), inner) : undefined
 }
 
 /** An option that was changed, and that the saved design does not show yet. A null takes its value away. */
