@@ -3,7 +3,7 @@ export type Refusal =
   | { kind: 'range'; setting: string; min: string; max: string }
   | { kind: 'length'; setting: string; max: string }
   | { kind: 'icon'; example: string }
-  | { kind: 'link' | 'color' | 'unreadable' }
+  | { kind: 'link' | 'color' | 'unreadable' | 'written' }
 
 /**
  * The writers of the looks refuse in sentences for the assistant, with the names of settings in them. Null for all else:
@@ -18,8 +18,12 @@ export function readRefusal(sentence: string): Refusal | null {
   const text = /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(sentence)
   if (text) return { kind: 'length', setting: text[1] ?? '', max: text[2] ?? '' }
   const [, setting = '', min, max] = RANGE.exec(sentence) ?? []
-  return min && max ? { kind: 'range', setting, min, max } : null
+  if (min && max) return { kind: 'range', setting, min, max }
+  return NAMES_SETTING.test(sentence) ? { kind: 'written' } : null
 }
 
 /** "header.height is the top bar's height in points: between 44 (a slim bar) and 80." */
 const RANGE = /([\w-]+) (?:must be|is) [^.{]*?(-?\d+(?:\.\d+)?)(?: \([^)]*\))? (?:to|and) (-?\d+(?:\.\d+)?)/
+
+/** "patch.hidden must be a list of section ids." Only what is written as JSON is refused like this. */
+const NAMES_SETTING = /^(?:Nothing saved\. )?[a-z]\w*(?:\.\w|\[\d)/

@@ -22,6 +22,8 @@ function wordsFor(refusal: Refusal): string {
       return t('Paste a whole link: https://…')
     case 'color':
       return t('That is not a colour. Write one such as #ff9900.')
+    case 'written':
+      return t('That can’t be used as it is written. The line under the box shows how.')
     case 'unreadable':
       return t('That colour would be hard to see there. Pick a lighter or a darker one.')
   }
