@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import { Button, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
-import { t } from '../i18n/translate'
+import { factLine, t } from '../i18n/translate'
 import { createReading, readService, settleStart, useReading } from '../reading'
 import styles from './key-form.module.css'
 
@@ -84,11 +84,10 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
 
 function certificateLine({ name, ownerName, expiresAt, reusable }: JsonRecord): string {
   const expiry = filledText(expiresAt)
-  const parts = [
+  return factLine([
     filledText(name),
     filledText(ownerName),
     expiry && t('expires {date}', { date: expiry.slice(0, 10) }),
     reusable === true && t('can be reused — keep it'),
-  ]
-  return parts.filter(Boolean).join(' · ')
+  ])
 }

@@ -62,6 +62,29 @@ test('texts are looked up whole, by own members only, and filled literally', asy
   }
 })
 
+test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
+  const { t, factLine, message, unmarked, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
+  arriving.ar?.resolve({
+    '{n} of {size}': '{n} من {size}',
+    'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
+    'It is {w} × {h}': '{w} × {h}',
+    Design: 'التصميم',
+  })
+  await ready
+  const whole = (text: string) => `\u2068${text}\u2069`
+  expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${whole('51 KB')}`)
+  expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${whole('1024 × 1024')}`)
+  expect(factLine(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
+    `${whole('v1.4.0 (12)')} · ${whole('21 ديسمبر 2026')}`,
+  )
+  expect(unmarked(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
+  expect(inEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
+
+  setLanguage('en')
+  await settled()
+  expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
+})
+
 test('the English of a request that the window sends is found again', async () => {
   const { inEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })

@@ -26,7 +26,7 @@ const listeners = new Set<() => void>()
 export function t(text: string, vars?: TextValues): string {
   // Own members only: a text such as "constructor" must not find what every object inherits.
   const found = Object.hasOwn(dict, text) ? dict[text] : undefined
-  return fill(found || text, vars)
+  return fill(found || text, vars, (value) => isolated(tr(value)))
 }
 
 /** Marks a text of a table or a rule as one that the window shows; `tr` translates it at that moment. */
@@ -37,6 +37,17 @@ export function message(key: string, vars?: TextValues): Message {
 export function tr(line: Line): string {
   return typeof line === 'string' ? line : t(line.key, line.vars)
 }
+
+/** Short facts side by side, such as "iPhone · 2 h ago"; those that are missing are left out. */
+export function factLine(facts: readonly (string | false | null | undefined)[]): string {
+  return facts
+    .filter((fact) => typeof fact === 'string' && fact !== '')
+    .map((fact) => isolated(String(fact)))
+    .join(' · ')
+}
+
+/** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
+export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')
 
 /** The English of a text that the window itself wrote, whatever language it is in; words of others stay as they are. */
 export function inEnglish(line: Line): string {
@@ -70,7 +81,7 @@ async function load(code: LanguageCode): Promise<void> {
   const catalogue = await loadCatalogue(code)
   // Another language was picked while this one was loading.
   if (pick !== lastPick) return
-  dict = catalogue
+  dict = isRightToLeft(code) ? withSizesWhole(catalogue) : catalogue
   lang = code
   document.documentElement.lang = code
   document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'
@@ -83,11 +94,27 @@ function listen(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
-function fill(text: string, vars: TextValues = {}, worded = tr): string {
+function fill(text: string, vars: TextValues = {}, worded: (value: Line) => string): string {
   // Split and join, because a value may hold "$&" and the like, which `replaceAll` would read as a pattern.
   return Object.entries(vars).reduce((filled, [name, value]) => {
-    return filled.split(`{${name}}`).join(typeof value === 'object' ? worded(value) : String(value))
+    return filled.split(`{${name}}`).join(worded(typeof value === 'number' ? String(value) : value))
   }, text)
+}
+
+// Between these marks a text keeps its own order, whatever stands around it.
+const [OPEN, CLOSE] = ['\u2068', '\u2069']
+
+/** In Arabic a size, a date or a name would otherwise be torn apart: "KB 51". */
+function isolated(text: string): string {
+  return isRightToLeft(lang) && /[\d\p{Script=Latin}]/u.test(text) ? `${OPEN}${text}${CLOSE}` : text
+}
+
+/** The same for the sizes of pictures in the texts themselves, such as "1284 × 2778". */
+function withSizesWhole(catalogue: Catalogue): Catalogue {
+  const size = /(?:\d+|\{\w+\}) ?× ?(?:\d+|\{\w+\})/g
+  return Object.fromEntries(
+    Object.entries(catalogue).map(([text, translation]) => [text, translation.replace(size, `${OPEN}$&${CLOSE}`)]),
+  )
 }
 
 function isRightToLeft(code: LanguageCode): boolean {

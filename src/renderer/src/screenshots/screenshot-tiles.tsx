@@ -1,6 +1,6 @@
 import { formatBytes } from '#shared/sizes'
 import { Badge, EmptyState, Notice } from '../controls'
-import { t, tr, useLanguage } from '../i18n/translate'
+import { factLine, t, tr, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
@@ -45,14 +45,14 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
-          title={`${file.label} · ${file.style === 'marketing' ? t('with headline') : t('plain')}`}
+          title={factLine([file.label, file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
           say={say}
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
-            <PixelSize file={file} /> · {formatBytes(file.bytes)} · {formatDateTime(run.createdAt, language)}
+            <PixelSize file={file} /> · {factLine([formatBytes(file.bytes), formatDateTime(run.createdAt, language)])}
           </p>
         </ShotTile>
       ))}

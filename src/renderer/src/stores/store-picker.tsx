@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { AddStoreResult, StoreSummary } from '#shared/account'
 import { own } from '#shared/records'
 import { Button, Floating, Icon, IconButton, type Place, SearchList, Sentence, TextField } from '../controls'
-import { type Message, message, t, tr } from '../i18n/translate'
+import { factLine, type Message, message, t, tr } from '../i18n/translate'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
 
@@ -159,9 +159,7 @@ function Popup({ anchor, stores, value, addition, onPick, onClose }: PopupProps)
               <StatusDot store={store} />
               <span className={styles.rowText}>
                 <span className={styles.name}>{store.name}</span>
-                <span className={styles.where}>
-                  {[host(store.url), platformName(store.platform)].filter(Boolean).join(' · ')}
-                </span>
+                <span className={styles.where}>{factLine([host(store.url), platformName(store.platform)])}</span>
               </span>
             </>
           )}

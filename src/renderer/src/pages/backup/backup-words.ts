@@ -1,6 +1,6 @@
 import type { Retention, RetentionDays, SnapshotKind } from '#shared/backups'
 import type { Badge } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
+import { type Message, message, t, tr, unmarked } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
 
 export const KIND_LOOKS = {
@@ -29,5 +29,5 @@ export function retentionSummary({ enabled, days, includeManual }: Retention): s
 }
 
 export function defaultBackupName(now: Date, language: string): string {
-  return t('Backup {when}', { when: formatDateTime(now, language) })
+  return unmarked(t('Backup {when}', { when: formatDateTime(now, language) }))
 }

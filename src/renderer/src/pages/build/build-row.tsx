@@ -6,7 +6,7 @@ import { LiveBuild } from '../../builds/live-build'
 import { AskAi, ReportFailure, requestPublish } from '../../chat'
 import { Badge, Button, Confirmation, CopyLink, Notice, Pill, PlatformIcon, type Tone } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
-import { type Line, message, t, tr } from '../../i18n/translate'
+import { factLine, type Line, message, t, tr } from '../../i18n/translate'
 import { createWorks, readService } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
@@ -98,16 +98,14 @@ export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProp
             {profile !== null && profile !== 'production' && profile !== 'production-apk' && <Badge>{profile}</Badge>}
           </p>
           <p className={styles.when}>
-            {[
+            {factLine([
               timeAgo(startedAt, now),
               status === 'SUCCESS' && completedAt && t('finished {when}', { when: timeAgo(completedAt, now) }),
-            ]
-              .filter(Boolean)
-              .join(' · ')}
+            ])}
             {' · '}
-            <span title={id} data-selectable="">
+            <bdi title={id} data-selectable="">
               {id.slice(0, 8)}
-            </span>
+            </bdi>
           </p>
         </div>
         <Pill tone={tone}>{tr(label)}</Pill>

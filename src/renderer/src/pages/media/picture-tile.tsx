@@ -1,9 +1,9 @@
-import { Fragment, useState } from 'react'
+import { useState } from 'react'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Dialog, RenameForm } from '../../controls'
-import { message, t, useLanguage } from '../../i18n/translate'
+import { factLine, message, t, useLanguage } from '../../i18n/translate'
 import { answerOf } from '../../reading'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
@@ -130,21 +130,11 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
 /** Size, weight and date, as far as they are known. */
 function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
   const language = useLanguage()
-  const facts = [
+  const facts = factLine([
     width && height ? `${width} × ${height}` : '',
     formatBytes(bytes),
     // The core gives the beginning of time for a picture without a date.
     Date.parse(createdAt) > 0 ? formatDateTime(createdAt, language) : '',
-  ].filter(Boolean)
-  return (
-    <p>
-      {facts.map((fact, at) => (
-        <Fragment key={fact}>
-          {at > 0 && ' · '}
-          {/* Two numbers have no letter that tells their direction. */}
-          <bdi dir={/\p{L}/u.test(fact) ? 'auto' : 'ltr'}>{fact}</bdi>
-        </Fragment>
-      ))}
-    </p>
-  )
+  ])
+  return <p>{facts}</p>
 }

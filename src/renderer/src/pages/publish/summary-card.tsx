@@ -53,7 +53,10 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
         <Row label={t('Latest build')}>
           {told(latest, t('No finished build yet'), (build) => (
             <>
-              <strong>{versionOf(build)}</strong> · {shortTimeAgo(build.completedAt ?? build.createdAt, now)}
+              <strong>
+                <bdi>{versionOf(build)}</bdi>
+              </strong>{' '}
+              · <bdi>{shortTimeAgo(build.completedAt ?? build.createdAt, now)}</bdi>
             </>
           ))}
         </Row>

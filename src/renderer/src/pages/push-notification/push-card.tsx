@@ -2,7 +2,7 @@ import { type FormEvent, useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
 import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../controls'
-import { t } from '../../i18n/translate'
+import { factLine, t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { customersText, devicesText, formatCount } from './formats'
 import type { CustomerGroup, PushStats } from './marketing-data'
@@ -108,10 +108,10 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
               <PillChoice
                 label={t('Audience')}
                 options={[
-                  { id: null, label: [t('Everyone'), ...countOf(stats.value?.deviceCount)].join(' · ') },
+                  { id: null, label: factLine([t('Everyone'), ...countOf(stats.value?.deviceCount)]) },
                   ...(groups.value ?? []).map(({ id, name, description, customerCount }) => ({
                     id,
-                    label: `${name} · ${formatCount(customerCount)}`,
+                    label: factLine([name, formatCount(customerCount)]),
                     hint: description,
                   })),
                 ]}

@@ -2,7 +2,7 @@ import { chatKeyOf } from '#shared/assistant'
 import { AskAi, ReportFailure, useChat } from '../../chat'
 import { Button, Card, DoneFold, Notice, Pill } from '../../controls'
 import { HelpLine } from '../../help'
-import { message, t, tr } from '../../i18n/translate'
+import { factLine, message, t, tr } from '../../i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
@@ -91,7 +91,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
           <p>
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
-          <p className={styles.quiet}>{facts.filter(Boolean).join(' · ')}</p>
+          <p className={styles.quiet}>{factLine(facts)}</p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
       </div>

@@ -1,6 +1,6 @@
 import type { AppSummary } from '#shared/account'
 import { Card, CardRow, Notice, Pill, Skeleton } from '../../controls'
-import { t } from '../../i18n/translate'
+import { factLine, t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 
 export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
@@ -13,9 +13,9 @@ export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
         <CardRow
           key={id}
           label={<bdi>{appName}</bdi>}
-          hint={[...new Set([storeName, iosBundleIdentifier, androidPackageName])]
-            .filter((fact) => fact && fact !== appName)
-            .join(' · ')}
+          hint={factLine(
+            [...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName),
+          )}
         >
           {status && <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>{status.toLowerCase().replaceAll('_', ' ')}</Pill>}
         </CardRow>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { DeviceSummary } from '#shared/devices'
 import { Badge, Button, Card, CardRow, Notice, Skeleton } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
+import { factLine, type Message, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import styles from './devices-card.module.css'
 
@@ -36,7 +36,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
         <CardRow
           key={id}
           label={<bdi>{name}</bdi>}
-          hint={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime].filter(Boolean).join(' · ')}
+          hint={factLine([KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime])}
         >
           <Badge tone={state === 'booted' || state === 'connected' ? 'ok' : 'plain'}>{state}</Badge>
         </CardRow>
