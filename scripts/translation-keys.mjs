@@ -16,6 +16,7 @@ const CONTENT = [
     except: ['id', 'url', 'platforms'],
   },
   { file: 'src/renderer/src/pages/design/designer/style/palettes.ts', table: 'LABELS' },
+  { file: 'src/main/stores/store-list.ts', table: 'STEP_LABELS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',
     keys: ['label'],

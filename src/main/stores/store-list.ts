@@ -13,6 +13,15 @@ const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 /** The service refuses a store that exists already with one of these. */
 const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
 
+/** What the buttons say. The assistant knows them by these words, and the window translates them. */
+const STEP_LABELS = {
+  shopify: 'Approve Tessaly in Shopify',
+  approve: 'Approve Tessaly in WordPress (installs the plugin)',
+  installToo: 'Or install the plugin yourself',
+  install: 'Install the Tessaly plugin in WordPress',
+  finish: 'Open Tessaly in WordPress to finish connecting',
+}
+
 const UNKNOWN = 'Tessaly did not say whether the store was added. Look at your stores before you try again.'
 
 export async function listStores(): Promise<Result<StoreSummary[]>> {
@@ -60,21 +69,21 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
   const reconnect = store.status === 'CONNECTED' ? '?reconnect=1' : ''
   if (store.platform?.toUpperCase() === 'SHOPIFY') {
     const url = (await authUrl(`${path}/connect${reconnect}`)) ?? SHOPIFY_LISTING_URL
-    return [{ label: 'Approve Tessaly in Shopify', url }]
+    return [{ label: STEP_LABELS.shopify, url }]
   }
 
   const steps: ConnectStep[] = []
   const approval = await authUrl(`${path}/plugin-install-url`)
-  if (approval) steps.push({ label: 'Approve Tessaly in WordPress (installs the plugin)', url: approval })
+  if (approval) steps.push({ label: STEP_LABELS.approve, url: approval })
   const site = store.url ? siteOf(store.url) : null
   if (site) {
     steps.push(
       {
-        label: approval ? 'Or install the plugin yourself' : 'Install the Tessaly plugin in WordPress',
+        label: approval ? STEP_LABELS.installToo : STEP_LABELS.install,
         url: `${site.origin}/wp-admin/plugin-install.php?tab=plugin-information&plugin=${WP_PLUGIN_SLUG}`,
       },
       {
-        label: 'Open Tessaly in WordPress to finish connecting',
+        label: STEP_LABELS.finish,
         url: `${site.origin}/wp-admin/admin.php?page=tessaly`,
       },
     )

@@ -52,6 +52,7 @@ Connecting a store (only a store with the status CONNECTED shows products; the a
 - When the merchant asks for it, or when the open store is not connected, call connect_store and lead them one step at
   a time. WooCommerce: press "Approve Tessaly in WordPress", sign in as a WordPress admin and approve; Tessaly then
   installs and activates its plugin. Shopify: press "Approve Tessaly in Shopify" and approve in the Shopify admin.
+  The buttons speak the language of the app, so name them in the merchant's.
 - The merchant says when they are done; then call check_connection. If the store is still not connected, find out in
   one question at a time what is in the way (they are not an admin, the host blocks plugins, a security plugin, a
   wrong address) and give the next step. To do it by hand, the merchant installs the plugin from WordPress's plugin

@@ -26,13 +26,13 @@ export function StoreCard({ store: told, steps }: { store: StoreSummary; steps: 
         <div className={styles.actions}>
           {steps.map(({ label, url }, index) => (
             <Button
-              key={label}
+              key={t(label)}
               look={index === 0 ? 'primary' : 'plain'}
               size="small"
               icon="external"
               onClick={() => void window.tessly.openExternal(url)}
             >
-              {label}
+              {t(label)}
             </Button>
           ))}
         </div>

@@ -33,7 +33,7 @@ function Section({ section: { label, changes }, startsOpen, appId, onReverted }:
       <h3>
         <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
           <Icon name="chevron-down" size={14} />
-          <span>{label}</span>
+          <span>{t(label)}</span>
           <Badge>{changes.length === 1 ? t('1 change') : t('{n} changes', { n: changes.length })}</Badge>
         </button>
       </h3>

@@ -24,7 +24,7 @@ export function prettyProperty(path: string): string {
   return path
     .split('.')
     .filter((part) => part !== '')
-    .map(readableName)
+    .map((part) => t(readableName(part)))
     .join(' › ')
 }
 

@@ -1,5 +1,5 @@
 import { asText } from '#shared/records'
-import { type Message, message } from '../../i18n/translate'
+import { type Message, message, t } from '../../i18n/translate'
 import type { ReleaseChange } from '../../status'
 import { prettyProperty } from './change-values'
 
@@ -12,7 +12,7 @@ export const CHANGE_WORDS = {
 /** Sections have names of their own; everything else is named by its place in the design. */
 export function changeName({ property, revert }: ReleaseChange): string {
   const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
-  return isSection ? property : prettyProperty(property)
+  return isSection ? t(property) : prettyProperty(property)
 }
 
 /** A key for each change that holds while others come and go: a question about one must never end in another. */
