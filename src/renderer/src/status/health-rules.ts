@@ -117,7 +117,9 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   if (!isComplete) return healthProblem('signing-missing')
   const daysLeft = Math.min(...[certificate, profile].map((item) => daysUntil(item.expiresAt, now) ?? Infinity))
   if (daysLeft > EXPIRES_SOON_DAYS) return null
-  return healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
+  return daysLeft === 1
+    ? healthProblem('signing-expiring', { title: message('iPhone signing expires in 1 day') })
+    : healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
 }
 
 /** `needsKey`: the missing key is told already, as the reason why signing fails. */

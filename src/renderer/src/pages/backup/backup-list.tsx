@@ -46,15 +46,7 @@ export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
   return (
     <Card
       title={t('Your backups')}
-      text={
-        count > 0
-          ? t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', {
-              n: count,
-              size: formatBytes(bytes),
-              max: MOST_BACKUPS,
-            })
-          : t('Copies of your whole app design, kept online in your Tessaly account.')
-      }
+      text={usageLine(count, formatBytes(bytes))}
       action={
         canChange &&
         count > 0 && (
@@ -95,6 +87,14 @@ export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
       )}
     </Card>
   )
+}
+
+function usageLine(n: number, size: string): string {
+  if (n === 0) return t('Copies of your whole app design, kept online in your Tessaly account.')
+  const facts = { n, size, max: MOST_BACKUPS }
+  return n === 1
+    ? t('1 backup · {size}, kept online in your Tessaly account (up to {max} per store).', facts)
+    : t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', facts)
 }
 
 function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => void }) {

@@ -163,7 +163,10 @@ function connectedWords(
     return journey.needsYou
       ? {
           headline: t('Connected — nothing sent yet'),
-          sub: t('{n} setup steps still need you; see Store setup below.', { n: journey.needsYou }),
+          sub:
+            journey.needsYou === 1
+              ? t('1 setup step still needs you; see Store setup below.')
+              : t('{n} setup steps still need you; see Store setup below.', { n: journey.needsYou }),
         }
       : {
           headline: t('Connected — nothing sent yet'),

@@ -110,7 +110,8 @@ export function EmailCampaign(props: EmailCampaignProps) {
     <div className={styles.email}>
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
-      {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: formatCount(skipped) })}</p>}
+      {skipped === 1 && <p>{t('1 has no email address and is skipped.')}</p>}
+      {skipped > 1 && <p>{t('{n} have no email address and are skipped.', { n: formatCount(skipped) })}</p>}
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
       <Field label={t('What should it say?')}>
         <TextArea
@@ -158,8 +159,10 @@ export function EmailCampaign(props: EmailCampaignProps) {
         {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
       </form>
       <NoteLine note={noteOf(sending) ?? note} />
-      {!isSending && got > 0 && <p>{t('{n} already got this email and are skipped.', { n: formatCount(got) })}</p>}
-      {!isSending && unsure > 0 && (
+      {!isSending && got === 1 && <p>{t('1 already got this email and is skipped.')}</p>}
+      {!isSending && got > 1 && <p>{t('{n} already got this email and are skipped.', { n: formatCount(got) })}</p>}
+      {!isSending && unsure === 1 && <p>{t('1 may have got this email and is skipped.')}</p>}
+      {!isSending && unsure > 1 && (
         <p>{t('{n} may have got this email and are skipped.', { n: formatCount(unsure) })}</p>
       )}
       {asked ? (

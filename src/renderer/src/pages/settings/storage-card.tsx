@@ -5,7 +5,7 @@ import { formatStorage, type PictureSpace, readImageStorage, storageLevel } from
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card } from '../../controls'
-import { t } from '../../i18n/translate'
+import { factLine, t } from '../../i18n/translate'
 import { createReading, OWN, readService, useReading } from '../../reading'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
@@ -98,7 +98,7 @@ function Pictures({ space }: { space: PictureSpace | null }) {
       <div className={styles.bar} aria-hidden="true">
         <i style={{ width: `${pct}%` }} />
       </div>
-      <p>{[t('{n} images stored', { n: files }), warning].filter(Boolean).join(' · ')}</p>
+      <p>{factLine([files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning])}</p>
     </div>
   )
 }
@@ -106,7 +106,8 @@ function Pictures({ space }: { space: PictureSpace | null }) {
 function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   if (stores > 0 && failed === stores) return t('Backups are not available right now.')
   const size = formatBytes(bytes) || '0 B'
-  return `${t('{n} backups · {size}', { n: count, size })} ${t('across {n} stores', { n: stores })}`
+  const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
+  return `${backups} ${stores === 1 ? t('across 1 store') : t('across {n} stores', { n: stores })}`
 }
 
 interface RowProps {

@@ -64,7 +64,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           {who?.canTell && isOn && (
             <>
               <p className={styles.state}>
-                {t('{n} customers waiting on {p} products. {m} already told.', {
+                {t('Customers waiting: {n}. Products: {p}. Already told: {m}.', {
                   n: who.customers,
                   p: who.products,
                   m: who.told,

@@ -10,7 +10,8 @@ export function OtaGlow({ storeId }: { storeId: string }) {
   const n = status?.ota.count ?? 0
   // Without a finished build there is nobody to send them to, and no page for it.
   if (!status?.latestBuild || status.detailFailed || n === 0) return null
-  const label = t('{n} changes ready to send. Open Push OTA', { n })
+  const label =
+    n === 1 ? t('1 change ready to send. Open Push OTA') : t('{n} changes ready to send. Open Push OTA', { n })
   return (
     <button
       type="button"
