@@ -256,6 +256,27 @@ test('a section that is moved again and again stands where it was put at once, a
   expect(order()).toBe('ab')
 })
 
+test('there is something to look at once no more saves wait, unless all is as it was before them', async () => {
+  held = []
+  const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
+  const saveNext = async () => {
+    held?.shift()?.()
+    await pass()
+    return design.changesSomething()
+  }
+  toggle()
+  expect(design.changesSomething()).toBe(true)
+  toggle()
+  toggle()
+  expect(design.changesSomething()).toBe(false)
+  expect([await saveNext(), await saveNext()]).toEqual([false, true])
+  toggle()
+  expect([design.changesSomething(), await saveNext()]).toEqual([false, false])
+  await saveNext()
+  design.editColors({ primary: '#222222' })
+  expect(design.changesSomething()).toBe(false)
+})
+
 test('a slider’s newer value takes the place of one that still waits; other settings keep theirs', async () => {
   held = []
   const steps = [12, 13, 14, 15].map((radius) => ({ kind: 'setCards', patch: { radius } }) as const)

@@ -33,6 +33,11 @@ export interface DesignEditor {
 }
 
 export interface OpenDesign extends DesignEditor {
+  /**
+   * Whether there is something to look at once the save under way is through: not while more wait behind it, nor when the
+   * design is then as it was before the first of them.
+   */
+  changesSomething: () => boolean
   state: () => DesignState
   sendAll: () => void
   /** The design is kept fresh while somebody listens; after that what was typed is still saved. */
@@ -76,6 +81,8 @@ export function sendEdits(storeId: string): void {
 function createDesign(storeId: string): OpenDesign {
   let saved: DesignDocument | null = null
   let handed: Handed[] = []
+  /** The saved design from when nothing was on its way. */
+  let untouched: DesignDocument | null = null
   const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
 
   let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
@@ -149,6 +156,7 @@ function createDesign(storeId: string): OpenDesign {
     const answer = new Promise<Result<ManualChangeResult>>((resolve) => {
       settle = resolve
     })
+    if (!handed.some(isOnItsWay)) untouched = saved
     handed.push({ change, laid: laidOver(change), progress: 'queued', answer, settle })
     show({ state: 'saving' })
     sendNext()
@@ -181,6 +189,15 @@ function createDesign(storeId: string): OpenDesign {
   function sendAll(): void {
     saveAll()
     for (const change of handed) if (change.progress === 'queued') void send(change)
+  }
+
+  function changesSomething(): boolean {
+    const [next, ...others] = handed.filter(isOnItsWay)
+    if (gathering.size > 0 || others.length > 0) return false
+    if (!next || !saved) return true
+    const after = withChange(saved, next.laid)
+    // What only the core can work out leaves the document as it is.
+    return after === saved || JSON.stringify(after) !== JSON.stringify(untouched)
   }
 
   async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
@@ -219,7 +236,7 @@ function createDesign(storeId: string): OpenDesign {
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
       // The answer to a save of our own brings the newest document along.
-      if (handed.some(({ progress }) => progress !== 'failed')) return
+      if (handed.some(isOnItsWay)) return
       clearTimeout(reloadTimer)
       reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
     })
@@ -250,6 +267,7 @@ function createDesign(storeId: string): OpenDesign {
       }
     },
     shown: () => state.doc,
+    changesSomething,
     reload,
     apply(change) {
       saveAll()
@@ -261,6 +279,8 @@ function createDesign(storeId: string): OpenDesign {
     editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
   }
 }
+
+const isOnItsWay = ({ progress }: Handed) => progress !== 'failed'
 
 function lost(reason: unknown) {
   return failure(reason instanceof Error ? reason.message : String(reason))

@@ -64,24 +64,37 @@ function within(value: number, least: number, most: number): number {
   return Math.min(Math.max(value, least), most)
 }
 
-/** Runs in the guest's page: brings a section into view and answers the box around all its parts. */
+/** Runs in the guest's page: brings a section into view and answers the box around all its parts, once it stands. */
 async function findSection(blockId: string): Promise<ScreenBox | null> {
   const id = `tsl-block-${blockId}`
-  const parts = [...document.querySelectorAll<HTMLElement>('[data-testid]')].filter(
-    ({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`),
-  )
-  const [first] = parts
+  const boxesNow = () =>
+    [...document.querySelectorAll<HTMLElement>('[data-testid]')]
+      .filter(({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`))
+      .map((part) => ({ part, box: part.getBoundingClientRect() }))
+      .filter(({ box }) => box.width > 0 && box.height > 0)
+  const [first] = boxesNow()
   if (!first) return null
-  first.scrollIntoView({ behavior: 'smooth', block: 'center' })
-  // A long way takes the page longer than a short one.
-  const latest = Date.now() + 1200
-  for (let top = Number.NaN, pause = 350; Date.now() < latest; pause = 50) {
-    await new Promise((resolve) => setTimeout(resolve, pause))
-    const { top: newTop } = first.getBoundingClientRect()
-    if (newTop === top) break
-    top = newTop
-  }
-  const boxes = parts.map((part) => part.getBoundingClientRect()).filter(({ width, height }) => width > 0 && height > 0)
+
+  const listening = new AbortController()
+  await new Promise<void>((resolve) => {
+    const { signal } = listening
+    // Carousels scroll by themselves.
+    const holdsSection = ({ target }: Event) => (target as Node).contains(first.part)
+    let isMoving = false
+    const onScroll = (event: Event) => {
+      isMoving ||= holdsSection(event)
+    }
+    addEventListener('scroll', onScroll, { signal, capture: true })
+    addEventListener('scrollend', (event) => holdsSection(event) && resolve(), { signal, capture: true })
+    first.part.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    // One that stands in its place already moves nothing, and a busy computer takes a while to begin.
+    const unlessMoving = () => isMoving || resolve()
+    setTimeout(() => requestAnimationFrame(() => requestAnimationFrame(unlessMoving)), 350)
+    setTimeout(resolve, 3_000)
+  })
+  listening.abort()
+
+  const boxes = boxesNow().map(({ box }) => box)
   if (boxes.length === 0) return null
   const x = Math.min(...boxes.map(({ left }) => left))
   const y = Math.min(...boxes.map(({ top }) => top))

@@ -13,13 +13,16 @@ const PLACES: Record<string, ScreenBox> = {
 }
 
 let spot: Spot | null
+let isWorthLight: boolean
 let spotlight: ReturnType<typeof createSpotlight>
 
 beforeEach(() => {
   vi.useFakeTimers()
   spot = null
+  isWorthLight = true
   spotlight = createSpotlight({
     storeId: '1',
+    isWorthLight: () => isWorthLight,
     measure: async ({ label }) => {
       await new Promise((resolve) => setTimeout(resolve, MEASURE_MS))
       return PLACES[label] as ScreenBox
@@ -76,6 +79,25 @@ test('the light of several quick saves names the place of the last one', async (
   await pass(MEASURE_MS)
   expect(spot).toMatchObject({ label: 'Offer', rect: PLACES.Offer })
   expect(spot?.key).not.toBe(first?.key)
+})
+
+test('while more saves wait nothing is lit, and then the last one alone', async () => {
+  hear('start')
+  await pass(MEASURE_MS / 2)
+  isWorthLight = false
+  await pass(MEASURE_MS)
+  expect(spot).toBeNull()
+  hear('applied')
+  hear('start', 'Offer')
+  await pass(MEASURE_MS)
+  expect(spot).toBeNull()
+  isWorthLight = true
+  hear('start')
+  await pass(MEASURE_MS)
+  expect(spot).toMatchObject({ label: 'Banner', phase: 'working' })
+  isWorthLight = false
+  hear('start', 'Offer')
+  expect(spot?.phase).toBe('closing')
 })
 
 test('what is refused, over or another store’s leaves no light behind', async () => {

@@ -3,6 +3,7 @@ import type { AssistantEvent, PreviewOutcome } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
 import { prefersStill } from '../../../../appearance/prefers-still'
 import type { GuestHandle } from '../../../../phone/guest-view'
+import { designOf } from '../../designer/document/design-editor'
 import { measure, type ScreenBox, type Spot } from './spot'
 
 /** A save that nothing more is heard of. */
@@ -22,7 +23,12 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
 
   useEffect(() => {
     if (!storeId) return
-    const spotlight = createSpotlight({ storeId, measure: (target) => measureNow(target), show: setSpot })
+    const spotlight = createSpotlight({
+      storeId,
+      isWorthLight: designOf(storeId).changesSomething,
+      measure: (target) => measureNow(target),
+      show: setSpot,
+    })
     const stopEvents = window.tessly.assistant.onEvent(spotlight.hear)
     return () => {
       stopEvents()
@@ -35,11 +41,13 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
 
 interface SpotlightOptions {
   storeId: string
+  /** False while more saves wait, and for those that leave nothing to see: the phone would hide behind the light. */
+  isWorthLight: () => boolean
   measure: (target: ChangeTarget) => Promise<ScreenBox>
   show: (spot: Spot | null) => void
 }
 
-export function createSpotlight({ storeId, measure, show }: SpotlightOptions) {
+export function createSpotlight({ storeId, isWorthLight, measure, show }: SpotlightOptions) {
   let spot: Spot | null = null
   /** Between the start of a save and its end on the phone; the light itself comes when its place is measured. */
   let isFollowing = false
@@ -78,6 +86,7 @@ export function createSpotlight({ storeId, measure, show }: SpotlightOptions) {
     const run = lastRun
     const rect = await measure(target)
     if (run !== lastRun) return
+    if (!isWorthLight()) return drop()
     const { label } = target
     put({ key: spot?.label === label ? spot.key : run, label, rect, phase })
     if (endMs !== null) later(endMs, clear)
@@ -100,7 +109,8 @@ export function createSpotlight({ storeId, measure, show }: SpotlightOptions) {
       else if (event.phase === 'shown') onShown(event.target, event.status)
       else if (event.phase === 'applied') {
         if (spot?.phase === 'working') later(SHOWN_FALLBACK_MS, drop)
-      } else {
+      } else if (!isWorthLight()) drop()
+      else {
         isFollowing = true
         later(SAFETY_MS, drop)
         void moveTo(event.target, 'working', prefersStill() ? STILL_WORKING_MS : null)
