@@ -79,6 +79,16 @@ const input = () => screen.getByPlaceholderText<HTMLTextAreaElement>(/^(Ask for 
 const write = (value: string) => fireEvent.change(input(), { target: { value } })
 const sent = () => fake.callsOf('assistant:send').map(([, text, , files]) => [text, files])
 
+test('the suggestions stand under what the application has noted, until the merchant says something', async () => {
+  await show()
+  await act(async () => chat.note(storeId, { kind: 'notice', message: 'Your update is out.' }))
+  const notice = screen.getByText('Your update is out.', { ignore: '[role=status]' })
+  const suggestion = button('Make the home banner bigger')
+  expect(notice.compareDocumentPosition(suggestion)).toBe(Node.DOCUMENT_POSITION_FOLLOWING)
+  await press('Make the home banner bigger')
+  expect(screen.queryByRole('heading', { name: 'What should your app look like?' })).toBeNull()
+})
+
 test('answers of the last reply are sent or open a tab, and wait while a reply runs', async () => {
   const opened: string[] = []
   const forget = onWindowEvent('tsl-open-tab', (tab) => opened.push(tab))
