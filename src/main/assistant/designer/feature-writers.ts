@@ -1,6 +1,7 @@
 import { mergeDeep } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
 import { firstGradient } from '#shared/looks/background'
+import { SECTION_ENTRANCE } from '#shared/looks/section'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { updateBlock } from '../design/operations/blocks'
@@ -51,6 +52,9 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(settings[group])) settings[group] = mergeDeep(saved[group], settings[group])
   }
+  // How long it takes may be set before what it is.
+  const [firstEntrance] = SECTION_ENTRANCE.type.values
+  if (isRecord(settings.animation)) settings.animation = { type: firstEntrance, ...settings.animation }
   // The writer refuses a style without settings.
   const isOnlyRemoved = removed.length > 0 && !hasMembers(settings)
   const result = isOnlyRemoved ? updateBlock(theme, blockId, {}) : setSectionStyle(theme, blockId, settings)

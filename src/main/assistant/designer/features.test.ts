@@ -110,5 +110,8 @@ test('a section keeps the rest of its style, and loses what was emptied', async 
     animation: { type: 'fade', delayMs: 200 },
   })
   expect(await change('sectionStyle', {}, 'b')).toMatchObject({ ok: false })
+  begin({})
+  await change('sectionStyle', { animation: { delayMs: 200 } }, 'b')
+  expect(sectionStyle()).toEqual({ animation: { type: 'fade', delayMs: 200 } })
   expect(await change('sectionStyle', { radius: 8 }, 'nowhere')).toMatchObject({ ok: false })
 })
