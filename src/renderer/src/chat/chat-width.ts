@@ -10,7 +10,8 @@ interface ChatWidth {
   width: number
   /** For a press on the handle at the column's end edge: the column follows the pointer until it is let go. */
   start: (event: PointerEvent<HTMLElement>) => void
-  set: (width: number) => void
+  /** For the keys of the handle. */
+  widen: (handle: HTMLElement, by: number) => void
   reset: () => void
 }
 
@@ -34,6 +35,7 @@ export function useChatWidth(): ChatWidth {
     const isRightToLeft = getComputedStyle(handle).direction === 'rtl'
     const listening = new AbortController()
     const { signal } = listening
+    const most = widthAllowed(handle)
     let last = width
 
     const stop = () => {
@@ -45,7 +47,9 @@ export function useChatWidth(): ChatWidth {
     const follow = ({ buttons, clientX }: globalThis.PointerEvent) => {
       // The button was let go where the window could not see it.
       if (buttons === 0) return stop()
-      last = clampWidth(isRightToLeft ? column.right - clientX : clientX - column.left)
+      const next = clampWidth(isRightToLeft ? column.right - clientX : clientX - column.left, most)
+      if (next === Math.min(last, most)) return
+      last = next
       setWidth(last)
     }
 
@@ -58,9 +62,26 @@ export function useChatWidth(): ChatWidth {
     window.addEventListener('blur', stop, { signal })
   }
 
-  return { width, start, set, reset: () => set(DEFAULT_WIDTH) }
+  function widen(handle: HTMLElement, by: number) {
+    const most = widthAllowed(handle)
+    const shown = Math.min(width, most)
+    const next = clampWidth(shown + by, most)
+    if (next !== shown) set(next)
+  }
+
+  return { width, start, widen, reset: () => set(DEFAULT_WIDTH) }
 }
 
-function clampWidth(width: number): number {
-  return Math.min(MAX_WIDTH, Math.max(MIN_WIDTH, Math.round(width)))
+function clampWidth(width: number, most = MAX_WIDTH): number {
+  return Math.min(most, Math.max(MIN_WIDTH, Math.round(width)))
+}
+
+/** How wide the page lets the column be now. What the merchant can't see change is not remembered either. */
+function widthAllowed({ parentElement: column }: HTMLElement): number {
+  if (!column) return MAX_WIDTH
+  const width = column.style.getPropertyValue('--chat-width')
+  column.style.setProperty('--chat-width', `${MAX_WIDTH}px`)
+  const most = column.offsetWidth
+  column.style.setProperty('--chat-width', width)
+  return most || MAX_WIDTH
 }

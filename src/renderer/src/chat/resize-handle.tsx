@@ -6,14 +6,14 @@ import styles from './resize-handle.module.css'
 const STEP = 20
 
 /** The edge by which the column is made wider or narrower, with the pointer or the arrow keys. */
-export function ResizeHandle({ width, start, set, reset }: ReturnType<typeof useChatWidth>) {
+export function ResizeHandle({ width, start, widen, reset }: ReturnType<typeof useChatWidth>) {
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
     const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'
     const narrower = isRightToLeft ? 'ArrowRight' : 'ArrowLeft'
     if (event.key !== wider && event.key !== narrower) return
     event.preventDefault()
-    set(width + (event.key === wider ? STEP : -STEP))
+    widen(event.currentTarget, event.key === wider ? STEP : -STEP)
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a line can't be moved
