@@ -18,6 +18,7 @@ interface ChangeLineProps {
 /** What changes for customers, with the way to put it back. */
 export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   const { type, property, blockType, deployMethod, revert } = change
+  const section = blockType === 'LayoutBlock' ? t('Custom section') : blockType
   const mayChange = useMayChange()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [error, setError] = useState<string | null>(null)
@@ -50,10 +51,10 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
           <strong>
             <bdi>{changeName(change)}</bdi>
           </strong>
-          {blockType && blockType !== property && (
+          {section && section !== property && (
             <span>
               {' · '}
-              <bdi>{blockType}</bdi>
+              <bdi>{section}</bdi>
             </span>
           )}
         </p>

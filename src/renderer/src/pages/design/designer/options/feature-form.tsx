@@ -51,7 +51,8 @@ export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
 }
 
 const sectionChoice = ({ id, type }: DesignBlock, index: number) => {
-  return { value: id, label: `${index + 1}. ${t(optionWords(type))}` }
+  const name = type === 'LayoutBlock' ? t('Custom section') : t(optionWords(type))
+  return { value: id, label: `${index + 1}. ${name}` }
 }
 
 function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFormProps & { chosen?: string }) {

@@ -6,6 +6,7 @@ import { t } from '../../../../i18n/translate'
 import { Fields } from '../fields'
 import { fieldsFor, patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
+import { typeName } from './section-types'
 import styles from './sections.module.css'
 import { VisibleButton } from './visible-button'
 
@@ -40,7 +41,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
       <header className={styles.head}>
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
-          <h3>{t(entry?.label ?? type)}</h3>
+          <h3>{typeName(type, types)}</h3>
           {description && (
             <p title={description}>
               <bdi>{description}</bdi>

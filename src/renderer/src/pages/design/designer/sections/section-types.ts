@@ -10,11 +10,14 @@ export function useSectionTypes(): readonly CatalogEntry[] {
   return useReading(sectionTypes, OWN).value ?? []
 }
 
+export function typeName(type: string, types: readonly CatalogEntry[]): string {
+  // What the assistant builds of single parts is no type that one could add here.
+  if (type === 'LayoutBlock') return t('Custom section')
+  return t(types.find((entry) => entry.type === type)?.label ?? type)
+}
+
 /** What a section is called, and what tells it from others of its type. */
 export function blockTitle({ type, data }: DesignBlock, types: readonly CatalogEntry[]) {
-  // What the assistant builds of single parts is no type that one could add here.
-  const name =
-    type === 'LayoutBlock' ? t('Custom section') : t(types.find((entry) => entry.type === type)?.label ?? type)
   const said = data.title ?? data.heading ?? recordOr(data.text).value ?? data.text
-  return { name, detail: typeof said === 'string' ? said.trim().slice(0, 48) : '' }
+  return { name: typeName(type, types), detail: typeof said === 'string' ? said.trim().slice(0, 48) : '' }
 }
