@@ -7,6 +7,7 @@ import { Frame } from './around/frame'
 import { isTab, tabsOf } from './around/tabs'
 import { pageColors } from './look/backdrop'
 import { cardLook } from './look/cards'
+import { heldDesign } from './look/held-design'
 import { isDark } from './look/palette'
 import { recordAt, recordOr } from './look/saved-values'
 import { textsOf } from './look/texts'
@@ -45,7 +46,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => textsOf(theme), [theme])
   const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
-  const design = useMemo(() => recordOr(theme.design), [theme])
+  const design = useMemo(() => heldDesign(theme.design), [theme])
   const toast = useToast()
   const [viewed, setViewed] = useState<{ product: Product; from: Place } | null>(null)
 

@@ -3,7 +3,7 @@ import { OFFER_BANNER } from '#shared/looks/offer-banner'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, sizeOf, textOf, weightOf } from '../look/saved-values'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
@@ -20,7 +20,7 @@ const WAY_PX = 390
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { design, go, texts } = useApp()
   const banner = recordAt(design, 'header', 'dropBanner')
-  const openMs = sizeOf(banner.visibleMs, OFFER_BANNER.visibleMs) ?? 4_000
+  const openMs = numberOf(banner.visibleMs) ?? 4_000
   useEffect(() => {
     if (!isOpen) return
     const timer = setTimeout(onClose, openMs)
@@ -35,12 +35,12 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     ...fill,
     backgroundColor: background,
     color: keptReadable(colorOf(banner.textColor), background),
-    fontSize: rem(sizeOf(banner.fontSize, OFFER_BANNER.fontSize)),
+    fontSize: rem(numberOf(banner.fontSize)),
     fontWeight: weightOf(banner.fontWeight),
-    letterSpacing: sizeOf(banner.letterSpacing, OFFER_BANNER.letterSpacing),
-    '--drop-side': `${sizeOf(banner.paddingX, OFFER_BANNER.paddingX) ?? 14}px`,
-    '--drop-height': `${sizeOf(banner.height, OFFER_BANNER.height) ?? 38}px`,
-    '--drop-edge': `${edge === 'straight' ? 0 : (sizeOf(banner.edgeHeight, OFFER_BANNER.edgeHeight) ?? 8)}px`,
+    letterSpacing: numberOf(banner.letterSpacing),
+    '--drop-side': `${numberOf(banner.paddingX) ?? 14}px`,
+    '--drop-height': `${numberOf(banner.height) ?? 38}px`,
+    '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight) ?? 8)}px`,
     transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   const text = textOf(banner.text)
@@ -90,8 +90,8 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const [isOpen, setOpen] = useState(false)
   const banner = recordAt(design, 'header', 'dropBanner')
   const isSet = banner.enabled !== false && textOf(banner.text) !== ''
-  const delay = sizeOf(banner.delayMs, OFFER_BANNER.delayMs) ?? 1_200
-  const again = sizeOf(banner.repeatEveryMs, OFFER_BANNER.repeatEveryMs) ?? 0
+  const delay = numberOf(banner.delayMs) ?? 1_200
+  const again = numberOf(banner.repeatEveryMs) ?? 0
   const saved = JSON.stringify(banner)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another banner opens as the first one did
   useEffect(() => {

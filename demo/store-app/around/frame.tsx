@@ -1,12 +1,10 @@
 import { type CSSProperties, type ReactNode, useCallback, useContext, useEffect, useState } from 'react'
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
-import { PAGE_PADDING } from '#shared/looks/page'
 import type { JsonRecord } from '#shared/records'
 import type { PreviewAddress } from '../address'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Backdrop, pageBackground } from '../look/backdrop'
 import { appPalette, scopedPalette, themedColor } from '../look/palette'
-import { colorOf, numberOf, recordAt, recordOr, sizeOf } from '../look/saved-values'
+import { colorOf, numberOf, recordAt, recordOr } from '../look/saved-values'
 import { roleMotions, textScale, typographyVariables } from '../look/typography'
 import { ColorsContext, inkOn } from '../look/use-surface'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
@@ -93,7 +91,7 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
         <main
           key={`${place.page} ${place.id ?? ''}`}
           className={css.content}
-          style={{ paddingInline: sizeOf(page.padding, PAGE_PADDING) }}
+          style={{ paddingInline: numberOf(page.padding) }}
         >
           {children}
         </main>
@@ -114,8 +112,8 @@ const SOFTEST_RADIUS = 14
 /** Corners and placeholders, which all parts of the app share. */
 function useSurfaces(): CSSProperties {
   const { design, isDark } = useApp()
-  const radius = sizeOf(recordOr(design.cards).radius, CARD_LAYOUT.radius) ?? 16
-  const control = numberOf(recordAt(design, 'buttons', 'primary').radius, 0, 32) ?? Math.min(radius, SOFTEST_RADIUS)
+  const radius = numberOf(recordOr(design.cards).radius) ?? 16
+  const control = numberOf(recordAt(design, 'buttons', 'primary').radius) ?? Math.min(radius, SOFTEST_RADIUS)
   const skeleton = recordOr(design.skeleton)
   return {
     '--radius': `${radius}px`,

@@ -31,11 +31,11 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const own = recordOr(recordAt(theme, 'navigation', 'bottomTabBar').style)
   const style = barStyleOf(look)
   const fill = themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark)
-  const borderWidth = numberOf(look.borderWidth, 0, 3)
+  const borderWidth = numberOf(look.borderWidth)
   const hidesLabels = (own.showLabels ?? look.showLabels) === false
   const labels = choiceOf(look.labelMode, TAB_BAR.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
   const isSmall = useMinimized(look, style)
-  const blur = numberOf(look.blurIntensity, 0, 100)
+  const blur = numberOf(look.blurIntensity)
   const variables = {
     // The phone's own bar marks the selected tab with its pill, and colours it only on request.
     '--active':
@@ -47,11 +47,11 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
     '--blur': blur === undefined ? undefined : `${blur / 2.5}px`,
     '--pill': look.indicatorEnabled === false ? 'transparent' : colorOf(look.indicatorColor),
     '--ripple': colorOf(look.rippleColor),
-    '--round': `${numberOf(look.radius, 0, 40) ?? (style === 'classic' ? 0 : 30)}px`,
+    '--round': `${numberOf(look.radius) ?? (style === 'classic' ? 0 : 30)}px`,
     borderColor: colorOf(own.borderColor) ?? themedColor(look.borderColor, isDark),
     borderWidth: borderWidth === undefined ? undefined : style === 'classic' ? `${borderWidth}px 0 0` : borderWidth,
     boxShadow: look.shadow === false ? 'none' : shadowOf(look.shadow),
-    fontSize: rem(numberOf(look.labelSize, 8, 16)),
+    fontSize: rem(numberOf(look.labelSize)),
     fontWeight: weightOf(look.labelWeight),
   } as CSSProperties
   const badge = { backgroundColor: colorOf(look.badgeColor), color: colorOf(look.badgeTextColor) }

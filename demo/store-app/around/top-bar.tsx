@@ -16,7 +16,6 @@ import {
   recordOr,
   recordsIn,
   rowOf,
-  sizeOf,
   textOf,
 } from '../look/saved-values'
 import { signInLook, stageGround } from '../pages/account/stage'
@@ -207,12 +206,12 @@ function useTopBarLook() {
       backgroundColor:
         !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
       color: words,
-      minHeight: sizeOf(pick('height'), TOP_BAR.height),
-      borderBottomWidth: sizeOf(pick('borderWidth'), TOP_BAR.borderWidth),
+      minHeight: numberOf(pick('height')),
+      borderBottomWidth: numberOf(pick('borderWidth')),
       borderColor: colorOf(pick('borderColor')),
       '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
-      '--bar-button-size': pxOf(sizeOf(pick('iconSize'), TOP_BAR.iconSize)),
+      '--bar-button-size': pxOf(numberOf(pick('iconSize'))),
       '--bar-badge': badge,
       '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
     } as CSSProperties,
@@ -221,6 +220,6 @@ function useTopBarLook() {
 
 /** The height of a page's top bar below the status strip. */
 export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
-  sizeOf(recordAt(pages, page, 'header').height ?? recordOr(header).height, TOP_BAR.height) ?? 54
+  numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height) ?? 54
 
 const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

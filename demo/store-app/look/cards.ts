@@ -3,18 +3,7 @@ import { type CARD_FIELDS, CARD_LAYOUT, CARD_MOTION } from '#shared/looks/card-l
 import { isRecord, type JsonRecord } from '#shared/records'
 import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { colorsOn, keptReadable } from './palette'
-import {
-  choiceOf,
-  colorOf,
-  laidOver,
-  numberOf,
-  recordAt,
-  recordOr,
-  rowOf,
-  sizeOf,
-  textOf,
-  weightOf,
-} from './saved-values'
+import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
 import { rem } from './typography'
 
 export const CARD_LAYOUTS = CARD_LAYOUT.layout.values
@@ -110,7 +99,7 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
   const fill = colorOf(cards.backgroundColor)
   const boxShadow = cards.shadow === true ? SHADOWS.soft : rowOf(SHADOWS, cards.shadow)
   const borderColor = colorOf(cards.borderColor)
-  const borderWidth = sizeOf(cards.borderWidth, CARD_LAYOUT.borderWidth)
+  const borderWidth = numberOf(cards.borderWidth)
   const hasEdge = borderWidth === undefined ? borderColor !== undefined : borderWidth > 0
   const layout = choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic'
   const page = colorOf(colors.background) ?? '#ffffff'
@@ -119,16 +108,16 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
     fill,
     isFramed: hasEdge || boxShadow !== undefined || (fill !== undefined && fill !== 'transparent'),
     layout,
-    columns: Math.round(sizeOf(cards.columns, CARD_LAYOUT.columns) ?? 2),
+    columns: numberOf(cards.columns) ?? 2,
     style: {
-      borderRadius: sizeOf(cards.radius, CARD_LAYOUT.radius),
+      borderRadius: numberOf(cards.radius),
       borderWidth,
       borderColor,
       boxShadow,
-      '--card-scale': numberOf(cards.textScale, 0.7, 1.3),
+      '--card-scale': numberOf(cards.textScale),
     } as CSSProperties,
     imageFit: choiceOf(cards.imageFit, CARD_LAYOUT.imageFit.values) ?? 'cover',
-    aspectRatio: sizeOf(cards.aspectRatio, CARD_LAYOUT.aspectRatio) ?? 1,
+    aspectRatio: numberOf(cards.aspectRatio) ?? 1,
     shrinks: cards.autoShrink !== false,
     shows: (field) => fields[field] !== false,
     word: (name) => wordLook(name, recordOr(cards[name]), surface),
@@ -151,7 +140,7 @@ export function cardLook(saved: unknown, colors: JsonRecord): CardLook {
     placeholder: { backgroundColor: colorOf(placeholder.background), color: colorOf(placeholder.iconColor) },
     entrance: choiceOf(animation.entrance, CARD_MOTION.entrance.values),
     press: choiceOf(animation.press, CARD_MOTION.press.values),
-    stagger: sizeOf(animation.stagger, CARD_MOTION.stagger) ?? 60,
+    stagger: numberOf(animation.stagger) ?? 60,
   }
 }
 
@@ -173,19 +162,19 @@ export const withOwnCards = (app: unknown, own: unknown): JsonRecord =>
   laidOver(app, Object.fromEntries(Object.entries(recordOr(own)).filter(([key]) => !APP_WIDE.has(key))))
 
 function wordLook(name: CardWord, word: JsonRecord, surface: string | undefined): ReturnType<CardLook['word']> {
-  const size = numberOf(word.size, 8, 24) ?? WORDS[name]
+  const size = numberOf(word.size) ?? WORDS[name]
   const panel =
     name === 'salePrice' && (word.style === 'highlight' || word.style === 'pill') && colorOf(word.background)
   const least = name === 'regularPrice' || size >= 18 ? 3 : 4.5
   return {
     settings: word,
     hidden: word.show === false,
-    lines: numberOf(word.lines, 1, 3),
+    lines: numberOf(word.lines),
     style: {
       '--size': rem(size),
       color: colorOf(word.color) && keptReadable(colorOf(word.color), panel || surface, least),
       fontWeight: weightOf(word.weight),
-      letterSpacing: numberOf(word.letterSpacing, -1, 4),
+      letterSpacing: numberOf(word.letterSpacing),
       textTransform: rowOf(CASES, word.case),
       textAlign: choiceOf(word.align, ['left', 'center', 'right']),
     } as CSSProperties,
@@ -201,7 +190,7 @@ function badgeLook(badge: JsonRecord): ReturnType<CardLook['badge']> {
     style: {
       backgroundColor: background,
       color: background ? keptReadable(colorOf(badge.color), background, 4.5) : colorOf(badge.color),
-      borderRadius: numberOf(badge.radius, 0, 20),
+      borderRadius: numberOf(badge.radius),
     },
   }
 }
@@ -220,10 +209,10 @@ function cornerLook(saved: unknown): CardLook['corner'] {
     place: choiceOf(add.position, ADD_PLACES) ?? 'image-bottom-right',
     isGlass,
     grows: add.animate !== false,
-    size: (density) => numberOf(add.size, 20, 48) ?? ADD_SIZES[density],
+    size: (density) => numberOf(add.size) ?? ADD_SIZES[density],
     style: {
       borderRadius: shape === 'rounded' ? '28%/34%' : 999,
-      borderWidth: numberOf(add.borderWidth, 0, 3) ?? (colorOf(add.border) && 1),
+      borderWidth: numberOf(add.borderWidth) ?? (colorOf(add.border) && 1),
       borderColor: colorOf(add.border),
       backgroundColor: fill,
       color: keptReadable(colorOf(add.iconColor), isGlass ? '#ffffff' : fill),
@@ -233,7 +222,7 @@ function cornerLook(saved: unknown): CardLook['corner'] {
 }
 
 function wishLook(wish: JsonRecord): CardLook['wishlist'] {
-  const size = numberOf(wish.size, 24, 44)
+  const size = numberOf(wish.size)
   const [icon, active] = [colorOf(wish.iconColor), colorOf(wish.activeColor)]
   // Colours for the heart are chosen for the white disc that it has without a word about it.
   const disc = colorOf(wish.background) ?? (icon || active ? '#ffffff' : undefined)

@@ -35,7 +35,7 @@ export function textOf(value: unknown): string {
 export const firstText = (...values: unknown[]): string => values.map(textOf).find((text) => text !== '') ?? ''
 
 /** A number held within its bounds. Numbers written as text count. */
-export function numberOf(value: unknown, least: number, most: number): number | undefined {
+export function numberOf(value: unknown, least = -Infinity, most = Infinity): number | undefined {
   const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
   if (typeof number !== 'number' || !Number.isFinite(number)) return undefined
   return Math.min(Math.max(number, least), most)
@@ -44,8 +44,11 @@ export function numberOf(value: unknown, least: number, most: number): number | 
 /** A table's row of a saved name; names that every object has by itself find nothing. */
 export const rowOf = <T>(table: Readonly<Record<string, T>>, name: unknown): T | undefined => own(table, textOf(name))
 
-/** The same for a setting of the look, whose rule knows its bounds. */
-export const sizeOf = (value: unknown, { min, max }: NumberRule): number | undefined => numberOf(value, min, max)
+/** The same for a setting of the look, whose rule knows its bounds. The looks of the design are held within them already. */
+export function sizeOf(value: unknown, { min, max, int }: NumberRule): number | undefined {
+  const size = numberOf(value, min, max)
+  return size !== undefined && int ? Math.round(size) : size
+}
 
 export function choiceOf<T extends string>(value: unknown, choices: readonly T[]): T | undefined {
   return choices.find((choice) => choice === value)

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY } from '#shared/looks/text'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, sizeOf, weightOf } from './saved-values'
+import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES } from '#shared/looks/text'
+import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './saved-values'
 
 /** The fonts that come with the app. Others fall back to the first. */
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
@@ -25,8 +25,8 @@ export function typographyVariables(saved: unknown): CSSProperties {
     set('font', fontStack(family))
     set('weight', weightOf(weight))
     set('color', colorOf(color))
-    set('size', rem(sizeOf(size, TEXT_ROLE.size)))
-    set('spacing', px(sizeOf(letterSpacing, TEXT_ROLE.letterSpacing)))
+    set('size', rem(numberOf(size)))
+    set('spacing', px(numberOf(letterSpacing)))
     set('case', choiceOf(textTransform, TEXT_ROLE.textTransform.values))
   }
   return variables as CSSProperties
@@ -41,7 +41,7 @@ export const roleMotions = (saved: unknown): Record<string, string | undefined> 
     MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS)]),
   )
 
-export const textScale = (typography: unknown): number => sizeOf(recordOr(typography).scale, TYPOGRAPHY.scale) ?? 1
+export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale) ?? 1
 
 /** A text size that follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)

@@ -54,13 +54,13 @@ function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProp
   const words = themedColor(saved.textColor, isDark)
   const isFilled = style === 'filled' || style === 'pill'
   const size = {
-    height: numberOf(saved.height, 36, 72),
-    borderRadius: style === 'pill' ? undefined : numberOf(saved.radius, 0, 36),
-    borderWidth: numberOf(saved.borderWidth, 0, 4),
+    height: numberOf(saved.height),
+    borderRadius: style === 'pill' ? undefined : numberOf(saved.radius),
+    borderWidth: numberOf(saved.borderWidth),
     borderColor: themedColor(saved.borderColor, isDark),
-    fontSize: rem(numberOf(saved.fontSize, 11, 22)),
+    fontSize: rem(numberOf(saved.fontSize)),
     fontWeight: weightOf(saved.fontWeight),
-    letterSpacing: numberOf(saved.letterSpacing, -1, 8),
+    letterSpacing: numberOf(saved.letterSpacing),
     textTransform: saved.uppercase === true ? ('uppercase' as const) : undefined,
   }
   if (!fill) return { ...size, color: words }

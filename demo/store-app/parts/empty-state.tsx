@@ -16,7 +16,7 @@ export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
   const look = recordOr(useScreenLook().empty)
   const picture = mediaOf(look.image)
   const button = recordOr(look.button)
-  const size = numberOf(look.imageSize, 48, 280)
+  const size = numberOf(look.imageSize)
   return (
     <div className={css.empty}>
       {picture ? (

@@ -138,9 +138,9 @@ function Tiles() {
   const shown = tiles
     .filter(({ id, element }) => !listOr(look.hidden).includes(id) && !isHidden(element))
     .sort((one, other) => placeOf(one) - placeOf(other))
-  const style = { '--columns': Math.round(numberOf(look.columns, 1, 3) ?? 2) } as CSSProperties
+  const style = { '--columns': numberOf(look.columns) ?? 2 } as CSSProperties
   const shape = choiceOf(look.shape, ['square', 'pill']) ?? 'rounded'
-  const iconSize = numberOf(look.iconSize, 14, 36) ?? 21
+  const iconSize = numberOf(look.iconSize) ?? 21
   const iconShape = choiceOf(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
   return (
     <div className={css.tiles} style={style} data-layout={look.layout === 'row' ? 'row' : 'stacked'}>

@@ -11,7 +11,7 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
   if (!source && !isWall) return null
   const isBehind = hero.position === 'behind'
   const overlay = colorOf(hero.overlayColor)
-  const shade = numberOf(hero.overlayOpacity, 0, 1)
+  const shade = numberOf(hero.overlayOpacity)
   const fit: CSSProperties = { objectFit: hero.fit === 'contain' ? 'contain' : 'cover' }
   return (
     <div
@@ -19,8 +19,8 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
       data-behind={isBehind || undefined}
       data-fade={(!isBehind && hero.fade !== false) || undefined}
       style={{
-        height: isBehind ? undefined : (numberOf(hero.height, 120, 520) ?? 240),
-        borderRadius: numberOf(hero.radius, 0, 40),
+        height: isBehind ? undefined : (numberOf(hero.height) ?? 240),
+        borderRadius: numberOf(hero.radius),
       }}
       aria-hidden="true"
     >
@@ -49,16 +49,16 @@ function Wall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean })
   const category = catalogue?.category(textOf(wall.categoryId))
   const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
   const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
-  const [size, gap] = [numberOf(wall.size, 44, 120) ?? 78, numberOf(wall.gap, 4, 24) ?? 10]
-  const wanted = Math.round(numberOf(wall.rows, 2, 6) ?? 4)
+  const [size, gap] = [numberOf(wall.size) ?? 78, numberOf(wall.gap) ?? 10]
+  const wanted = numberOf(wall.rows) ?? 4
   const rows = fillsScreen ? Math.max(wanted, Math.ceil(SCREEN_PX / (size + gap))) : wanted
   const style = {
     '--tile': `${size}px`,
     '--gap': `${gap}px`,
-    '--round': `${numberOf(wall.radius, 0, 40) ?? 16}px`,
+    '--round': `${numberOf(wall.radius) ?? 16}px`,
     '--time': `${SPEEDS[choiceOf(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
-    opacity: numberOf(wall.opacity, 0.2, 1),
-    rotate: `${numberOf(wall.tilt, -25, 25) ?? -8}deg`,
+    opacity: numberOf(wall.opacity),
+    rotate: `${numberOf(wall.tilt) ?? -8}deg`,
   } as CSSProperties
   return (
     <div className={css.wall} data-still={wall.twinkle === false || undefined} style={style}>

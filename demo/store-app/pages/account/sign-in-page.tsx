@@ -65,14 +65,14 @@ export function SignInPage() {
               src={facts.logoUrl}
               name={facts.storeName}
               ground={ground}
-              style={{ width: numberOf(logo.width, 40, 320) ?? 150, height: numberOf(logo.height, 24, 160) ?? 40 }}
+              style={{ width: numberOf(logo.width) ?? 150, height: numberOf(logo.height) ?? 40 }}
             />
           </span>
         )}
         <h2
           className="type-heading"
           style={{
-            fontSize: rem(numberOf(look.headingSize, 18, 40)),
+            fontSize: rem(numberOf(look.headingSize)),
             ...textStyle({ ...heading, color: inkOf(heading.color) }),
           }}
         >
@@ -184,7 +184,7 @@ function SignInForm({ form, isNew, look }: SignInFormProps) {
           {form.problem}
         </p>
       )}
-      <Button type="submit" style={onlySet({ borderRadius: numberOf(look.buttonRadius, 0, 32) })}>
+      <Button type="submit" style={onlySet({ borderRadius: numberOf(look.buttonRadius) })}>
         {texts(form.isSent ? 'auth.verifyAndContinue' : 'auth.sendOtp')}
       </Button>
     </form>
@@ -194,7 +194,7 @@ function SignInForm({ form, isNew, look }: SignInFormProps) {
 /** The other ways in. The one with the apple keeps the looks that its maker allows. */
 function SocialWays({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
-  const radius = numberOf(look.radius, 0, 32)
+  const radius = numberOf(look.radius)
   const apple = choiceOf(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
   const tell = () => notify(texts('preview.thisFeatureDisabled'))
   return (
@@ -216,13 +216,13 @@ function SocialWays({ look }: { look: JsonRecord }) {
 
 function panelLook(panel: JsonRecord, isDark: boolean): CSSProperties {
   const hasPanel = choiceOf(panel.style, PANELS) !== undefined
-  const side = numberOf(panel.marginX, 0, 32)
+  const side = numberOf(panel.marginX)
   return onlySet({
     backgroundColor: hasPanel ? themedColor(panel.backgroundColor, isDark) : undefined,
     borderColor: themedColor(panel.borderColor, isDark),
-    borderWidth: numberOf(panel.borderWidth, 0, 3),
-    borderRadius: numberOf(panel.radius, 0, 40),
-    padding: numberOf(panel.padding, 12, 36),
+    borderWidth: numberOf(panel.borderWidth),
+    borderRadius: numberOf(panel.radius),
+    padding: numberOf(panel.padding),
     marginInline: side,
     boxShadow: panel.shadow === false ? 'none' : undefined,
   })
@@ -232,7 +232,7 @@ function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
   const inputs = recordAt(look, 'stage', 'inputs')
   const style = choiceOf(inputs.style, ['filled', 'outline', 'underline', 'glass'])
   const fill = themedColor(inputs.backgroundColor, isDark)
-  const width = numberOf(inputs.borderWidth, 0, 3)
+  const width = numberOf(inputs.borderWidth)
   const FILLS = {
     filled: 'color-mix(in srgb, var(--text) 8%, transparent)',
     outline: 'transparent',
@@ -241,8 +241,8 @@ function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
   }
   const text = themedColor(inputs.textColor, isDark)
   return onlySet({
-    height: numberOf(inputs.height, 40, 64),
-    borderRadius: style === 'underline' ? 0 : (numberOf(inputs.radius, 0, 28) ?? numberOf(look.inputRadius, 0, 28)),
+    height: numberOf(inputs.height),
+    borderRadius: style === 'underline' ? 0 : (numberOf(inputs.radius) ?? numberOf(look.inputRadius)),
     borderWidth: style === 'underline' ? `0 0 ${width ?? 1.5}px` : (width ?? (style === 'filled' ? 0 : undefined)),
     borderColor: themedColor(inputs.borderColor, isDark),
     backgroundColor: fill ?? (style && FILLS[style]),

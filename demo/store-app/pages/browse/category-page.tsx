@@ -1,7 +1,9 @@
 import { useContext, useMemo } from 'react'
+import { GRID_RULE } from '../../../../src/main/assistant/looks/cards/card-rules'
 import { resolveCategoryGrid } from '../../../../src/main/assistant/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'
+import { CARDS, held } from '../../look/held-design'
 import { numberOf, recordAt, recordOr } from '../../look/saved-values'
 import { ColorsContext } from '../../look/use-surface'
 import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
@@ -17,13 +19,13 @@ export function CategoryPage() {
   const own = recordAt(useScreenLook(), 'byCategory', id)
   const colors = useContext(ColorsContext)
   const cards = useMemo(
-    () => cardLook(withOwnCards(design.cards, own.cards), colors),
+    () => cardLook(withOwnCards(design.cards, held(CARDS, recordOr(own.cards))), colors),
     [design.cards, own.cards, colors],
   )
   const nav = useCategoryNav('category') ?? PLAIN_NAV
   const screen = recordAt(theme, 'screens', 'category')
   const { above, between } = splitBlocks(screen.blocks, recordAt(screen, 'byCategory', id).blocks)
-  const grid = recordOr(resolveCategoryGrid(theme, id))
+  const grid = held(GRID_RULE, recordOr(resolveCategoryGrid(theme, id)))
   const category = catalogue?.category(id)
   const products = catalogue?.inCategory(category?.id ?? id)
   const selector = (
@@ -51,17 +53,12 @@ export function CategoryPage() {
           key={id}
           products={products}
           between={between}
-          columns={wholeOf(grid.columns, 4)}
-          rows={wholeOf(grid.rows, 6)}
-          gap={numberOf(grid.gap, 0, 32)}
+          columns={numberOf(grid.columns)}
+          rows={numberOf(grid.rows)}
+          gap={numberOf(grid.gap)}
           isCompact={grid.cardSize === 'compact'}
         />
       )}
     </CardLookContext>
   )
-}
-
-function wholeOf(value: unknown, most: number): number | undefined {
-  const number = numberOf(value, 1, most)
-  return number && Math.round(number)
 }

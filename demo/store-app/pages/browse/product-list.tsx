@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { useApp } from '../../app-context'
-import { recordOr, sizeOf } from '../../look/saved-values'
+import { numberOf, recordOr } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
@@ -46,7 +45,7 @@ export function ProductList({ products, between = [], columns, rows, gap, isComp
   const [isOpen, setOpen] = useState(false)
   const [isWhole, setWhole] = useState(false)
   const shown = products && filtered(products, filter)
-  const perRow = columns ?? Math.round(sizeOf(recordOr(design.cards).columns, CARD_LAYOUT.columns) ?? 2)
+  const perRow = columns ?? numberOf(recordOr(design.cards).columns) ?? 2
   const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
   const chosen = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
   return (

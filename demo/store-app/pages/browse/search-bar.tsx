@@ -1,8 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react'
-import { SEARCH_BAR } from '#shared/looks/top-bar'
 import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
-import { colorOf, listOr, recordAt, recordOr, sizeOf, textOf } from '../../look/saved-values'
+import { colorOf, listOr, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { prefersStill } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
@@ -20,8 +19,8 @@ export function useSearchLook() {
     voice: recordOr(look.voiceIcon),
     isGlass: look.style === 'glass',
     style: {
-      height: sizeOf(look.height, SEARCH_BAR.height),
-      borderRadius: sizeOf(look.radius, SEARCH_BAR.radius),
+      height: numberOf(look.height),
+      borderRadius: numberOf(look.radius),
       borderColor: colorOf(look.borderColor),
       backgroundColor: background,
       color: keptReadable(colorOf(home.textColor) ?? colorOf(look.textColor), background),

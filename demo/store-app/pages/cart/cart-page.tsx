@@ -72,14 +72,14 @@ function Lines({ lines }: { lines: PricedLine[] }) {
   const isHidden = useHidden()
   const card = recordOr(useScreenLook().itemCard)
   const style: CSSProperties = {
-    borderRadius: numberOf(card.radius, 0, 28),
-    borderWidth: numberOf(card.borderWidth, 0, 3),
+    borderRadius: numberOf(card.radius),
+    borderWidth: numberOf(card.borderWidth),
     borderColor: themedColor(card.borderColor, isDark),
     backgroundColor: themedColor(card.backgroundColor, isDark),
   }
-  const size = numberOf(card.imageSize, 44, 120) ?? 84
+  const size = numberOf(card.imageSize) ?? 84
   return (
-    <ul className={css.lines} style={{ gap: numberOf(card.spacing, 0, 24) }}>
+    <ul className={css.lines} style={{ gap: numberOf(card.spacing) }}>
       {lines.map((line) => (
         <li key={`${line.productId}-${line.variationId}`} style={style}>
           <button
@@ -89,7 +89,7 @@ function Lines({ lines }: { lines: PricedLine[] }) {
           >
             <Picture
               src={line.product.images[0]?.src}
-              style={{ width: size, height: size, borderRadius: numberOf(card.imageRadius, 0, 24) ?? 12 }}
+              style={{ width: size, height: size, borderRadius: numberOf(card.imageRadius) ?? 12 }}
             />
           </button>
           <div className={css.words}>

@@ -32,7 +32,7 @@ export function CartRails({ inCart }: { inCart: readonly Product[] }) {
   if (!app.catalogue) return null
   return railsOf(app, inCart, sections, wishlist).map((rail) => {
     const own = recordAt(sections, rail.id)
-    const products = rail.products.slice(0, Math.round(numberOf(own.limit, 2, 12) ?? USUAL_LIMIT))
+    const products = rail.products.slice(0, Math.round(numberOf(own.limit) ?? USUAL_LIMIT))
     if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
     const look = laidOver(sections.look, own.look)
     return <RailView key={rail.id} rail={{ ...rail, title: textOf(own.title) || rail.title, products }} look={look} />
@@ -89,8 +89,8 @@ function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
   const background = themedColor(look.background, isDark)
   const panel: CSSProperties = {
     backgroundColor: background,
-    padding: background && `${numberOf(look.padding, 0, 24) ?? 14}px 0`,
-    borderRadius: numberOf(look.radius, 0, 32) ?? (background && 'var(--radius)'),
+    padding: background && `${numberOf(look.padding) ?? 14}px 0`,
+    borderRadius: numberOf(look.radius) ?? (background && 'var(--radius)'),
   }
   const color = themedColor(heading.color, isDark)
   return (
@@ -131,11 +131,11 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
     <article
       className={css.card}
       style={{
-        width: numberOf(card.width, 110, 220),
-        borderRadius: numberOf(card.radius, 0, 28),
+        width: numberOf(card.width),
+        borderRadius: numberOf(card.radius),
         backgroundColor: fill,
         borderColor: themed(card.borderColor),
-        borderWidth: numberOf(card.borderWidth, 0, 3),
+        borderWidth: numberOf(card.borderWidth),
         boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
         color: fill && keptReadable(undefined, fill),
       }}
@@ -144,7 +144,7 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
         <Picture
           src={product.images[0]?.src}
           fit={choiceOf(card.imageFit, ['cover', 'contain'])}
-          style={{ height: numberOf(card.imageHeight, 70, 200) ?? 112 }}
+          style={{ height: numberOf(card.imageHeight) ?? 112 }}
         />
         {isDeal && before !== undefined && (
           <em

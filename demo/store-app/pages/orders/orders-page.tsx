@@ -102,8 +102,8 @@ export function useOrderCard(): CSSProperties {
   const { design, isDark } = useApp()
   const card = recordAt(design, 'screens', 'orders', 'card')
   return {
-    borderRadius: numberOf(card.radius, 0, 28),
-    borderWidth: numberOf(card.borderWidth, 0, 3),
+    borderRadius: numberOf(card.radius),
+    borderWidth: numberOf(card.borderWidth),
     borderColor: themedColor(card.borderColor, isDark),
     backgroundColor: themedColor(card.backgroundColor, isDark),
     boxShadow: card.shadow === true ? '0 8px 22px rgb(20 20 30 / 10%)' : undefined,

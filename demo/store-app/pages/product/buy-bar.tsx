@@ -30,13 +30,13 @@ export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded 
   const canCount = hasQuantity && !purchase.isSet && !purchase.isSoldOut && product.type !== 'external'
   const isFloating = bar.floating === true
   const style = {
-    '--bar-x': px(numberOf(bar.paddingX, 0, 32)),
-    '--bar-y': px(numberOf(bar.paddingY, 4, 32)),
+    '--bar-x': px(numberOf(bar.paddingX)),
+    '--bar-y': px(numberOf(bar.paddingY)),
     ...surface(bar.backgroundColor),
     borderColor: colorOf(bar.borderColor),
-    borderWidth: isFloating ? numberOf(bar.borderWidth, 0, 4) : undefined,
-    borderTopWidth: numberOf(bar.borderWidth, 0, 4),
-    borderRadius: isFloating ? numberOf(bar.radius, 0, 32) : topRadius(numberOf(bar.radius, 0, 32)),
+    borderWidth: isFloating ? numberOf(bar.borderWidth) : undefined,
+    borderTopWidth: numberOf(bar.borderWidth),
+    borderRadius: isFloating ? numberOf(bar.radius) : topRadius(numberOf(bar.radius)),
     boxShadow: bar.shadow === false ? 'none' : undefined,
   } as CSSProperties
   return (
@@ -114,9 +114,9 @@ function quantityLook(look: JsonRecord) {
   const onFill = (color: unknown) => (fill ? keptReadable(colorOf(color), fill) : colorOf(color))
   return {
     kind: choiceOf(look.style, ['stepper', 'pill', 'minimal']) ?? ('stepper' as const),
-    size: numberOf(look.size, 28, 56) ?? 38,
+    size: numberOf(look.size) ?? 38,
     style: {
-      '--quantity-radius': px(numberOf(look.radius, 0, 28)),
+      '--quantity-radius': px(numberOf(look.radius)),
       '--quantity-fill': fill,
       '--quantity-button': button,
       '--quantity-button-border': colorOf(look.buttonBorderColor),

@@ -73,7 +73,7 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
   const line = accordion.divider === false ? 'transparent' : colorOf(accordion.dividerColor)
   const heading = {
     ...titleStyle,
-    fontSize: rem(numberOf(accordion.headerSize, 12, 22) ?? 15),
+    fontSize: rem(numberOf(accordion.headerSize) ?? 15),
     color: inkFor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? ground),
   }
   return (

@@ -31,11 +31,11 @@ export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
   const [zoomed, setZoomed] = useState<number | null>(null)
   const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
   const shown = style === 'single' ? images.slice(0, 1) : images
-  const ratio = numberOf(look.aspectRatio, 0.5, 2)
+  const ratio = numberOf(look.aspectRatio)
   const fit = choiceOf(look.fit ?? recordOr(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
   const box: CSSProperties = {
-    ...(ratio ? { aspectRatio: ratio } : { height: numberOf(look.height, 160, 640) ?? 320 }),
-    borderRadius: numberOf(look.radius, 0, 32),
+    ...(ratio ? { aspectRatio: ratio } : { height: numberOf(look.height) ?? 320 }),
+    borderRadius: numberOf(look.radius),
     backgroundColor: colorOf(look.backgroundColor),
   }
   const isSliding = style !== 'grid' && style !== 'stack'
@@ -60,13 +60,13 @@ export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
       ),
   )
   return (
-    <div style={{ padding: `0 ${numberOf(look.inset, 0, 32) ?? 0}px` }}>
+    <div style={{ padding: `0 ${numberOf(look.inset) ?? 0}px` }}>
       {isSliding ? (
         <Slider box={box} images={shown} look={look} style={style} over={over}>
           {pictures}
         </Slider>
       ) : (
-        <div className={css.tiles} data-style={style} style={{ gap: numberOf(look.gridGap, 0, 16) }}>
+        <div className={css.tiles} data-style={style} style={{ gap: numberOf(look.gridGap) }}>
           {pictures}
           {over}
         </div>
@@ -92,7 +92,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
   const { texts } = useApp()
   const runs = style === 'autoSlider'
   const slides = useSlides(images.length, {
-    everyMs: runs ? (numberOf(look.intervalMs, 1_500, 15_000) ?? 4_000) : 0,
+    everyMs: runs ? (numberOf(look.intervalMs) ?? 4_000) : 0,
     loops: runs ? look.loop !== false : look.loop === true,
     pauses: look.pauseOnTouch !== false,
   })
@@ -123,7 +123,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
       </div>
       {dotsPlace === 'below' && marks}
       {style === 'gallery' && hasSeveral && (
-        <div className={css.thumbs} style={{ gap: numberOf(thumbs.gap, 0, 16) ?? 8 }}>
+        <div className={css.thumbs} style={{ gap: numberOf(thumbs.gap) ?? 8 }}>
           {images.map((src, index) => (
             <button
               key={src}
@@ -131,8 +131,8 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
               aria-label={texts('picture.show', { number: index + 1 })}
               aria-current={index === slides.current || undefined}
               style={{
-                width: numberOf(thumbs.size, 36, 96) ?? 56,
-                borderRadius: numberOf(thumbs.radius, 0, 32) ?? 8,
+                width: numberOf(thumbs.size) ?? 56,
+                borderRadius: numberOf(thumbs.radius) ?? 8,
                 borderColor: index === slides.current ? colorOf(thumbs.activeColor) : undefined,
               }}
               onClick={() => slides.show(index)}
@@ -157,7 +157,7 @@ type Slides = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>
 
 function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
   const { texts } = useApp()
-  const size = numberOf(look.size, 24, 56) ?? 36
+  const size = numberOf(look.size) ?? 36
   const style = {
     '--arrow': `${size}px`,
     color: colorOf(look.color),

@@ -72,19 +72,19 @@ function optionLook(look: JsonRecord): CSSProperties {
   const fill = colorOf(look.backgroundColor)
   const chosen = colorOf(look.selectedBackgroundColor)
   return {
-    '--gap': px(numberOf(look.gap, 0, 20)),
-    '--round': px(numberOf(look.radius, 0, 30)),
-    '--line': px(numberOf(look.borderWidth, 0, 4)),
-    '--side': px(numberOf(look.paddingX, 0, 24)),
-    '--above': px(numberOf(look.paddingY, 0, 16)),
-    '--letters': rem(numberOf(look.fontSize, 10, 20)),
+    '--gap': px(numberOf(look.gap)),
+    '--round': px(numberOf(look.radius)),
+    '--line': px(numberOf(look.borderWidth)),
+    '--side': px(numberOf(look.paddingX)),
+    '--above': px(numberOf(look.paddingY)),
+    '--letters': rem(numberOf(look.fontSize)),
     '--fill': fill,
     '--ink': fill ? keptReadable(colorOf(look.textColor), fill) : colorOf(look.textColor),
     '--edge-color': colorOf(look.borderColor),
     '--chosen': chosen,
     '--on-chosen': chosen ? keptReadable(colorOf(look.selectedTextColor), chosen) : colorOf(look.selectedTextColor),
     '--chosen-edge': colorOf(look.selectedBorderColor),
-    '--swatch': px(numberOf(look.swatchSize, 20, 64)),
+    '--swatch': px(numberOf(look.swatchSize)),
     '--swatch-shape': SHAPES[choiceOf(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
   } as CSSProperties
 }

@@ -28,7 +28,7 @@ export function PictureViewer({ images, name, first, look, onClose }: PictureVie
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
   }, [box, first, onClose])
-  const closest = look.zoom === false ? 1 : (numberOf(look.maxZoom, 1.5, 6) ?? 3)
+  const closest = look.zoom === false ? 1 : (numberOf(look.maxZoom) ?? 3)
   return createPortal(
     <div ref={box} className={css.viewer} role="dialog" aria-modal="true" aria-label={name}>
       <ScrollRow className={css.pictures} isPaged>

@@ -72,7 +72,7 @@ function ProductDetails({ product }: { product: Product }) {
   const order = orderOf(look.order, recordsIn(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
   const joined = joinedOf(content, shown, parts)
-  const style = { '--edge': `${numberOf(look.padding, 0, 32) ?? 16}px` } as CSSProperties
+  const style = { '--edge': `${numberOf(look.padding) ?? 16}px` } as CSSProperties
   const foldGround = content.mode === 'accordion' ? colorOf(recordOr(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>

@@ -229,9 +229,9 @@ function Badges({ product, look }: { product: Product; look: JsonRecord }) {
         const style = {
           backgroundColor: background,
           color: background ? keptReadable(colorOf(badge.textColor), background) : colorOf(badge.textColor),
-          borderRadius: numberOf(badge.radius, 0, 20),
-          padding: `${numberOf(badge.paddingY, 0, 10) ?? 3}px ${numberOf(badge.paddingX, 0, 16) ?? 8}px`,
-          fontSize: rem(numberOf(badge.fontSize, 8, 18)),
+          borderRadius: numberOf(badge.radius),
+          padding: `${numberOf(badge.paddingY) ?? 3}px ${numberOf(badge.paddingX) ?? 8}px`,
+          fontSize: rem(numberOf(badge.fontSize)),
           textTransform: badge.uppercase === true ? ('uppercase' as const) : undefined,
         }
         return (
@@ -285,7 +285,7 @@ function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
   const style = {
     ...surface(fill, text),
     borderColor: line,
-    borderRadius: numberOf(look.radius, 0, 24),
+    borderRadius: numberOf(look.radius),
   }
   return (
     <ul
@@ -298,7 +298,7 @@ function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
         <li key={index} style={style}>
           <Icon
             name={textOf(item.icon) || 'shield-checkmark-outline'}
-            size={numberOf(look.iconSize, 14, 40) ?? 22}
+            size={numberOf(look.iconSize) ?? 22}
             color={keptReadable(colorOf(look.iconColor), colorOf(look.iconColor) && behind) ?? 'var(--success)'}
           />
           {textOf(item.text)}
@@ -334,10 +334,10 @@ const Facts = ({ rows }: { rows: { name: string; value: string }[] }) => (
 
 /** Other products, side by side or in a grid. */
 function listBody(products: readonly Product[], look: JsonRecord): ReactNode {
-  const shown = products.slice(0, Math.round(numberOf(look.limit, 2, 20) ?? 8))
+  const shown = products.slice(0, numberOf(look.limit) ?? 8)
   if (shown.length === 0) return null
   return look.layout === 'grid' ? (
-    <ProductGrid products={shown} columns={Math.round(numberOf(look.columns, 2, 3) ?? 2)} />
+    <ProductGrid products={shown} columns={numberOf(look.columns) ?? 2} />
   ) : (
     <ProductRow products={shown} />
   )

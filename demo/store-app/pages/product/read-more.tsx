@@ -12,7 +12,7 @@ export function readMoreOf(content: JsonRecord): { lines: number; includes: (id:
   if (content.readMore !== true && saved.enabled !== true) return null
   const ids = listOr(saved.sections)
   const included = ids.length > 0 ? ids : USUAL
-  return { lines: Math.round(numberOf(saved.lines, 2, 20) ?? 4), includes: (id) => included.includes(id) }
+  return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 
 /** A long text that shows its first lines, and the rest when somebody wants to know more. */

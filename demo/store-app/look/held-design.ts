@@ -1,0 +1,59 @@
+import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
+import { PAGE_PADDING } from '#shared/looks/page'
+import { type GroupRule, obj, type Rule } from '#shared/looks/rules'
+import { TYPOGRAPHY_RULE } from '#shared/looks/text'
+import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { ADD_BUTTON_OBJ, CARD_RULE } from '../../../src/main/assistant/looks/cards/card-rules'
+import { PRODUCT_PAGE_RULES } from '../../../src/main/assistant/looks/product/product-rules'
+import { LOOK_PAGES } from '../../../src/main/assistant/looks/rules/tables'
+import {
+  AUTH_RULE,
+  BUTTONS_RULE,
+  CART_SECTIONS_RULE,
+  EMPTY_PAGES,
+  EMPTY_RULE,
+  ITEM_CARD_RULE,
+  ORDER_CARD_RULE,
+  TAB_SURFACE_RULES,
+  TILES_RULE,
+} from '../../../src/main/assistant/looks/screens/screen-rules'
+import { sizeOf } from './saved-values'
+
+const ofPages = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))
+
+/** The product cards, of the whole app or of one category. */
+export const CARDS = obj<Rule>({ ...CARD_LAYOUT, ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ })
+
+/** The looks of a design where they are saved. */
+const DESIGN = obj<Rule>({
+  header: obj<Rule>({ ...HEADER_RULE.keys, dropBanner: DROP_BANNER_RULE }),
+  search: SEARCH_RULE,
+  tabBar: obj<Rule>(TAB_SURFACE_RULES),
+  typography: TYPOGRAPHY_RULE,
+  cards: CARDS,
+  buttons: BUTTONS_RULE,
+  pages: obj<Rule>(ofPages(LOOK_PAGES, obj<Rule>({ header: HEADER_RULE, padding: PAGE_PADDING }))),
+  screens: obj<Rule>({
+    ...ofPages(EMPTY_PAGES, obj<Rule>({ empty: EMPTY_RULE })),
+    ...ofPages(['login', 'register'], AUTH_RULE),
+    ...ofPages(['productDetails', 'productModal'], PRODUCT_PAGE_RULES),
+    cart: obj<Rule>({ itemCard: ITEM_CARD_RULE, sections: CART_SECTIONS_RULE, empty: EMPTY_RULE }),
+    orders: obj<Rule>({ card: ORDER_CARD_RULE, empty: EMPTY_RULE }),
+    profile: obj<Rule>({ tiles: TILES_RULE }),
+  }),
+})
+
+/** The looks of a saved design, each size brought into the range of its rule. */
+export const heldDesign = (saved: unknown): JsonRecord => held(DESIGN, recordOr(saved))
+
+/** The same for the settings of one look. */
+export function held({ keys }: GroupRule<Rule>, saved: JsonRecord): JsonRecord {
+  const entries = Object.entries(saved).map(([key, value]) => {
+    const rule = own(keys, key)
+    if (rule?.k === 'num') return [key, sizeOf(value, rule)]
+    return [key, rule?.k === 'obj' && isRecord(value) ? held(rule, value) : value]
+  })
+  return Object.fromEntries(entries)
+}
