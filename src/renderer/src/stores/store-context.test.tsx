@@ -68,6 +68,15 @@ test('a list that can’t be read forgets no store, neither the saved one nor th
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
+test('the trouble goes by itself when the list can be read again', async () => {
+  vi.useFakeTimers()
+  list = failure('Couldn’t reach Tessaly.')
+  const stores = await page()
+  list = success([first])
+  await act(() => vi.advanceTimersByTimeAsync(15_000))
+  expect(stores.current).toMatchObject({ error: null, stores: [first] })
+})
+
 test('a refresh whose answer does not come ends after 15 seconds', async () => {
   await page()
   vi.useFakeTimers()

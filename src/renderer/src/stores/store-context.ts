@@ -6,6 +6,7 @@ import { onWindowEvent, sendWindowEvent } from '../window-events'
 
 const STORE_KEY = 'tsl_ai_store'
 const RELOAD_LIMIT_MS = 15_000
+const FAILED_AGAIN_MS = 15_000
 
 /** How often the current store was set: tells a list whether it was asked for before the latest time. */
 let switches = 0
@@ -79,6 +80,8 @@ export function useStores(): Stores {
     value: list,
     error,
   } = useReading(lists, OWN, {
+    // Every page shows the trouble, and it must go as soon as it is over.
+    everyMs: ({ error }) => (error === null ? null : FAILED_AGAIN_MS),
     // Stores are connected in the browser.
     onReturn: ({ value }) => value?.stores.some(({ status }) => status !== 'CONNECTED') ?? false,
   })
