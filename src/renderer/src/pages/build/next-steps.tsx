@@ -22,6 +22,7 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
+  const canBuild = usedUp.length < platformsOf(app).length
   const notes: SoftNote[] = [
     ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
     ...(readiness ? softNotes(readiness, app) : []),
@@ -29,7 +30,7 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
   return (
     <Card
       label={t('Suggested next steps')}
-      title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length)}
+      title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length, canBuild)}
       action={
         <div className={styles.cardActions}>
           <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
@@ -42,7 +43,7 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
       <div className={styles.steps}>
         {error !== null && <Notice tone="error">{error}</Notice>}
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
-        {readiness?.ready && usedUp.length < platformsOf(app).length && (
+        {readiness?.ready && usedUp.length === 0 && (
           <p className={styles.ready}>
             <StateDot tone="ok" />
             {readiness.hasSuccessfulBuild
@@ -129,9 +130,9 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
   )
 }
 
-function heading(readiness: Readiness | null, count: number): string {
+function heading(readiness: Readiness | null, count: number, canBuild: boolean): string {
   if (!readiness) return t('Checking your app…')
-  if (readiness.ready) return t('Ready to build')
+  if (readiness.ready) return canBuild ? t('Ready to build') : t('No builds left this month')
   return count === 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
 }
 
