@@ -45,7 +45,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
           onChange={(event) => form.type({ keyId: event.target.value })}
         />
       </div>
-      <div className={styles.field} data-wide="">
+      <div className={styles.field}>
         <label htmlFor={`${id}-issuer`}>{t('Issuer ID')}</label>
         <TextField
           id={`${id}-issuer`}
