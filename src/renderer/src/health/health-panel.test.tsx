@@ -58,7 +58,7 @@ test('“Everything checked works” needs every check, and a failed look takes 
   answers['GET appstore-status'] = success({ configured: true })
   await press('Check again')
   expect(heading()).toBe('Everything checked works')
-  answers['GET apps'] = failure('Away.')
+  answers = {}
   await press('Check again')
   expect([heading(), screen.getByRole('alert').textContent]).toEqual([
     'Everything checked works',

@@ -1,8 +1,8 @@
-import { useState } from 'react'
 import { chatKeyOf } from '#shared/assistant'
 import { useChat } from '../chat'
 import { Button, DoneFold, Notice, Spinner } from '../controls'
 import { t, tr } from '../i18n/translate'
+import { useReadAgain } from '../reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '../status'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
@@ -29,22 +29,12 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-e
 export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, doneCount, ask } = useChat()
-  const { value, loading } = useAppHealth(storeId, doneCount)
-  const [last, setLast] = useState(value)
-  const [checking, setChecking] = useState<'no' | 'yes' | 'failed'>('no')
+  const known = useAppHealth(storeId, doneCount)
+  const { value: record } = known
+  const { isReading, error, readAgain } = useReadAgain(known, () => Promise.all([refreshHealth(storeId), onCheck?.()]))
   const fixes = useHealthFixes(storeId, onMended)
-  // A look that failed tells nothing new: what was known before stays, with the form that the merchant is filling in.
-  if (value !== null && value !== last) setLast(value)
-  // Only a look that the merchant asked for says that it failed.
-  if (value !== null && checking === 'failed') setChecking('no')
 
-  async function checkAgain() {
-    setChecking('yes')
-    await Promise.all([refreshHealth(storeId), onCheck?.()])
-    setChecking('failed')
-  }
-
-  const { problems, ok, working, unknown } = last?.health ?? { problems: [], ok: [], working: [], unknown: [] }
+  const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }
   const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
   if (where === 'updates') return blocking.length > 0 && <BuildsStopped count={blocking.length} />
 
@@ -54,27 +44,26 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const { opened } = fixes
   const isKept = opened !== null && matters.every(({ id }) => id !== opened.problem.id)
   const shown = isKept ? [opened.problem, ...matters] : matters
-  const isUnknown = last === null && !loading
+  const isLoading = storeId !== null && known.kind === 'loading'
+  const isUnknown = record === null && !isLoading
   // Without an identifier there is no app yet that could be signed or sent.
-  if (last && !last.ios && !last.android) return null
+  if (record && !record.ios && !record.android) return null
   const isOpenEnded = unknown.length > 0 || working.length > 0
   const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
-  const appId = last?.appId ?? null
+  const appId = record?.appId ?? null
   const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
   return (
     <section className={styles.card} aria-label={t('App health')} data-mark={mark}>
       <header>
         <div>
           <p>{t('App health')}</p>
-          <h2>{heading({ loading: loading && last === null, isUnknown, count: shown.length, isOpenEnded })}</h2>
+          <h2>{heading({ isLoading, isUnknown, count: shown.length, isOpenEnded })}</h2>
         </div>
-        <Button look="link" size="small" busy={checking === 'yes'} disabled={loading} onClick={checkAgain}>
+        <Button look="link" size="small" busy={isReading} disabled={isLoading} onClick={readAgain}>
           {t('Check again')}
         </Button>
       </header>
-      {checking === 'failed' && value === null && (
-        <Notice tone="error">{t('Could not check your app right now. Try again in a minute.')}</Notice>
-      )}
+      {error !== null && <Notice tone="error">{error}</Notice>}
       {working.map((line) => (
         <p key={line.key} className={styles.line}>
           <Spinner />
@@ -139,7 +128,7 @@ function BuildsStopped({ count }: { count: number }) {
 }
 
 interface HeadingFacts {
-  loading: boolean
+  isLoading: boolean
   isUnknown: boolean
   /** Of the problems. */
   count: number
@@ -147,8 +136,8 @@ interface HeadingFacts {
   isOpenEnded: boolean
 }
 
-function heading({ loading, isUnknown, count, isOpenEnded }: HeadingFacts): string {
-  if (loading) return t('Checking signing, keys and stores…')
+function heading({ isLoading, isUnknown, count, isOpenEnded }: HeadingFacts): string {
+  if (isLoading) return t('Checking signing, keys and stores…')
   if (isUnknown) return t('Not checked yet')
   if (count === 1) return t('1 thing needs attention')
   if (count > 1) return t('{n} things need attention', { n: count })

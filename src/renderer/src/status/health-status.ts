@@ -1,4 +1,5 @@
-import { createReading, readRecord, useReading } from '../reading'
+import { t } from '../i18n/translate'
+import { createReading, type Known, readRecord, useReading } from '../reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 
@@ -14,22 +15,21 @@ const REFRESH_MS = 5 * 60_000
 /** While the service sets something up, or something could not be looked at. */
 const OPEN_ENDED_MS = 30_000
 
-const reading = createReading((storeId) => loadHealth(storeId).catch(() => null), { freshMs: 60_000 })
+const reading = createReading(loadHealth, { freshMs: 60_000 })
 
 /** To call after a change: everyone who shows the health gets it anew. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** Null for a store without an app, and when it can't be read. `loading` until the store's first load has ended. A changed `nonce` reads the health again. */
-export function useAppHealth(storeId: string | null, nonce = 0): { value: HealthRecord | null; loading: boolean } {
-  const { kind, value } = useReading(reading, storeId, {
+/** Its value is null for a store without an app. A changed `nonce` reads the health again. */
+export function useAppHealth(storeId: string | null, nonce = 0): Known<HealthRecord | null> {
+  return useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: ({ value }) => (isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
+    everyMs: ({ value, error }) => (error !== null || isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
     // Most of it is mended in the browser.
     onReturn: ({ value }) => isOpenEnded(value) || (value?.health.problems.length ?? 0) > 0,
   })
-  return { value, loading: storeId !== null && kind === 'loading' }
 }
 
 function isOpenEnded(record: HealthRecord | null): boolean {
@@ -46,6 +46,9 @@ async function loadHealth(storeId: string): Promise<HealthRecord | null> {
     ios ? readRecord(`/apps/${app.appId}/appstore-status`) : null,
     android ? readRecord(`/apps/${app.appId}/store-credentials`) : null,
   ])
+  if ((ios || android) && !iosCreds && !ascStatus && !storeCreds) {
+    throw new Error(t('Could not check your app right now. Try again in a minute.'))
+  }
   const health = healthFrom({ ios, android, iosCreds, ascStatus, storeCreds }, app.appId)
   return { appId: app.appId, appName: app.name, ios, android, health }
 }

@@ -93,7 +93,7 @@ test('all that is read of an app at the same time asks once which it is', async 
 
 test('the health of a store without an app is nothing, and is not asked for again at once', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
-  expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ value: null, loading: false })))
+  expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(asked()).toEqual(['/apps'])
 })
 
