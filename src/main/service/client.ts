@@ -5,7 +5,7 @@ import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
 
-const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
+export const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
 const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
 const NOT_ACCEPTED = 'Your sign-in was not accepted just now. Try again in a moment.'
 

@@ -27,7 +27,10 @@ test('stores and apps keep to their fallbacks', async () => {
   service.answer = () => ({ status: 429 })
   expect(await listApps()).toMatchObject({ ok: false, error: expect.stringContaining('too many requests') })
   service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
-  expect(await listApps()).toEqual({ ok: false, error: 'Could not load your apps (200)' })
+  expect(await listApps()).toMatchObject({
+    ok: false,
+    error: expect.stringContaining('Check your internet connection'),
+  })
 })
 
 test.each([

@@ -1,10 +1,9 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
-import { requestOnce, tessly } from '../service/client'
+import { requestOnce, tessly, UNREACHABLE } from '../service/client'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
@@ -99,11 +98,12 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".
     if (!answer.ok || !isRecord(body)) {
       const reason = filledText(fields.error)
-      return failure(friendlyStatus(answer.status, reason) ?? reason ?? `Could not load your apps (${answer.status})`)
+      const unexplained = answer.ok ? UNREACHABLE : `Could not load your apps (${answer.status})`
+      return failure(friendlyStatus(answer.status, reason) ?? reason ?? unexplained)
     }
     return success(recordsIn(fields.data).map(appFrom))
-  } catch (error) {
-    return failure(`Could not reach Tessaly: ${plainWords(error)}`)
+  } catch {
+    return failure(UNREACHABLE)
   }
 }
 

@@ -32,7 +32,8 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
         'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
       )}
     >
-      {error !== null && <Notice tone="error">{error}</Notice>}
+      {/* The rows of known stores say it themselves. */}
+      {error !== null && !stores?.length && <Notice tone="error">{error}</Notice>}
       {!stores && error === null && <Skeleton label={t('Loading…')} />}
       {stores?.map((store) => (
         <StoreSpeedRow key={store.id} store={store} />
