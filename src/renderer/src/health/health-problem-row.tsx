@@ -29,6 +29,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
   const { label, tone } = SEVERITY_TAGS[severity]
   const mayChange = useMayChange()
   const note = fixes.note?.id === id ? fixes.note : null
+  const underWay = fixes.underWay(id)
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
   return (
     <li>
@@ -47,9 +48,14 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
             </p>
           </details>
         )}
+        {underWay !== null && (
+          <p className={styles.note} role="status">
+            <Spinner />
+            {underWay}
+          </p>
+        )}
         {note && (
           <p className={styles.note} data-tone={note.tone} role="status">
-            {note.tone === 'busy' && <Spinner />}
             <Sentence>{note.text}</Sentence>
           </p>
         )}

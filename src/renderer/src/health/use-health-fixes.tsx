@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useQuestion } from '../controls'
 import { t } from '../i18n/translate'
-import { readService, startOnce } from '../reading'
+import { createWorks, readService, startOnce } from '../reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
 
 /** What the service has begun shows in the health a little later. */
@@ -15,14 +15,15 @@ const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_M
 interface Note {
   id: HealthProblemId
   text: string
-  tone: 'ok' | 'warn' | 'busy'
+  tone: 'ok' | 'warn'
 }
+
+/** What is being mended in a store, by the problems' ids, and what came of the last of it. */
+const useMending = createWorks<Note>()
 
 /** The work that a fix leaves to the service. */
 interface Work {
   path: string
-  /** While it is asked for. */
-  busy: string
   done: string
   /** Whether the app's signing record shows that it was begun, for an answer that was lost. */
   isBegun: (creds: JsonRecord) => boolean
@@ -33,22 +34,22 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 /** What the card does about its problems: one thing at a time, with one form open at most. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
-  const [note, setNote] = useState<Note | null>(null)
+  const mending = useMending(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
-  const isBusy = note?.tone === 'busy'
 
   function lookAgain(isNewKey = false) {
     void refreshHealth(storeId)
     onMended?.(isNewKey)
   }
 
-  async function run(id: HealthProblemId, appId: string, { path, busy, done, isBegun }: Work) {
-    setNote({ id, text: busy, tone: 'busy' })
-    const answer = await startOnce(`/apps/${appId}${path}`, {}, async () => {
-      const creds = await readService(`/apps/${appId}/ios-credentials`)
-      return isRecord(creds) && isBegun(creds) ? creds : null
+  async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: Work) {
+    await mending.run(id, async () => {
+      const answer = await startOnce(`/apps/${appId}${path}`, {}, async () => {
+        const creds = await readService(`/apps/${appId}/ios-credentials`)
+        return isRecord(creds) && isBegun(creds) ? creds : null
+      })
+      return answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' }
     })
-    setNote(answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' })
     lookAgain()
     // Other pages show the health too: it is read again though the merchant may have left this one.
     setTimeout(() => lookAgain(), LOOK_AGAIN_MS)
@@ -57,14 +58,16 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
     run(id, appId, {
       path: '/ios-credentials/generate',
-      busy: t('Setting up signing…'),
       done,
       isBegun: ({ generating }) => Boolean(generating),
     })
 
   return {
-    note,
-    isBusy,
+    note: mending.outcome,
+    isBusy: mending.busy.length > 0,
+    /** What is under way about a problem; null when nothing is. */
+    underWay: (id: HealthProblemId) =>
+      mending.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
     opened,
     dialog,
 
@@ -80,7 +83,6 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       if (!(await ask(t('Set up the iPhone push key? We reuse a key you already have when we can.')))) return
       await run(id, appId, {
         path: '/push-key/generate',
-        busy: t('Setting up push…'),
         done: t('Push key set up.'),
         isBegun: ({ pushKey }) => isRecord(pushKey) && Boolean(pushKey.present),
       })
@@ -93,7 +95,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
 
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (isSaved) setNote({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+      if (isSaved) mending.tell({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
       lookAgain(isSaved)
     },
 

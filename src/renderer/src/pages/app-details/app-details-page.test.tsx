@@ -192,3 +192,15 @@ test.each([
   const measured = luminance(colour)
   expect(measured && Math.round(measured * 1000) / 1000).toBe(expected)
 })
+
+test('what was refused while the merchant was on another page waits for them', async () => {
+  await open()
+  refusal = failure('Not now.')
+  fireEvent.change(screen.getByLabelText('App name'), { target: { value: 'Moss' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  drop('App Icon (Light)', 'square')
+  cleanup()
+  await pass()
+  await open()
+  expect(screen.getAllByText('Not now.')).toHaveLength(2)
+})

@@ -21,7 +21,7 @@ interface ImageSlotProps extends PictureOptions {
 /** One of the app's pictures in its form on the phone, with all that can be done with it. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, problem, note: outcome, isSaved, take, remove } = usePicture(type, editor, options)
+  const { action, news, isSaved, take, remove } = usePicture(type, editor, options)
   const { ask, dialog } = useQuestion()
   const [isOver, setOver] = useState(false)
   const { types, delivery } = APP_IMAGE_RULES[type]
@@ -90,12 +90,12 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
         <p>{text ?? tr(words.text)}</p>
         <p className={styles.hint}>{tr(words.hint)}</p>
         {note && <p className={styles.hint}>{note}</p>}
-        {problem !== null && (
+        {news?.kind === 'problem' && (
           <p role="alert" className={styles.problem}>
-            {problem}
+            {news.text}
           </p>
         )}
-        {outcome !== null && <p role="status">{outcome}</p>}
+        {news?.kind === 'note' && <p role="status">{news.text}</p>}
         <div className={styles.actions}>
           {app.canEdit && picture && (
             <>

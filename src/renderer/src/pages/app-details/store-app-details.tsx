@@ -62,7 +62,7 @@ interface ContentProps {
 
 function Content({ storeId, app, children }: ContentProps) {
   const editor = useEditor(storeId, app)
-  const { saved, error } = editor
+  const { outcome } = editor
   return (
     <>
       <PageColumn
@@ -85,11 +85,11 @@ function Content({ storeId, app, children }: ContentProps) {
         <LaunchSection editor={editor} />
       </PageColumn>
       <div className={styles.outcome} aria-live="polite">
-        {error !== null && <Notice tone="error">{error}</Notice>}
-        {error === null && saved && (
+        {outcome && !outcome.ok && <Notice tone="error">{outcome.error}</Notice>}
+        {outcome?.ok && (
           <p>
             <Icon name="check" />
-            {saved.via === 'ota'
+            {outcome.value === 'ota'
               ? t('Saved. Customers get it with your next Push OTA update.')
               : t('Saved. Customers get it with your next build.')}
           </p>

@@ -1,31 +1,34 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { type AppDetails, type AppSettingsPatch, type Delivery, SETTING_DELIVERY } from '#shared/app-details'
+import { failure, type Result, success } from '#shared/result'
+import { createWorks } from '../../reading'
 import { saveSettings } from './app-record'
-import { useBriefly } from './use-briefly'
 
 const SAVED_MS = 5_000
+
+/** What came of the last change of a store's app: how it reaches the customers, or why it was refused. */
+const useOutcome = createWorks<Result<Delivery>>()
 
 export type Editor = ReturnType<typeof useEditor>
 
 /** What the cards of the page share: the app, its changes, and what came of the last one. */
 export function useEditor(storeId: string, app: AppDetails) {
-  const [saved, setSaved] = useBriefly<{ via: Delivery }>(SAVED_MS)
-  const [error, setError] = useState<string | null>(null)
+  const { outcome, tell } = useOutcome(storeId)
+  const forget = useEffectEvent(() => tell(null))
+  useEffect(() => {
+    if (!outcome?.ok) return
+    const timer = setTimeout(() => forget(), SAVED_MS)
+    return () => clearTimeout(timer)
+  }, [outcome])
   const latest = useRef(app)
   useEffect(() => {
     latest.current = app
   }, [app])
 
-  function tell(via: Delivery) {
-    setError(null)
-    setSaved({ via })
-  }
-
   /** Null when it was refused. The record shows the new value at once, and is read anew after that. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
     const answer = await saveSettings(storeId, { [name]: value })
-    if (answer.ok) tell(SETTING_DELIVERY[name])
-    else setError(answer.error)
+    tell(answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error))
     return answer.ok ? answer.value : null
   }
 
@@ -36,8 +39,7 @@ export function useEditor(storeId: string, app: AppDetails) {
     latestApp: () => latest.current,
     save,
     /** After a change of a picture. */
-    tell,
-    saved,
-    error,
+    tell: (via: Delivery) => tell(success(via)),
+    outcome,
   }
 }

@@ -3,7 +3,7 @@ import type { Result } from '#shared/result'
 import { addresses } from '../../../addresses'
 import { Away, Button, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
-import { type Known, settleStart } from '../../../reading'
+import { createWorks, type Known, settleStart } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'
 import { askGoogle, type PlayCredentials, type PlayJourney } from '../publish-data'
 import styles from './forms.module.css'
@@ -142,26 +142,27 @@ function connectDetail(journey: PlayJourney | null): string | null {
 
 type StepActions = ReturnType<typeof useStepActions>
 
+/** The step of an app that is being done, and why the last one was refused. */
+const useStepWorks = createWorks<{ stepId: string; error: string }>()
+
 /** What the merchant does about the steps here, one at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
-  const [busyStep, setBusyStep] = useState<string | null>(null)
-  const [refused, setRefused] = useState<{ stepId: string; error: string } | null>(null)
+  const { busy, outcome: refused, run } = useStepWorks(appId)
   const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
 
-  async function act(stepId: string, asked: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) {
-    setBusyStep(stepId)
-    setRefused(null)
-    const answer = await settleStart(asked, async () => {
-      const now = stepsIn(await askGoogle(appId))
-      return now.find((step) => step.id === stepId && isDone(step)) ?? null
+  const act = (stepId: string, asked: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) =>
+    run(stepId, async () => {
+      const answer = await settleStart(asked, async () => {
+        const now = stepsIn(await askGoogle(appId))
+        return now.find((step) => step.id === stepId && isDone(step)) ?? null
+      })
+      if (!answer.ok) return { stepId, error: answer.error }
+      await onChanged()
+      return null
     })
-    if (answer.ok) await onChanged()
-    else setRefused({ stepId, error: answer.error })
-    setBusyStep(null)
-  }
 
   return {
-    busyStep,
+    busyStep: busy[0] ?? null,
     refused,
     /** The signing key is made for a connected app. */
     canSign,
