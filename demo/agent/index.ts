@@ -4,12 +4,16 @@
  */
 import { appendFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
+import { setFlagsFromString } from 'node:v8'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { openLine } from './line-protocol'
 import { conversationMemory } from './memory'
 import { friendlyMind } from './mind'
 import { play, readScript } from './script'
 import { runSession } from './session'
+
+// Its hundreds of patterns read a few short sentences each: turning them into machine code would hold up the first reply.
+setFlagsFromString('--regexp-interpret-all')
 
 const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
 

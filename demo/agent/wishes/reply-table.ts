@@ -1,4 +1,5 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import { wholeWords } from '../other-words'
 import type { Reply } from './wish'
 
 export const UNKNOWN = 'I did not quite get that, so I changed nothing.'
@@ -14,7 +15,7 @@ export interface Row {
 export function rowFor(rows: readonly Row[]) {
   let table: { about: RegExp; reply: Reply }[] | undefined
   return (message: string): Reply | undefined => {
-    table ??= rows.map(({ about, reply }) => ({ about: new RegExp(`(?<!\\p{L})(?:${about})(?!\\p{L})`, 'iu'), reply }))
+    table ??= rows.map(({ about, reply }) => ({ about: wholeWords(about), reply }))
     const words = straightApostrophes(message).replace(/\b(do|did|does|is|are|ca|wo)nt\b/gi, "$1n't")
     return table.find(({ about }) => about.test(words))?.reply
   }
