@@ -124,6 +124,8 @@ export interface Requests {
     /** The merchant wrote or tapped the text. */
     isOwn?: boolean,
   ) => void
+  /** The merchant comes to the chat. */
+  'assistant:prepare': () => void
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void
   'assistant:clear': (storeId?: string | null) => void
@@ -263,7 +265,7 @@ export const REQUEST_METHODS = {
   attachments: named<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
   assistant: named<'assistant'>()({
     // A message has an id, by which the core knows it again.
-    again: ['send', 'cancel', 'reset', 'clear', 'canUndo', 'suggestions', 'history'],
+    again: ['prepare', 'send', 'cancel', 'reset', 'clear', 'canUndo', 'suggestions', 'history'],
     once: ['undo', 'draftEmail', 'revert'],
   }),
   design: named<'design'>()({

@@ -6,6 +6,7 @@ import { claudeStatus, signInToClaude } from '../../assistant/claude/claude-code
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
+import { prepareRuns } from '../../assistant/run/run-options'
 import { claudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
@@ -45,6 +46,7 @@ export function assistantRequests() {
       // The reply comes in pushes, to the window that asked.
       void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
     }),
+    handle('assistant:prepare', [], prepareRuns),
     handle('assistant:cancel', [], assistant.cancel),
     handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId)),
     handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),

@@ -27,11 +27,7 @@ interface RunContext {
 /** With what every run of the agent starts: our own prompt, tools and skills. */
 export async function baseOptions(run: RunContext): Promise<Options> {
   const { storeId, send, abort, ended, onWords, gateKey, tab = DEFAULT_TAB } = run
-  // Loaded with the first message: most of a start would go into them.
-  const [sdk, { makeStoreServer }] = await Promise.all([
-    import('@anthropic-ai/claude-agent-sdk'),
-    import('../tools/server'),
-  ])
+  const [sdk, { makeStoreServer }] = await loadTools()
   const { server, toolNames } = makeStoreServer(sdk, {
     activeStoreId: storeId,
     emit: send,
@@ -59,6 +55,17 @@ export async function baseOptions(run: RunContext): Promise<Options> {
     cwd: workDir(),
     abortController: abort,
   }
+}
+
+// Most of the application's start would go into these.
+const loadTools = () => Promise.all([import('@anthropic-ai/claude-agent-sdk'), import('../tools/server')])
+
+let preparing: Promise<unknown> | undefined
+
+/** Does before the first message what it would wait for. What fails here is tried again with it. */
+export async function prepareRuns(): Promise<void> {
+  preparing ??= Promise.allSettled([loadTools(), modelPlan()])
+  await preparing
 }
 
 /** Claude Code's own tools that a run on this tab may use. */

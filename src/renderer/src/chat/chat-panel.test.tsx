@@ -111,6 +111,15 @@ test('answers of the last reply are sent or open a tab, and wait while a reply r
   expect(document.activeElement).toBe(input())
 })
 
+test('the core gets ready once for whoever comes to the chat with the pointer or begins to write', async () => {
+  await show()
+  expect(fake.callsOf('assistant:prepare')).toHaveLength(0)
+  write('M')
+  fireEvent.pointerEnter(input())
+  write('Ma')
+  expect(fake.callsOf('assistant:prepare')).toHaveLength(1)
+})
+
 test('only what the merchant typed or tapped is said in their name, also when it is tried again', async () => {
   await show()
   const areOwn = () => fake.callsOf('assistant:send').map((args) => args[6])

@@ -51,11 +51,19 @@ export function ChatView(props: ChatViewProps) {
   const column = useChatWidth()
   const { doneCount } = useChat()
   const input = useRef<HTMLTextAreaElement>(null)
+  const isPrepared = useRef(false)
   const chatKey = chatKeyOf(storeId)
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
   const hasAsked = messages.some(({ role }) => role === 'user')
   const opening = <EmptyConversation {...empty} disabled={isBusy} onPick={send} />
+
+  /** Whoever comes to the chat soon writes or presses something: the core gets ready for that. */
+  function prepare() {
+    if (isPrepared.current) return
+    isPrepared.current = true
+    window.tessly.assistant.prepare().catch(() => {}) // The first message does what is left.
+  }
 
   function send(text: Line, files: readonly AttachmentMeta[] = [], shown?: Line) {
     const isSent = onSend(text, files, shown)
@@ -124,6 +132,8 @@ export function ChatView(props: ChatViewProps) {
       aria-label={t('Assistant')}
       className={styles.column}
       style={{ '--chat-width': `${column.width}px` } as CSSProperties}
+      onPointerEnter={prepare}
+      onInput={prepare}
       {...(!connectOnly && dropTarget)}
     >
       <ResizeHandle {...column} />

@@ -99,6 +99,7 @@ export const DEMO_ANSWERS: Answers = {
   'screenshots:list': () => [],
   'media:list': () => success([]),
   'media:downloads': () => [],
+  'assistant:prepare': () => {},
   'assistant:send': () => {},
   'images:preview': () => null,
   'campaigns:list': () => [],
