@@ -22,7 +22,7 @@ const UPDATE: Deed = {
   words:
     /\bota\b|updat|customers|mises? à jour|clients|kunden|a[ck]?tuali[sz]|clientes|aggiorna|clienti|klanten|clienți|güncelle|müşteri|تحديث|عملا|अपडेट|ग्राहक|アップデート|更新|お客|客户|顾客/iu,
 }
-const STORE: Deed = {
+const PLATFORM: Deed = {
   names: '"App Store" or "Google Play"',
   words: /app store|testflight|google play|play store|play console|\bapple\b|\bgoogle\b/iu,
 }
@@ -32,14 +32,14 @@ const SIGNING: Deed = {
 }
 
 /** What costs a build, reaches customers or can't be taken back. */
-const DEEDS = {
+const DEEDS: Partial<Record<ToolName, Deed>> = {
   start_build: BUILD,
   send_design_update: UPDATE,
-  submit_build: STORE,
+  submit_build: PLATFORM,
   save_apple_key: SIGNING,
   generate_ios_signing: SIGNING,
   revoke_ios_certificate: SIGNING,
-} satisfies Partial<Record<ToolName, Deed>>
+}
 
 /** How the refusal of a deed begins that the merchant has not agreed to. */
 export const ASK_FIRST = 'Not done: the merchant has not just said yes to this.'
@@ -92,7 +92,7 @@ export function forgetTalk(chatKey: string): void {
 
 /** The refusal of a tool that needs a yes and has none. A run without a chat has nobody who could say it. */
 export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName): string | null {
-  const deed = DEEDS[tool as keyof typeof DEEDS] as Deed | undefined
+  const deed = DEEDS[tool]
   const { answer } = talkOf(chatKey)
   if (!deed || (answer && isAsked(answer.to, deed.words) && isYes(answer))) return null
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`

@@ -6,7 +6,7 @@ import { sendWindowEvent } from '../window-events'
 export const PLATFORM_KEY = 'tsl_ai_deploy_platform'
 export const publishTabKey = (platform: Platform) => `tsl_ai_publish_tab_${platform}`
 
-/** Opens the Publish page where a store says what it still needs. */
+/** Opens the Publish page where a platform says what it still needs. */
 export function openPlatformStatus(platform: Platform): void {
   writeStored(PLATFORM_KEY, platform)
   writeStored(publishTabKey(platform), 'status')

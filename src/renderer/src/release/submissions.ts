@@ -4,7 +4,7 @@ import type { Platform, Tone } from '../controls'
 import { type Line, message } from '../i18n/translate'
 import { createReading, readService } from '../reading'
 
-/** A finished build on its way into a store, or there. */
+/** A finished build on its way to a platform, or there. */
 export interface Submission {
   id: string
   buildId: string
@@ -63,7 +63,7 @@ export function submissionLabel(status: string): StateWords {
   return own<StateWords>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
 }
 
-/** Whether a submission is on its way to the store, or has reached it. */
+/** Whether a submission is on its way to the platform, or has reached it. */
 export function isAtSubmission(status: string, stage: 'sending' | 'sent'): boolean {
   return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }

@@ -19,7 +19,7 @@ export interface AppStoreStatus {
   versions: AppleVersion[] | null
 }
 
-/** What a store holds. */
+/** What a platform has of the app. */
 export interface PlatformVersion {
   /** Both are empty when the version was not sent from here. */
   version: string

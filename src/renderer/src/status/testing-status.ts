@@ -12,7 +12,7 @@ export interface TestedApp {
   android: boolean
 }
 
-/** Whether a build reached a store; null while the answer for a platform of the app could not be read. */
+/** Whether a build reached a platform; null while the answer for a platform of the app could not be read. */
 export interface Uploaded {
   ios: boolean | null
   android: boolean | null
@@ -86,7 +86,7 @@ export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey:
   return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
 }
 
-/** Whether a build of the app reached a store; null while that is not known. */
+/** Whether a build of the app reached a platform; null while that is not known. */
 export function uploadedOf(status: TestingStatus | null | undefined): boolean | null {
   return status?.uploaded.any ?? null
 }

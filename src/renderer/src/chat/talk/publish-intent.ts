@@ -1,6 +1,6 @@
 import { sendWindowEvent } from '../../window-events'
 
-/** A build that the merchant wants sent to its store. */
+/** A build that the merchant wants sent to its platform. */
 interface PublishRequest {
   buildId: string
   platform: 'IOS' | 'ANDROID'

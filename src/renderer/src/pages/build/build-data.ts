@@ -51,9 +51,10 @@ export interface Readiness {
   codes: unknown[] | null
   hasSuccessfulBuild: boolean
   appleAgreement: { message: string | null; url: string | null } | null
-  /** Whether each store's notifications work; null where the service does not say, as with the rest. */
+  /** Whether notifications work on each platform; null where the service does not say, as with `sending`. */
   push: { ios: boolean; android: boolean } | null
-  stores: { ios: boolean; android: boolean } | null
+  /** Whether the service can send builds to each platform. */
+  sending: { ios: boolean; android: boolean } | null
   isSplashMissing: boolean
   warnings: string[]
 }
@@ -148,7 +149,7 @@ function readReadiness(answer: JsonRecord): Readiness {
       ? { message: filledText(agreement.message), url: filledText(agreement.agreementsUrl) }
       : null,
     push: readPair(answer.notificationCredentials, 'apnsConfigured', 'fcmConfigured'),
-    stores: readPair(answer.storeCredentials, 'appStoreConfigured', 'playStoreConfigured'),
+    sending: readPair(answer.storeCredentials, 'appStoreConfigured', 'playStoreConfigured'),
     isSplashMissing: Boolean(assets.appIcon) && !assets.splashScreen,
     warnings: listOr(answer.warnings).map(asText).filter(Boolean),
   }

@@ -106,7 +106,7 @@ export function BuildList({ builds }: { builds: Builds }) {
 const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
   build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
 
-/** It is in its store already, or on its way there. */
+/** It has reached its platform, or is on its way there. */
 const isSent = ({ id }: BuildRecord, sent: readonly Submission[]) =>
   sent.some(({ buildId, status }) => {
     return buildId === id && (isAtSubmission(status, 'sending') || isAtSubmission(status, 'sent'))

@@ -4,7 +4,7 @@ import { type Line, message, t, tr } from '../../i18n/translate'
 import type { StoreApp } from '../../status'
 import styles from './build.module.css'
 import type { Readiness } from './build-data'
-import { AGREEMENT_NEEDED, appleAgreements, appSettings, followWay, platformsPage, type WayOn } from './steps'
+import { AGREEMENT_NEEDED, appleAgreements, appSettings, followWay, storesPage, type WayOn } from './steps'
 
 /** Why the service did not start a build. */
 export interface StartFailure {
@@ -72,7 +72,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
         ),
-        help: { label: message('Open stores'), place: { url: platformsPage() } },
+        help: { label: message('Open stores'), place: { url: storesPage() } },
       }
     case 'IOS_CREDENTIALS_MISSING':
       return {

@@ -7,7 +7,7 @@ import { buildPage, type StoreApp } from '../../status'
 import { sendWindowEvent } from '../../window-events'
 import type { Readiness } from './build-data'
 
-/** Where a step is done: on a page of the window, in a store's card on the Publish page, or in the browser. */
+/** Where a step is done: on a page of the window, in a platform's card on the Publish page, or in the browser. */
 type Place = { tab: TabId } | { platform: Platform } | { url: string }
 
 export interface WayOn {
@@ -70,14 +70,14 @@ const STEPS = [
 ] as const
 
 const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
-  STORE_NOT_CONNECTED: { url: platformsPage() },
+  STORE_NOT_CONNECTED: { url: storesPage() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
 /** The merchant's stores on the service's web dashboard. */
-export function platformsPage(): string {
+export function storesPage(): string {
   return `${addresses.TSL_DASHBOARD_URL}/stores`
 }
 
@@ -125,19 +125,19 @@ export const AGREEMENT_NEEDED = message(
 export const noneLeft = (platform: Platform): Message =>
   message('No {device} builds left this month.', { device: platform === 'IOS' ? 'iPhone' : 'Android' })
 
-export function softNotes({ push, stores, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
+export function softNotes({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
   const notes: SoftNote[] = []
   const missingPush = push && pushMissing(push, app)
   if (missingPush) {
     notes.push({ text: missingPush, way: { label: message('Set up push'), place: appSettings(app.appId).place } })
   }
-  if (stores && app.ios && !stores.ios) {
+  if (sending && app.ios && !sending.ios) {
     const text = message(
       'To send iPhone builds to the App Store automatically, add your App Store Connect credentials.',
     )
     notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'IOS' } } })
   }
-  if (stores && app.android && !stores.android) {
+  if (sending && app.android && !sending.android) {
     const text = message('Google Play credentials are missing, so Android builds are downloaded and uploaded by you.')
     notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'ANDROID' } } })
   }

@@ -143,7 +143,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
 /** Every way to help with a send that did not arrive. */
 function SendHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
-  const store = platform === 'IOS' ? 'App Store' : 'Google Play'
+  const name = platform === 'IOS' ? 'App Store' : 'Google Play'
   const version = versionOf(build)
   const lines = logTail ? ` Last log lines:\n${logTail}` : ''
 
@@ -159,7 +159,7 @@ function SendHelp({ submission, logTail }: { submission: Submission; logTail: st
       ['Sent at', triggeredAt],
     ] as const
     requestHelp({
-      subject: t('Submission to {store} failed · {id}', { store, id: id.slice(0, 8) }),
+      subject: t('Submission to {store} failed · {id}', { store: name, id: id.slice(0, 8) }),
       details: describeFailure(details, logTail),
     })
   }
@@ -170,7 +170,7 @@ function SendHelp({ submission, logTail }: { submission: Submission; logTail: st
         {t('Get help with this')}
       </Button>
       <AskAi
-        about={`Why my ${store} submission failed and what to do`}
+        about={`Why my ${name} submission failed and what to do`}
         context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
         label={t('Ask the assistant why this failed')}
       />

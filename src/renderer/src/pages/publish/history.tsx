@@ -4,7 +4,7 @@ import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import type { Submission } from '../../release'
 import { HistoryRow } from './history-row'
-import { storeName } from './platform-states'
+import { platformName } from './platform-states'
 import styles from './publish.module.css'
 
 interface HistoryProps {
@@ -18,7 +18,7 @@ interface HistoryProps {
   onChanged: () => Promise<void>
 }
 
-/** What was sent to a store, and what became of it. */
+/** What was sent to a platform, and what became of it. */
 export function History({ appId, platform, submissions, isSending, onChanged }: HistoryProps) {
   const { kind, value, error } = submissions
   return (
@@ -37,7 +37,9 @@ export function History({ appId, platform, submissions, isSending, onChanged }: 
       {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isSending ? t('Sending now…') : t('Nothing sent to {store} from here yet.', { store: storeName(platform) })}
+          {isSending
+            ? t('Sending now…')
+            : t('Nothing sent to {store} from here yet.', { store: platformName(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

@@ -20,7 +20,7 @@ const PUBLISH_TABS = ['status', 'submit', 'history'] as const
 interface PlatformCardProps {
   appId: string
   platform: Platform
-  /** What the store says, and what it still needs. */
+  /** What the platform says, and what it still needs. */
   status: (open: (tab: PublishTab) => void) => ReactNode
   setup: ReactNode
   /** For the assistant. */
@@ -38,7 +38,7 @@ interface PlatformCardProps {
   onChanged: () => Promise<void>
 }
 
-/** One store: where the app stands there, sending a build, and what was sent. */
+/** One platform: where the app stands there, sending a build, and what was sent. */
 export function PlatformCard({ appId, platform, builds, submissions, ...card }: PlatformCardProps) {
   const tabKey = publishTabKey(platform)
   const [tab, setTab] = useState<PublishTab>(() => {

@@ -42,7 +42,7 @@ export function appleState(state: string): StateWords {
 export const isInAppleReview = (state: string) => appleState(state).tone === 'busy'
 
 /** As it stands in a sentence. */
-export const storeName = (platform: Platform) => (platform === 'IOS' ? t('the App Store') : 'Google Play')
+export const platformName = (platform: Platform) => (platform === 'IOS' ? t('the App Store') : 'Google Play')
 
 export const deviceName = (platform: Platform) => (platform === 'IOS' ? 'iPhone' : 'Android')
 

@@ -25,15 +25,15 @@ const HELP_WITHIN_MS = 30 * 60_000
 
 const SEND_FAILED = message('Sending my build to the store failed. Please help me.')
 
-interface DeployContentProps {
+interface PublishContentProps {
   appId: string
   appName: string
   /** What the merchant asked for on another page. */
   intent: PublishIntent | null
 }
 
-/** Where the app stands in each store, and the way to send the next version. */
-export function DeployContent({ appId, appName, intent }: DeployContentProps) {
+/** Where the app stands on each platform, and the way to send the next version. */
+export function PublishContent({ appId, appName, intent }: PublishContentProps) {
   const [platform, setPlatform] = useState(() => loadTab<Platform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'))
   const { app, sent, asc, play, creds, readSends, readApple, readPlay } = usePublishData(appId)
   const send = useSend(appId)

@@ -7,7 +7,7 @@ import { isInAppleReview } from './platform-states'
 /** `unknown` while what it rests on was not read: only an answer can say that there is none. */
 export type Fact<Value> = Value | 'none' | 'unknown'
 
-/** Where the app stands in one store. */
+/** Where the app stands on one platform. */
 export interface ReleaseSummary {
   /** The newest finished build. */
   latest: Fact<BuildRecord>
@@ -57,14 +57,14 @@ export function defaultTrack(submissions: readonly Submission[]): string {
   return last?.trackName ?? 'internal'
 }
 
-/** The finished builds of a platform that its store takes, the newest first. */
+/** The finished builds of a platform that can be sent there, the newest first. */
 export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
     .filter((build) => build.platform === platform && build.status === 'SUCCESS' && build.profile !== 'production-apk')
     .sort((a, b) => timeOf(b.completedAt ?? b.createdAt) - timeOf(a.completedAt ?? a.createdAt))
 }
 
-/** A build that has reached the store stays sent, whatever became of a later try. */
+/** A build that has reached the platform stays sent, whatever became of a later try. */
 function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
   const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
   if (latest === 'none') return { latest, latestSent: { kind: 'none' } }

@@ -1,6 +1,6 @@
 import { Confirmation, Notice, type Platform } from '../../controls'
 import { type Line, t, tr } from '../../i18n/translate'
-import { storeName, trackLabel, versionOf } from './platform-states'
+import { platformName, trackLabel, versionOf } from './platform-states'
 import styles from './send-question.module.css'
 import type { SendRequest } from './sends'
 
@@ -9,26 +9,26 @@ interface SendQuestionProps {
   /** Its name, when it is not what it asks. */
   label?: string
   isSending: boolean
-  /** Why the store did not get the build at the last try. */
+  /** Why the platform did not get the build at the last try. */
   refusal?: Line | null
   onYes: () => void
   onNo: () => void
 }
 
-/** Nothing leaves for a store before the merchant has read where it goes and who gets it. */
+/** Nothing leaves for a platform before the merchant has read where it goes and who gets it. */
 export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
-  const store = storeName(platform)
+  const name = platformName(platform)
   const version = versionOf(build)
   const title =
     trackName === null
-      ? t('This sends {version} to {store}.', { version, store })
-      : t('This sends {version} to {store} ({track}).', { version, store, track: trackLabel(trackName) })
+      ? t('This sends {version} to {store}.', { version, store: name })
+      : t('This sends {version} to {store} ({track}).', { version, store: name, track: trackLabel(trackName) })
   return (
     <Confirmation
       label={label ?? title}
       no={t('Cancel')}
-      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store })}
+      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store: name })}
       isBusy={isSending}
       onYes={onYes}
       onNo={onNo}

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
-import { DeployContent } from './publish-content'
+import { PublishContent } from './publish-content'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
@@ -76,7 +76,7 @@ const canPress = (name: string) => screen.getByRole<HTMLButtonElement>('button',
 async function open() {
   render(
     <ChatProvider onStoresChanged={() => {}}>
-      <DeployContent appId="app" appName="Fern" intent={null} />
+      <PublishContent appId="app" appName="Fern" intent={null} />
     </ChatProvider>,
   )
   await pass()

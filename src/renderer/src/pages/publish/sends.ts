@@ -6,7 +6,7 @@ import { type Line, message } from '../../i18n/translate'
 import { createReading, settleStart, startListed, useReading } from '../../reading'
 import { appRecords, listSubmissions, readSubmission, submissions } from '../../release'
 
-/** A finished build that the merchant wants in a store. */
+/** A finished build that the merchant wants on a platform. */
 export interface SendRequest {
   appId: string
   platform: Platform

@@ -23,7 +23,7 @@ interface SummaryCardProps {
   send: Send | null
 }
 
-/** Where the app stands in a store, with the newest build one step away from it. */
+/** Where the app stands on a platform, with the newest build one step away from it. */
 export function SummaryCard({ appId, platform, summary, track, inFlight, send }: SummaryCardProps) {
   const now = useNow()
   const mayChange = useMayChange()

@@ -40,14 +40,14 @@ export function usePublishData(appId: string) {
     await Promise.all([playJourney.refresh(appId), playCredentials.refresh(appId)])
   }
 
-  // Builds finish and stores decide while the merchant looks on: the page hears of it together with the bell.
+  // Builds finish and the platforms decide while the merchant looks on: the page hears of it together with the bell.
   const newest = useContext(NotificationsContext)?.list[0]?.id ?? ''
   useOnChange(newest, () => Promise.all([appRecords.refresh(appId), readSends()]))
   // What was refused before may be taken now, and nobody reads the old reason beside a new question.
   const forgetRefusal = async () => {
     if (send?.refusal) forgetSend(appId)
   }
-  // A store has something new to say of what has reached it.
+  // A platform has something new to say of what has reached it.
   const stages = sent.value?.map(({ id, status }) => `${id} ${status}`).join()
   useOnChange(stages, () => Promise.all([readApple(), readPlay()]))
   // The health tells of the same key and the same account.

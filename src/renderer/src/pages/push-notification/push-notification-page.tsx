@@ -49,12 +49,12 @@ export function PushNotificationPage() {
         />
       }
     >
-      {(store) => <StoreMarketing store={store} />}
+      {(store) => <StorePushes store={store} />}
     </ChatPage>
   )
 }
 
-function StoreMarketing({ store }: { store: StoreSummary }) {
+function StorePushes({ store }: { store: StoreSummary }) {
   const { id: storeId } = store
   // The assistant may have sent a push or made a discount.
   const { doneCount: refreshKey } = useChat()

@@ -4,7 +4,7 @@ import { type Message, message, t, tr } from '../../../i18n/translate'
 import { useMayChange } from '../../../stores/store-context'
 import styles from './setup-card.module.css'
 
-/** One thing that a store needs. */
+/** One thing that a platform needs. */
 export interface SetupItem {
   id: string
   title: string
@@ -35,7 +35,7 @@ const OWNERS: Record<string, { label: Message; tone?: 'brand' } | undefined> = {
   google_requires: { label: message('Google needs this') },
 }
 
-/** What a store needs before builds can be sent there, the open points first. */
+/** What a platform needs before builds can be sent there, the open points first. */
 export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const [isOpen, setOpen] = useState(false)
   const open = items.filter(({ status }) => status !== 'done')

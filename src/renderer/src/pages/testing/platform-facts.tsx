@@ -10,7 +10,7 @@ interface Fact {
   isCode?: boolean
 }
 
-/** What is known of the app at its store; the rest is left out. */
+/** What its platform knows of the app; the rest is left out. */
 export function Facts({ facts }: { facts: Fact[] }) {
   const known = facts.filter(({ value }) => value)
   if (known.length === 0) return null
@@ -26,7 +26,7 @@ export function Facts({ facts }: { facts: Fact[] }) {
   )
 }
 
-/** Stores are connected on the Publish page. */
+/** Platforms are connected on the Publish page. */
 export function OpenPublish() {
   return (
     <Button size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'deploy')}>
