@@ -1,3 +1,4 @@
+import { ALIGN, RATIOS, SLOW_FAST, WEIGHTS } from './choices'
 import {
   asNumber,
   asString,
@@ -20,39 +21,10 @@ import {
   toggle,
 } from './fields'
 
-const RATIOS = [
-  ['2:1', '2:1 Landscape'],
-  ['16:9', '16:9 Widescreen'],
-  ['3:1', '3:1 Wide'],
-  ['4:1', '4:1 Ultra-wide'],
-  ['4:3', '4:3 Standard'],
-  ['1:1', '1:1 Square'],
-  ['9:16', '9:16 Tall'],
-  ['3:4', '3:4 Portrait'],
-] as const
-
 const SPEEDS = [
   ['1000', 'Fast (1s)'],
   ['3000', 'Medium (3s)'],
   ['5000', 'Slow (5s)'],
-] as const
-
-const SLOW_FAST = [
-  ['slow', 'Slow'],
-  ['medium', 'Medium'],
-  ['fast', 'Fast'],
-] as const
-
-const ALIGN = [
-  ['left', 'Left'],
-  ['center', 'Centre'],
-  ['right', 'Right'],
-] as const
-
-const WEIGHTS = [
-  ['400', 'Normal'],
-  ['600', 'Medium'],
-  ['700', 'Bold'],
 ] as const
 
 const CARD_STYLE = select('cardStyle', 'Card style', [

@@ -164,6 +164,7 @@ test('a picture that is still uploading finds its banner after the others were m
   })
   await click(/^Banners/)
   await click('Banner 1')
+  await click('Upload')
   const chooser = document.querySelector('input[type=file]') as HTMLInputElement
   fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
   await pass()
@@ -184,6 +185,7 @@ test('an upload that fails says why and changes nothing', async () => {
   await open({ 'attachments:save': () => failure('x.png is over 25 MB. Attach a smaller file.') })
   await click(/^Banners/)
   await click('Banner 1')
+  await click('Upload')
   const chooser = document.querySelector('input[type=file]') as HTMLInputElement
   fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png')] } })
   await pass(1_000)

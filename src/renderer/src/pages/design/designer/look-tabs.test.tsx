@@ -156,6 +156,7 @@ test('a video whose upload ends late joins the festive band as it is then', asyn
     },
   )
   const file = new File(['x'], 'own.mp4', { type: 'video/mp4' })
+  fireEvent.click(screen.getByRole('button', { name: 'Upload an MP4' }))
   fireEvent.change(document.querySelector('input[type=file]') as HTMLElement, { target: { files: [file] } })
   await pass()
   await write('Animation file (https)', 'https://a.example/b.json')

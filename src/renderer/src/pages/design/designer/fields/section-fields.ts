@@ -1,3 +1,4 @@
+import { ALIGN, RATIOS, SLOW_FAST, WEIGHTS } from '#shared/designer/choices'
 import { type FieldSpec, type ListField, num, type OptionValue, select, titledBy } from '#shared/designer/fields'
 import { fieldsOf } from '#shared/designer/schema'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
@@ -122,25 +123,10 @@ const RANGES: readonly (readonly [names: RegExp, min: number, max: number, step:
   [/limit|count|max/i, 1, 50, 1],
 ]
 
-const ALIGN = [
-  ['left', 'Left'],
-  ['center', 'Centre'],
-  ['right', 'Right'],
-] as const
 const SHAPES = [
   ['circle', 'Circle'],
   ['rounded', 'Rounded'],
   ['square', 'Square'],
-] as const
-const SPEEDS = [
-  ['slow', 'Slow'],
-  ['medium', 'Medium'],
-  ['fast', 'Fast'],
-] as const
-const WEIGHTS = [
-  ['400', 'Normal'],
-  ['600', 'Medium'],
-  ['700', 'Bold'],
 ] as const
 
 /** The choices of a setting by its name. */
@@ -154,16 +140,7 @@ const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, lab
     ['grid', 'Grid'],
     ['carousel', 'Carousel'],
   ],
-  aspectRatio: [
-    ['2:1', '2:1 Landscape'],
-    ['16:9', '16:9 Widescreen'],
-    ['3:1', '3:1 Wide'],
-    ['4:1', '4:1 Ultra-wide'],
-    ['4:3', '4:3 Standard'],
-    ['1:1', '1:1 Square'],
-    ['9:16', '9:16 Tall'],
-    ['3:4', '3:4 Portrait'],
-  ],
+  aspectRatio: RATIOS,
   align: ALIGN,
   textAlign: ALIGN,
   imageShape: SHAPES,
@@ -172,8 +149,8 @@ const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, lab
     ['normal', 'Normal'],
     ['large', 'Large'],
   ],
-  speed: SPEEDS,
-  scrollSpeed: SPEEDS,
+  speed: SLOW_FAST,
+  scrollSpeed: SLOW_FAST,
   orderby: [
     ['date', 'Date'],
     ['title', 'Title'],

@@ -1,13 +1,21 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
+import { pickFiles } from '../../../../controls'
 import { valueIn } from '../../../../reading'
 
-/** Sends a file from this computer to the store, and tells where it lies then, also when the control has gone. */
-export function useUpload(kind: 'uploadImage' | 'uploadVideo', storeId: string, onUploaded: (url: string) => void) {
+const TYPES = { uploadImage: 'image/png,image/jpeg,image/webp,image/gif', uploadVideo: 'video/mp4' }
+
+/**
+ * Lets the merchant choose a file of this computer, sends it to the store, and tells where it lies then, also when the
+ * control has gone.
+ */
+export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState<string | null>(null)
 
-  async function upload(file: File): Promise<void> {
+  async function choose(): Promise<void> {
+    const [file] = await pickFiles(TYPES[kind], { multiple: false })
+    if (!file) return
     setError(null)
     setBusy(true)
     try {
@@ -22,5 +30,5 @@ export function useUpload(kind: 'uploadImage' | 'uploadVideo', storeId: string, 
     }
   }
 
-  return { busy, error, upload }
+  return { busy, error, choose }
 }

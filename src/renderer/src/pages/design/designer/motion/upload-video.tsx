@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { Button, Sentence } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { useUpload } from '../fields'
@@ -11,11 +10,10 @@ interface UploadVideoProps {
 }
 
 export function UploadVideo({ storeId, disabled, onUploaded }: UploadVideoProps) {
-  const chooser = useRef<HTMLInputElement>(null)
-  const { busy, error, upload } = useUpload('uploadVideo', storeId, onUploaded)
+  const { busy, error, choose } = useUpload('uploadVideo', storeId, onUploaded)
   return (
     <div>
-      <Button disabled={disabled} busy={busy} onClick={() => chooser.current?.click()}>
+      <Button disabled={disabled} busy={busy} onClick={choose}>
         {busy ? t('Uploading…') : t('Upload an MP4')}
       </Button>
       {error !== null && (
@@ -23,18 +21,6 @@ export function UploadVideo({ storeId, disabled, onUploaded }: UploadVideoProps)
           <Sentence>{error}</Sentence>
         </p>
       )}
-      <input
-        ref={chooser}
-        type="file"
-        hidden
-        accept="video/mp4"
-        onChange={({ target }) => {
-          const [file] = target.files ?? []
-          if (file) void upload(file)
-          // The same file can be chosen again.
-          target.value = ''
-        }}
-      />
     </div>
   )
 }

@@ -1,0 +1,30 @@
+// The choices that settings of many sections have in common, with their words.
+
+export const RATIOS = [
+  ['2:1', '2:1 Landscape'],
+  ['16:9', '16:9 Widescreen'],
+  ['3:1', '3:1 Wide'],
+  ['4:1', '4:1 Ultra-wide'],
+  ['4:3', '4:3 Standard'],
+  ['1:1', '1:1 Square'],
+  ['9:16', '9:16 Tall'],
+  ['3:4', '3:4 Portrait'],
+] as const
+
+export const SLOW_FAST = [
+  ['slow', 'Slow'],
+  ['medium', 'Medium'],
+  ['fast', 'Fast'],
+] as const
+
+export const ALIGN = [
+  ['left', 'Left'],
+  ['center', 'Centre'],
+  ['right', 'Right'],
+] as const
+
+export const WEIGHTS = [
+  ['400', 'Normal'],
+  ['600', 'Medium'],
+  ['700', 'Bold'],
+] as const
