@@ -1,5 +1,5 @@
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { recordsIn, textOr } from '#shared/records'
-import { FONT_FAMILIES } from '../../../src/main/assistant/looks/rules/tables'
 import { bottomTabs, capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 

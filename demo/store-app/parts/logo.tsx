@@ -10,7 +10,10 @@ interface LogoProps {
   style: CSSProperties
 }
 
-/** The store's logo, or its name where the picture does not load. Lettering that would vanish on its ground, as a dark one does in a dark design, turns white or black. */
+/**
+ * The store's logo, or its name where the picture does not load. Lettering that would vanish on its ground, as a dark one
+ * does in a dark design, turns white or black.
+ */
 export function Logo({ src, name, ground, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
   const [color, setColor] = useState<string | null>(null)

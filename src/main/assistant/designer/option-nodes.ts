@@ -1,7 +1,10 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
 import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
-/** What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and checks: the writers know them. */
+/**
+ * What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and
+ * checks: the writers know them.
+ */
 export function describeGroup({ keys, note, needs }: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(keys).map(([key, rule]) => [key, describeRule(rule)])
   return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(note), ...(needs && { needs }) }

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { setTypography } from '../looks/app/typography'
-import { type CardRule, inBrief, keysInBrief } from '../looks/cards/card-check'
+import { type CardRule, keysInBrief, ruleInBrief } from '../looks/cards/card-check'
 import { setCards } from '../looks/cards/card-layout'
 import { setCardLook } from '../looks/cards/card-look'
 import {
@@ -14,7 +14,7 @@ import {
   TEXT_KEYS,
 } from '../looks/cards/card-rules'
 import { setCategoryGrid } from '../looks/cards/category-grid'
-import { inBrief as listSettings } from '../looks/rules/in-brief'
+import { inBrief } from '../looks/rules/in-brief'
 import { designTool, settingsField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
@@ -22,9 +22,9 @@ const or = (values: readonly string[]) => values.join('|')
 const CARDS_GUIDE = [
   'The product cards of the whole app (design.cards); only the keys you give change.',
   `layout ${or(CARD_LAYOUT.layout.values)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
-  `${listSettings(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
-  `${listSettings(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
-  `${listSettings(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
+  `${inBrief(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
+  `${inBrief(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
+  `${inBrief(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
   "addButton full (the Add to Cart button under the details) or icon (a small round + on the image's bottom-right corner, which becomes a − n + pill once the item is in the cart; a product with options opens its option picker).",
   `showFields {${CARD_FIELDS.join(', ')}}, each false to hide it: variations are the colour and size swatches and collection chips; quantity is the − n + stepper (without it an item in the cart shows a go-to-cart button).`,
   "The card's text, sale price, badges, wishlist heart, button look and corner add button are set_card_look; the grid of category pages is set_category_grid.",
@@ -32,14 +32,14 @@ const CARDS_GUIDE = [
 
 const TYPOGRAPHY_GUIDE = [
   'The fonts of the whole app (design.typography); only the keys you give change.',
-  `fontFamily (a font from get_design_options), ${listSettings(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
-  `and roles {${Object.keys(TEXT_ROLES).join(', ')}}, each {family, ${listSettings(TEXT_ROLES.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
+  `fontFamily (a font from get_design_options), ${inBrief(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
+  `and roles {${Object.keys(TEXT_ROLES).join(', ')}}, each {family, ${inBrief(TEXT_ROLES.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
   'The roles reach every screen: heading the section and page titles and the top bar, price the prices, label the tab labels and small labels, button the buttons, body the rest.',
   "A section's or page's own palette wins over a role's colour inside it.",
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
 ].join(' ')
 
-const setting = (key: string, note?: string) => `${key} ${inBrief(CARD_RULE.keys[key] as CardRule, note)}`
+const setting = (key: string, note?: string) => `${key} ${ruleInBrief(CARD_RULE.keys[key] as CardRule, note)}`
 
 const CARD_KEYS = [
   setting('textScale'),
@@ -47,7 +47,7 @@ const CARD_KEYS = [
   `${TEXT_ELEMENTS.join(', ')}, each { ${keysInBrief(TEXT_KEYS)} }`,
   ...Object.entries(EXTRA_TEXT_KEYS).map(([element, keys]) => `${element} also { ${keysInBrief(keys)} }`),
   setting('wishlist'),
-  `badges { ${BADGE_KINDS.join(', ')} }, each ${inBrief(BADGE_RULE)}`,
+  `badges { ${BADGE_KINDS.join(', ')} }, each ${ruleInBrief(BADGE_RULE)}`,
   setting('button', 'Add to Cart under the details'),
   setting('buttonStyle'),
   setting('shadow'),

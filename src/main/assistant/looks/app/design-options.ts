@@ -1,8 +1,9 @@
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { BACKGROUND } from '#shared/looks/background'
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
-import { FESTIVE_ART_NAMES, FONT_FAMILIES, LIMITS } from '../rules/tables'
+import { FESTIVE_ART_NAMES, LIMITS } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'
 import {
   EFFECT_BORDER_STYLES,

@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
 import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY } from '#shared/looks/text'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { choiceProblem, firstProblem, type Problem, settingProblem } from '../rules/problems'
-import { FONT_FAMILIES } from '../rules/tables'
 import { copyWithDesign, done, hasMembers } from '../writer'
 
 const ROLE_NAMES = Object.keys(TEXT_ROLES)

@@ -14,7 +14,8 @@ import {
 } from '../rules/problems'
 import { copyWithDesign, done, recordIn } from '../writer'
 
-const DROP_KEYS: readonly string[] = [
+/** In the order in which the assistant reads them. */
+const DROP_KEYS = [
   'enabled',
   'text',
   'visibleMs',
@@ -36,7 +37,7 @@ const DROP_KEYS: readonly string[] = [
   'shadow',
   'closeButton',
   'action',
-]
+] as const satisfies (keyof typeof OFFER_BANNER)[]
 
 export const DROP_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce', 'spin']
 export const DROP_SCREENS: readonly string[] = [

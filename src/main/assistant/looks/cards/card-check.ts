@@ -1,6 +1,7 @@
 import { inRange, isOneOf } from '#shared/designer/values'
 import type { GroupRule, NumberRule, PlainRule } from '#shared/looks/rules'
 import { isRecord } from '#shared/records'
+import { rangeInBrief } from '../rules/in-brief'
 import { type CheckedCustomRule, checkKeys, describeAllowed as describeRule } from '../rules/rule-records'
 
 /*
@@ -53,14 +54,14 @@ function describeAllowed(rule: CardRule): string {
 }
 
 /** The same as short as the manual of a tool needs it. */
-export function inBrief(rule: CardRule, note = noteOf(rule)): string {
+export function ruleInBrief(rule: CardRule, note = noteOf(rule)): string {
   return note ? `${valuesInBrief(rule)} (${note})` : valuesInBrief(rule)
 }
 
 /** Some settings with their allowed values, for the manual of a tool. */
 export function keysInBrief(keys: Readonly<Record<string, CardRule>>): string {
   return Object.entries(keys)
-    .map(([key, rule]) => `${key} ${inBrief(rule)}`)
+    .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`)
     .join(', ')
 }
 
@@ -78,7 +79,7 @@ export function ruleDoc(rule: CardRule): RuleDoc {
 function valuesInBrief(rule: CardRule): string {
   switch (rule.k) {
     case 'num':
-      return rule.min < 0 ? `${rule.min}..${rule.max}` : `${rule.min}-${rule.max}`
+      return rangeInBrief(rule)
     case 'bool':
       return 'true|false'
     case 'enum':

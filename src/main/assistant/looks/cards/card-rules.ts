@@ -1,7 +1,7 @@
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { bool, col, en, type GroupRule, int, num, obj, onUnlessOff, text } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { type CardCustomRule, type CardRule, checkCardValue, inBrief } from './card-check'
+import { type CardCustomRule, type CardRule, checkCardValue, ruleInBrief } from './card-check'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
@@ -129,7 +129,7 @@ const ADD_BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 const addButton: CardCustomRule = {
   k: 'custom',
   doc: `"full" | "icon" | { ${ADD_BUTTON_KEYS} }`,
-  brief: `full|icon|${inBrief(ADD_BUTTON_OBJ)}`,
+  brief: `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
   check(value, path, problems, patch) {
     if (value === 'full' || value === 'icon') return value
     if (!isRecord(value)) {

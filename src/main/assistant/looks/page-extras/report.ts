@@ -19,7 +19,10 @@ interface PageExtras {
   ignoredByApp?: string[]
 }
 
-/** What a design puts into the built-in pages, hides there and words anew, as the store app takes it; nothing when it does none. */
+/**
+ * What a design puts into the built-in pages, hides there and words anew, as the store app takes it; nothing when it does
+ * none.
+ */
 export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras | undefined {
   const slots: NonNullable<PageExtras['slots']> = {}
   const hide: NonNullable<PageExtras['hide']> = {}

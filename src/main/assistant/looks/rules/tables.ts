@@ -2,8 +2,6 @@ import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { TYPOGRAPHY } from '#shared/looks/text'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../design/operations/theme-keys'
 
-export { FONT_FAMILIES } from '#shared/designer/fonts'
-
 /** What the service takes when a design is saved, and the store app normalises to. */
 export const LIMITS = {
   maxTabs: 5,

@@ -1,3 +1,4 @@
+import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
 import { bool, col, en, https, int, num, obj, onUnlessOff, tcol, text } from '#shared/looks/rules'
 import { FONT_WEIGHTS, TEXT_ANIMATIONS } from '#shared/looks/text'
@@ -7,7 +8,6 @@ import { checkBackground } from '../app/backgrounds'
 import { fontWeight } from '../rules/font-weight'
 import { type BriefCustomRule, inBrief } from '../rules/in-brief'
 import { type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
-import { FONT_FAMILIES } from '../rules/tables'
 import { checkEffects } from '../sections/section-effects'
 
 /*

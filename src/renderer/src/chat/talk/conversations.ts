@@ -40,8 +40,8 @@ export interface Chat {
    */
   send: (storeId: string | null, text: Line, files?: readonly AttachmentMeta[], shown?: Line) => boolean
   /**
-   * Sends a request of the window's, and shows the chat panel. With `stays` no other tab opens, whatever the text speaks of: the page asks by
-   * itself, or tells facts that may sound like a wish.
+   * Sends a request of the window's, and shows the chat panel. With `stays` no other tab opens, whatever the text speaks
+   * of: the page asks by itself, or tells facts that may sound like a wish.
    */
   ask: (storeId: string | null, text: Line, shown?: Line, options?: { stays?: boolean }) => void
   /** The reply ends with the core's own last event. */

@@ -10,7 +10,7 @@ import {
   missingFor,
   type OptionEdit,
   optionWords,
-  patchOfAll,
+  patchOf,
   savedValue,
   schemaOf,
   unsavedEdits,
@@ -86,7 +86,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
     setWaiting(stillWaiting)
     if (ready.length === 0) return
     const pause = new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
-    await Promise.all([pause, editor.apply({ ...place, patch: patchOfAll(ready) })])
+    await Promise.all([pause, editor.apply({ ...place, patch: patchOf(ready) })])
     if (latest.current === edit) setEdits(stillWaiting)
   }
 

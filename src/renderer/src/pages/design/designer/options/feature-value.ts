@@ -38,11 +38,6 @@ export function isSet(value: unknown): boolean {
   return isRecord(value) ? Object.keys(value).length > 0 : value !== undefined && value !== null
 }
 
-/** The value below the keys, of which the first is the outermost. */
-function patchOf(keys: readonly string[], value: unknown): JsonRecord {
-  return recordOr(keys.reduceRight((inner, key) => ({ [key]: inner }), value))
-}
-
 /** The name of an option or of one of its values in words: "minimizeOnScroll" reads "Minimize on scroll". */
 export function optionWords(key: string): string {
   const words = key
@@ -80,8 +75,8 @@ export function unsavedEdits(edits: readonly OptionEdit[], saved: JsonRecord): O
   return edits.filter(({ keys, value }) => !isSame(readAt(saved, keys) ?? null, value))
 }
 
-/** One patch for several edits. */
-export function patchOfAll(edits: readonly OptionEdit[]): JsonRecord {
+/** One patch for all of the edits. */
+export function patchOf(edits: readonly OptionEdit[]): JsonRecord {
   const patch: JsonRecord = {}
   for (const { keys, value } of edits) {
     let group = patch
@@ -96,10 +91,10 @@ export function patchOfAll(edits: readonly OptionEdit[]): JsonRecord {
 }
 
 export function withEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {
-  return edits.reduce((value, { keys, value: edited }) => {
+  return edits.reduce((value, edit) => {
     // An option's value is replaced whole, also where it is a record, such as a pair of colours.
-    const without = mergeDeep(value, patchOf(keys, null))
-    return mergeDeep(without, patchOf(keys, edited))
+    const without = mergeDeep(value, patchOf([{ ...edit, value: null }]))
+    return mergeDeep(without, patchOf([edit]))
   }, saved)
 }
 
