@@ -4,6 +4,7 @@ import { REQUEST_METHODS } from '#shared/bridge'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { LANGUAGES } from '#shared/languages'
 import { failure, success } from '#shared/result'
+import { webHostOf } from '#shared/settings'
 import { ALL_TABS, type TabId } from '#shared/tabs'
 import type { CatalogEntry, DesignDocument } from '#shared/theme'
 import { windowTexts } from '../../../../scripts/translation-keys.mjs'
@@ -35,7 +36,8 @@ vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), pr
 
 /** Names are the same in every language. */
 const NAMES = [
-  ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome', addresses.TSL_SUPPORT_EMAIL],
+  ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome'],
+  ...[addresses.TSL_SUPPORT_EMAIL, webHostOf(addresses)],
   ...['WhatsApp', 'px', 'GB', 'Home', '/sale.jpg', '/sale', 'https://…'],
   ...LANGUAGES.map(({ native }) => native),
 ]

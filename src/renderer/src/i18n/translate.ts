@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
+import { createListeners } from '../listeners'
 import { readStored, writeStored } from '../storage'
 import { type Catalogue, loadCatalogue } from './catalogues'
 
@@ -20,7 +21,7 @@ let lang: LanguageCode = normalize(readStored(LANGUAGE_KEY) ?? navigator.languag
 let dict: Catalogue = {}
 let version = 0
 let lastPick = 0
-const listeners = new Set<() => void>()
+const listeners = createListeners()
 
 /** The English text in the chosen language, its `{name}` places filled. The text is always written out, never built. */
 export function t(text: string, vars?: TextValues): string {
@@ -57,7 +58,7 @@ export function inEnglish(line: Line): string {
 
 /** The current language; the caller is drawn again after each switch. */
 export function useLanguage(): LanguageCode {
-  useSyncExternalStore(listen, () => version)
+  useSyncExternalStore(listeners.listen, () => version)
   return lang
 }
 
@@ -86,12 +87,7 @@ async function load(code: LanguageCode): Promise<void> {
   document.documentElement.lang = code
   document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'
   version += 1
-  for (const listener of [...listeners]) listener()
-}
-
-function listen(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
+  listeners.tell()
 }
 
 function fill(text: string, vars: TextValues = {}, worded: (value: Line) => string): string {

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
+import { createListeners } from '../../listeners'
 
 /** What the merchant is about to send in a chat. It waits there while another tab or store is open. */
 export interface Draft {
@@ -13,7 +14,7 @@ export interface Draft {
 export const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
 
 const drafts = new Map<string, Draft>()
-const listeners = new Set<() => void>()
+const listeners = createListeners()
 
 function draftOf(key: string): Draft {
   return drafts.get(key) ?? EMPTY_DRAFT
@@ -22,7 +23,7 @@ function draftOf(key: string): Draft {
 export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
   const draft = draftOf(key)
   drafts.set(key, { ...draft, ...change(draft) })
-  for (const listener of [...listeners]) listener()
+  listeners.tell()
 }
 
 /** Adds files that are saved; what is over the limit stays out. */
@@ -31,12 +32,5 @@ export function attachToDraft(key: string, files: readonly AttachmentMeta[]): vo
 }
 
 export function useDraft(key: string): Draft {
-  return useSyncExternalStore(subscribe, () => draftOf(key))
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return useSyncExternalStore(listeners.listen, () => draftOf(key))
 }

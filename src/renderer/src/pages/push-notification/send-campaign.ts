@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { recordOr, unwrapData } from '#shared/records'
+import { createListeners } from '../../listeners'
 import { createReading } from '../../reading'
 import { countIn } from './marketing-data'
 import { type AudienceCustomer, normId } from './push-rules'
@@ -22,10 +23,10 @@ interface Outcome {
 export const campaigns = createReading<Campaign[]>((storeId) => window.tessly.campaigns.list(storeId))
 
 const sendings = new Map<string, Sending | null>()
-const listeners = new Set<() => void>()
+const listeners = createListeners()
 
 export function useSending(storeId: string): Sending | null {
-  return useSyncExternalStore(subscribe, () => sendings.get(storeId) ?? null)
+  return useSyncExternalStore(listeners.listen, () => sendings.get(storeId) ?? null)
 }
 
 /** The merchant has gone on to something else. */
@@ -94,10 +95,5 @@ async function sendInTurn(
 
 function put(storeId: string, sending: Sending | null): void {
   sendings.set(storeId, sending)
-  for (const listener of [...listeners]) listener()
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
+  listeners.tell()
 }

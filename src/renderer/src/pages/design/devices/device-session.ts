@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
+import { createListeners } from '../../../listeners'
 import { createReading } from '../../../reading'
 
 type Stage =
@@ -45,7 +46,7 @@ export function appLink(storeId: string): string {
  */
 export function createDeviceSession(target: DeviceTarget) {
   let state: DeviceState = { stage: { kind: 'checking' }, plan: null, error: null, chosen: null }
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   /** Each start has a number: what an earlier one still answers is not heard. */
   let starts = 0
   /** The device that was started last, as the picker knows it. */
@@ -61,8 +62,8 @@ export function createDeviceSession(target: DeviceTarget) {
     const before = deviceOf(state)
     state = { ...state, ...change }
     if (deviceOf(state) !== before) openedStore = null
-    for (const listener of [...listeners]) listener()
-    if (deviceOf(state) !== before) for (const listener of [...deviceListeners]) listener()
+    listeners.tell()
+    if (deviceOf(state) !== before) devicesChange.tell()
   }
 
   const isIdle = () => ['checking', 'needs', 'ready'].includes(state.stage.kind)
@@ -141,10 +142,7 @@ export function createDeviceSession(target: DeviceTarget) {
 
   return {
     get: () => state,
-    listen(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    listen: listeners.listen,
     check,
     install,
     start,
@@ -182,7 +180,7 @@ export function createDeviceSession(target: DeviceTarget) {
   }
 }
 
-const deviceListeners = new Set<() => void>()
+const devicesChange = createListeners()
 
 const sessions = { ios: createDeviceSession('ios'), android: createDeviceSession('android') }
 
@@ -194,10 +192,7 @@ export const useDeviceState = (session: DeviceSession): DeviceState => useSyncEx
 export const runningDevice = (target: DeviceTarget): StartedDevice | null => deviceOf(sessions[target].get())
 
 /** Calls the listener whenever a running device comes or goes. */
-export function onDevicesChange(listener: () => void): () => void {
-  deviceListeners.add(listener)
-  return () => void deviceListeners.delete(listener)
-}
+export const onDevicesChange = devicesChange.listen
 
 function deviceOf({ stage }: DeviceState): StartedDevice | null {
   return stage.kind === 'app' || stage.kind === 'running' ? stage.device : null

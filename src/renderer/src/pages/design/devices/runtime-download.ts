@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { Failure } from '#shared/result'
+import { createListeners } from '../../../listeners'
 import { createReading } from '../../../reading'
 
 /** What Xcode can make simulators of, for `ios`. Another iOS version brings more. */
@@ -36,14 +37,14 @@ export function parseDownloadLine(text: string): DownloadProgress | null {
 }
 
 let download: RuntimeDownload = { isRunning: false, line: '', failure: null }
-const listeners = new Set<() => void>()
+const listeners = createListeners()
 
 function update(change: Partial<RuntimeDownload>): void {
   download = { ...download, ...change }
-  for (const listener of [...listeners]) listener()
+  listeners.tell()
 }
 
-export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listen, () => download)
+export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listeners.listen, () => download)
 
 /** Settled when it has ended. One that runs already is joined. */
 export async function downloadRuntime(line = ''): Promise<void> {
@@ -66,9 +67,4 @@ export async function joinRuntimeDownload(): Promise<void> {
 
 export function forgetDownloadFailure(): void {
   if (download.failure) update({ failure: null })
-}
-
-function listen(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
 }
