@@ -7,6 +7,8 @@ export type UpdaterState =
   | { status: 'downloading'; version: string; percent: number }
   | { status: 'ready'; version: string; notes: string | null }
   | { status: 'current'; checkedAt: number }
+  /** The newest version did not start on this computer, and is not fetched again. */
+  | { status: 'skipped'; version: string }
   | { status: 'error'; message: string }
   | { status: 'unsupported'; reason: string }
 

@@ -32,7 +32,9 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
   async function check({ isNeeded }: { isNeeded: boolean }) {
     const release = await findRelease(options, updateKey)
     // One that did not start here is not fetched again, unless the merchant can't go on without it.
-    found = release && (isNeeded || !readChoice().failed.includes(release.version)) ? release : null
+    const isSkipped = release !== null && !isNeeded && readChoice().failed.includes(release.version)
+    found = isSkipped ? null : release
+    if (isSkipped) return report({ kind: 'skipped', version: release.version })
     if (!found) return report({ kind: 'current' })
     report({ kind: 'available', version: found.version, notes: found.notes })
     // The check has its answer; a download can take minutes.

@@ -25,6 +25,7 @@ export interface UpdateOptions {
 export type UpdateReport =
   | { kind: 'available'; version: string; notes: unknown }
   | { kind: 'current' }
+  | { kind: 'skipped'; version: string }
   | { kind: 'progress'; percent: number }
   | { kind: 'downloaded'; version: string; notes: unknown }
   | { kind: 'failed'; error: Error }

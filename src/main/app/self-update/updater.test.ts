@@ -75,6 +75,14 @@ test('a check answers before the download that it starts, and the next one leave
   expect(existsSync(join(versionFolder('99.0.0'), 'launch.js'))).toBe(true)
 })
 
+test('a version that did not start here is named, and not fetched again', async () => {
+  writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.4.0'] }))
+  feed = signed({ version: '99.4.0' })
+  const heard = vi.fn()
+  await createSiteClient(updateKey, heard).check({ isNeeded: false })
+  expect(heard.mock.calls).toEqual([[{ kind: 'skipped', version: '99.4.0' }]])
+})
+
 test('a download that is larger than announced leaves nothing behind', async () => {
   feed = signed({ version: '99.3.0', file: 'feed', size: 10 })
   const client = createSiteClient(updateKey, () => {})

@@ -119,6 +119,8 @@ function stateAfter(report: Exclude<UpdateReport, { kind: 'failed' }>): UpdaterS
       return { status: 'available', version: report.version, notes: notesText(report.notes) }
     case 'current':
       return { status: 'current', checkedAt: Date.now() }
+    case 'skipped':
+      return { status: 'skipped', version: report.version }
     case 'progress': {
       const known = state.status === 'available' || state.status === 'downloading' ? state.version : ''
       return { status: 'downloading', version: known, percent: Math.round(report.percent) }

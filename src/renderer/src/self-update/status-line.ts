@@ -12,6 +12,10 @@ export function statusLine(snapshot: UpdaterSnapshot | null): string {
       return t('Checking for updates…')
     case 'current':
       return t('You have the latest version.')
+    case 'skipped':
+      return t('Version {version} did not start on this computer. You keep this one until the next version is out.', {
+        version: state.version,
+      })
     case 'available':
       return autoUpdate
         ? t('Version {version} is available. Downloading…', { version: state.version })

@@ -34,6 +34,13 @@ test.each<[string, UpdaterSnapshot, string, string, boolean]>([
   ['a download', snapshot(downloading), 'Downloading version 2.0.0… 40%', 'Check for updates', false],
   ['one to install', snapshot(ready), 'Version 2.0.0 is ready to install.', 'Restart to update', true],
   [
+    'one that did not start here',
+    snapshot({ status: 'skipped', version: '2.0.0' }),
+    'Version 2.0.0 did not start on this computer. You keep this one until the next version is out.',
+    'Check for updates',
+    true,
+  ],
+  [
     'a failure',
     snapshot({ status: 'error', message: 'No.' }),
     'Could not check for updates: No.',
