@@ -8,6 +8,7 @@ import { ChatProvider, showChat } from '../../chat'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { NotificationsProvider } from '../../notifications'
 import { setCurrentStore } from '../../stores/store-context'
+import { formatDateTime } from '../../times'
 import { DesignPage } from './design-page'
 
 const storeOf = (id: string, status = 'CONNECTED'): StoreSummary => {
@@ -193,6 +194,13 @@ test('a change made by hand can be undone, which is told in the chat; a refused 
   expect(chat()?.textContent).toContain('Undone: your design is back')
   expect(reloaded).toHaveLength(1)
   expect([has('Undo changes'), document.activeElement?.textContent]).toEqual([false, 'Designer'])
+})
+
+test('an undo that went further back says to when, in words that stay true', async () => {
+  const savedAt = new Date().toISOString()
+  await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt, isOlder: true }) })
+  await click('Undo changes')
+  expect(chat()?.textContent).toContain(`so your design is from ${formatDateTime(savedAt)}.`)
 })
 
 test('an undo says how it ended also while the chat does not show', async () => {

@@ -4,8 +4,8 @@ import { leaveFocusBeside } from '../../../controls'
 import { type Line, type Message, message, t, useLanguage } from '../../../i18n/translate'
 import { BarAction } from '../../../page-frame'
 import { answerOf, createReading, useReading } from '../../../reading'
+import { formatDateTime } from '../../../times'
 import { sendEdits } from '../designer/document/design-editor'
-import { savedWhen } from './history-entries'
 
 const undoable = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
 
@@ -47,7 +47,8 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 function doneLine({ savedAt, isOlder }: { savedAt: string; isOlder?: true }, language: string): Message {
   return isOlder
     ? message('Undone: there was no newer copy to go back to, so your design is from {when}.', {
-        when: savedWhen(savedAt, language),
+        // The line stays in the chat: "just now" would not be true for long.
+        when: formatDateTime(savedAt, language),
       })
     : message('Undone: your design is back to how it was before those changes.')
 }
