@@ -126,7 +126,7 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     if (error instanceof NotDone) return error.reply
     throw error
   }
-  const known = newsIn(words) ?? doneElsewhere(words) ?? answerTo(words)
+  const known = answerTo(words) ?? newsIn(words) ?? doneElsewhere(words)
   if (talk.waiting) return withPages(known ?? (occasionIn(words) ? undefined : hintFor(words))) ?? howFar(talk.waiting)
   return known ?? (talk.hasDeclined ? LEFT : askBack(words))
 }

@@ -161,7 +161,7 @@ export const barWishes: Wish[] = [
     beside: 'more',
     call: 'set_drop_banner',
     with: { off: true },
-    says: 'The offer banner is gone.',
+    says: 'No offer banner drops in now.',
     updated: 'No offer banner',
   },
   {
@@ -178,7 +178,7 @@ export const barWishes: Wish[] = [
     beside: 'more',
     call: 'update_screen',
     with: { screen: 'saleBanner', settings: { enabled: false } },
-    says: 'The pop-up is gone.',
+    says: 'No pop-up greets your shoppers now.',
     updated: 'No pop-up',
   },
   {
@@ -213,7 +213,7 @@ export const barWishes: Wish[] = [
     beside: `off|away|down|thing|stuff|everything|all|look|theme|decorations?|${TOP_BAR}|band`,
     call: 'set_festive_header',
     with: { off: true },
-    says: 'The top of your app is its calm self again.',
+    says: 'The top of your app has no festive band now.',
     updated: 'No festive header',
   },
   {

@@ -46,7 +46,7 @@ export const detailWishes: Wish[] = [
   },
   {
     like: ['Make my logo bigger', 'A smaller logo'],
-    hears: ['(big|large|small|tiny)(?:ger|r|er)?', 'logo'],
+    hears: ['(bigger|big|larger?|smaller|small|tiny)', 'logo'],
     beside: 'header|top',
     fulfil: resizeLogo,
   },

@@ -67,10 +67,10 @@ const HINTS: readonly Row[] = [
     'Sort my products by price, the cheapest first',
   ),
   offer(
-    'first thing|(?:at|to) the (?:very )?(?:top|beginning|start)|further (?:up|down)|swap|positions?|order of',
+    'first(?: thing|(?=[.!?]|$))|(?:at|to) the (?:very )?(?:top|beginning|start)|further (?:up|down)|swap|positions?|order of',
     'Show my newest products in a row to swipe',
+    'Add a row of products from one category',
     'Move the products to the top',
-    'Put the categories first',
   ),
   offer(
     'crowded|too (?:full|much|many)|more (?:white )?space|space between|less (?:stuff|things)|overloaded|messy|clutter(?:ed)?|calmer',

@@ -1,13 +1,19 @@
 import { IDEAS } from './everyday'
-import { type Row, rowFor } from './reply-table'
+import { DID_YOU_MEAN, type Row, rowFor } from './reply-table'
 
-const WHICH = 'Is it one of these?'
 /** One of each kind, for those who don't know yet. */
 const STYLES = ['Make my app look premium', 'Playful colours', 'Find colours that feel calm and natural']
 const OPEN_STORE_SETTINGS = ['Open Store settings']
 
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
 const QUESTIONS: readonly Row[] = [
+  {
+    about: "sale products|(?:products?|things|what is|what's) on sale",
+    reply: {
+      text: DID_YOU_MEAN,
+      options: ['Show my biggest price cuts on deal tiles', 'Offer products on sale in the cart'],
+    },
+  },
   {
     about: "(?:app|shop|store)(?:'s)? name|name of (?:my|our|the) app|(?:app|shop|store) is (?:now )?called",
     reply: {
@@ -39,7 +45,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about: 'our story|about us|who we are|family business|introduce (?:us|ourselves)',
-    reply: { text: WHICH, options: ['Say in a few words who we are', 'Add a strip with facts about my shop'] },
+    reply: { text: DID_YOU_MEAN, options: ['Say in a few words who we are', 'Add a strip with facts about my shop'] },
   },
   {
     about: 'typo|misspelled|spelling|should (?:say|read) .*not',
@@ -61,7 +67,7 @@ const QUESTIONS: readonly Row[] = [
   {
     about:
       'download|ready (?:for (?:the |my )?(?:stores?|app store|google|apple|customers)|to (?:launch|go|publish|send))',
-    reply: { text: WHICH, options: ['Is my app ready for the store?', 'Is my app ready to build?'] },
+    reply: { text: DID_YOU_MEAN, options: ['Is my app ready for the store?', 'Is my app ready to build?'] },
   },
   {
     about: '(?:android|iphone|ios) (?:app|version)',
@@ -76,7 +82,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:dark|night|too bright).*(?:evening|at night|by night|after \\d|automatic(?:ally)?)|(?:evening|night)s?.*(?:dark|too bright)',
+      '(?:dark|night|too bright).*(?:evening|at night|by night|after \\d+|automatic(?:ally)?)|(?:evening|night)s?.*(?:dark|too bright)',
     reply: {
       text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
       options: ['Make it dark'],
@@ -92,7 +98,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes)|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|what if i (?:don't|do not) like",
+      "(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes)|don't send|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|what if i (?:don't|do not) like",
     reply: {
       text: 'You can try everything: only you see it until you send an update, and I always ask you first. “Undo it” takes back the last change, and the Backup tab keeps earlier designs.',
       options: ['What will my next update change?', 'Open Backup'],
@@ -115,7 +121,8 @@ const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: 'how long .*(?:apple|google|store|review|approve)|(?:apple|google) .*(?:how long|take)',
+    about:
+      'when (?:will|does|do|is) (?:apple|google)|how long .*(?:apple|google|store|review|approve)|(?:apple|google) .*(?:how long|take)',
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google.',
       options: ['Is my app live yet?', 'How do I publish my app?'],
@@ -123,7 +130,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:on|onto|in) (?:a|an|my|my own|the|our) (?:real |own )?(?:iphone|ipad|android|phone|handy|mobile|tablet)|how it looks on',
+      '(?:on|onto|in) (?:a|an|my|my own|the|our) (?:real |own )?(?:iphone|ipad|android|phone|handy|mobile|tablet)|what (?:my |our |the )?customers see|how it looks on',
     reply: {
       text: 'The phone beside this chat shows your app as it is now, and you can choose other devices above it. For your own phone the app is built first, and comes to you as a test version.',
       options: ['Open Testing', 'Build my app'],
