@@ -37,6 +37,8 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
       <div className={styles.problem}>
         <h3>
           {tr(title)}
+          {/* Holds the badge to the last word: it never stands alone on a line. */}
+          {'\u00a0'}
           <Badge tone={tone}>{tr(label)}</Badge>
         </h3>
         <p>{tr(impact)}</p>
