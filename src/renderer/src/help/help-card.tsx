@@ -72,13 +72,16 @@ function Ways({ letter }: { letter: Letter }) {
   return (
     <>
       <a href={supportMailto(letter)}>
-        {t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })} <Away />
+        {t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })}
+        <Away />
       </a>
       <a href={addresses.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
-        {t('Watch: submit your app to Google Play')} <Away />
+        {t('Watch: submit your app to Google Play')}
+        <Away />
       </a>
       <a href={`${addresses.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
-        {t('How it works, step by step')} <Away />
+        {t('How it works, step by step')}
+        <Away />
       </a>
     </>
   )

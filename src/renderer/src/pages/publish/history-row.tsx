@@ -133,7 +133,8 @@ function Logs({ logs }: { logs: SendLogs | null }) {
       )}
       {expoUrl && (
         <a href={expoUrl} target="_blank" rel="noreferrer">
-          {t('Open Expo')} <Away />
+          {t('Open Expo')}
+          <Away />
         </a>
       )}
     </>

@@ -88,7 +88,8 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
   }
   const agreements = value.problem?.id === 'apple-agreement' && (
     <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
-      {t('Open Apple agreements')} <Away />
+      {t('Open Apple agreements')}
+      <Away />
     </a>
   )
   if (value.versions === null) {
@@ -112,7 +113,8 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
       sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
         <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
-          {t('Open App Store Connect')} <Away />
+          {t('Open App Store Connect')}
+          <Away />
         </a>
       ),
     }

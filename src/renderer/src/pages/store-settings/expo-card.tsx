@@ -86,7 +86,8 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             onSend={connect}
             aside={
               <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
-                {t('Open Expo')} <Away />
+                {t('Open Expo')}
+                <Away />
               </a>
             }
           >

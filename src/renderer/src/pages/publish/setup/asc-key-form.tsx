@@ -26,7 +26,8 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
         <li>
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
           <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
-            {t('Open')} <Away />
+            {t('Open')}
+            <Away />
           </a>
         </li>
         <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>

@@ -122,7 +122,8 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         storeUrl && (
           <p className={styles.end}>
             <a href={storeUrl} target="_blank" rel="noreferrer">
-              {t('Open on Google Play')} <Away />
+              {t('Open on Google Play')}
+              <Away />
             </a>
           </p>
         )
