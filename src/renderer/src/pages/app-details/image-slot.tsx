@@ -87,7 +87,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <h3>{title}</h3>
           <DeliveryTag via={delivery} />
         </div>
-        <p>{text ?? tr(words.text)}</p>
+        <p className={styles.hint}>{text ?? tr(words.text)}</p>
         <p className={styles.hint}>{tr(words.hint)}</p>
         {note && <p className={styles.hint}>{note}</p>}
         {news?.kind === 'problem' && (
