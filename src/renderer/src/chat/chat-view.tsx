@@ -253,7 +253,7 @@ function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarPro
           {t('Stop')}
         </Button>
       ) : (
-        <Button ref={takeLostFocus} look="primary" size="small" disabled={busyElsewhere} onClick={onConnect}>
+        <Button ref={takeLostFocus} size="small" disabled={busyElsewhere} onClick={onConnect}>
           {tr(CONNECT_REQUEST)}
         </Button>
       )}
