@@ -3,7 +3,8 @@ import { wholeWords } from '../other-words'
 import type { Reply } from './wish'
 
 export const UNKNOWN = 'I did not quite get that, so I changed nothing.'
-export const DID_YOU_MEAN = `${UNKNOWN} Did you mean:`
+/** It reads well without its options too: they go once the merchant writes something else. */
+export const DID_YOU_MEAN = `${UNKNOWN} Could you say it in other words?`
 
 /** A reply to sentences of one kind, which only have to hold certain words: it changes nothing by itself. */
 export interface Row {
