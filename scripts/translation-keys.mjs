@@ -15,7 +15,8 @@ const CONTENT = [
     table: 'LEARN',
     except: ['id', 'url', 'platforms'],
   },
-  { file: 'src/renderer/src/pages/design/designer/style/palettes.ts', table: 'LABELS' },
+  { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'LABELS' },
+  { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/main/stores/store-list.ts', table: 'STEP_LABELS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { PALETTES } from '#shared/designer/palettes'
+import type { StoreTheme } from '#shared/theme'
 import { blocksAt, everyPlace } from '../../../../src/main/assistant/design/operations/blocks'
-import { setAppTheme } from '../../../../src/main/assistant/looks/app/app-theme'
+import { setAppTheme, setColors } from '../../../../src/main/assistant/looks/app/app-theme'
 import { categoryNavFindings } from '../../../../src/main/assistant/looks/pages/category-nav-findings'
 import {
   checkBlockPatch,
@@ -8,6 +10,8 @@ import {
   checkScreenSettings,
 } from '../../../../src/main/assistant/looks/rules/saved-data'
 import { statusProblems } from '../../../../src/main/assistant/looks/screens/readability'
+import { screenLookFindings } from '../../../../src/main/assistant/looks/screens/reports'
+import { reviewDesign } from '../../../../src/main/assistant/review/review-design'
 import { STARTER_STORES, type Store } from '../../stores'
 import { starterDesigns } from './starter-designs'
 
@@ -33,5 +37,21 @@ test.each(STARTER_STORES)('$storeName can be read in a dark app and in a light o
     const { theme } = setAppTheme(design, { colors: { background, card: background, text, primary } })
     const problems = categoryNavFindings(theme)
     expect([...problems, ...statusProblems(theme.design?.orderStatus, theme)]).toEqual([])
+  }
+})
+
+test.each(STARTER_STORES)('every palette suits $storeName, from a dark app and back', (store) => {
+  const problems = (theme: StoreTheme) =>
+    [...reviewDesign(theme), ...screenLookFindings(theme)].map(({ problem }) => problem)
+  const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
+  const known = problems(design)
+  const colors = { background: '#101014', card: '#1c1c22', text: '#f5f5f7', border: '#2e2e37', primary: '#a7d5c9' }
+  const dark = setAppTheme(design, { colors }).theme
+  for (const { name, colors: first } of PALETTES) {
+    const once = setColors(dark, first).theme
+    expect(problems(once), name).toEqual(known)
+    for (const { name: next, colors: second } of PALETTES) {
+      expect(problems(setColors(once, second).theme), `${name}, then ${next}`).toEqual(known)
+    }
   }
 })

@@ -5,7 +5,7 @@ import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
 import type { TestAnswer } from '../../service/test-service'
-import { addBlock, homeBlocks, setColors } from './operations/blocks'
+import { addBlock, homeBlocks } from './operations/blocks'
 import { startTestStore } from './test-store'
 
 // The pauses before a save, between tries and between looks.
@@ -124,9 +124,9 @@ test.each<[string, { store?: object; wish?: Parameters<typeof change>[0] }, stri
     [LOCK],
   ],
   [
-    'a wrong colour',
-    { wish: { op: (theme) => setColors(theme, { primary: 'red' }) } },
-    'Colour primary must be a hex value like #4f46e5.',
+    'an unknown section',
+    { wish: { op: (theme) => addBlock(theme, { type: 'Shelf' }) } },
+    'Unknown block type "Shelf".',
     [LOCK, THEME],
   ],
   ['an empty answer', { store: { wrong: { [THEME]: { text: '' } } } }, UNREADABLE, [LOCK, THEME]],

@@ -15,12 +15,12 @@ import {
   findBlock,
   moveBlock,
   removeBlock,
-  setColors,
   updateBlock,
   updateBottomTabs,
   updateScreen,
 } from '../design/operations/blocks'
 import { applyChange, type DesignOperation } from '../design/save-path'
+import { setColors } from '../looks/app/app-theme'
 import { setBackground } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
 import { setFestiveHeader } from '../looks/bars/festive-header'

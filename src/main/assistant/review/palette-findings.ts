@@ -1,3 +1,4 @@
+import { PALETTES } from '#shared/designer/palettes'
 import { listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { festiveHues } from '../looks/bars/festive-hues'
@@ -86,6 +87,8 @@ const VIVID = 60
 /** The main button of the cart is filled with the app's colour for success. */
 function successFinding(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
+  // The green of the Designer's own palettes goes with each of them.
+  if (PALETTES.some((palette) => palette.colors.success === success)) return []
   if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID) return []
   return [
     warning(

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
+import { COLOR_KEYS } from '#shared/designer/palettes'
 import { isRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '../design/operations/block-types'
@@ -8,13 +9,13 @@ import {
   findBlock,
   moveBlock,
   removeBlock,
-  setColors,
   updateBlock,
   updateBottomTabs,
   updateScreen,
 } from '../design/operations/blocks'
-import { BLOCK_ALIASES, BLOCK_PAGES, COLOR_KEYS, SCREENS } from '../design/operations/theme-keys'
+import { BLOCK_ALIASES, BLOCK_PAGES, SCREENS } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
+import { setColors } from '../looks/app/app-theme'
 import { BLOCK_EFFECTS } from '../looks/app/design-options'
 import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
 import {

@@ -8,7 +8,7 @@ import { agentTool, designTool, settingsField, storeIdField } from './agent-tool
 
 const THEME_GUIDE = [
   "Change the app's whole colour mode in one call, e.g. dark or light mode: colours {background, text, card, muted, border, primary, accent}.",
-  'background and text are required. It also colours the top bar, tab bar and product cards, which set_colors alone leaves in their old colours, and sweeps every surface still in the old mode (on by default): app and page backgrounds on every page, per-page top bars, the search bar, the legacy tab bar colour, the page-header text that drives the status bar, the offer drop banner, the festive band colours, section panels, block backgrounds and unreadable headings on every page and category page.',
+  'background and text are required. It also colours the top bar, tab bar and product cards, which set_colors leaves alone where they have colours of their own, and sweeps every surface still in the old mode (on by default): app and page backgrounds on every page, per-page top bars, the search bar, the legacy tab bar colour, the page-header text that drives the status bar, the offer drop banner, the festive band colours, section panels, block backgrounds and unreadable headings on every page and category page.',
   "Its summary lists what it flipped. Pictures and videos are not judged: check them with review_design and see_preview. Use this for any 'make it dark / light / change the colour scheme' request.",
 ].join(' ')
 

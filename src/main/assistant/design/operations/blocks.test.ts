@@ -8,7 +8,6 @@ import {
   moveBlock,
   newBlockData,
   removeBlock,
-  setColors,
   summarizeDesign,
   updateBlock,
   updateBottomTabs,
@@ -152,17 +151,7 @@ describe('the data of a block', () => {
   })
 })
 
-describe('colours, screens and tabs', () => {
-  test('colours are hex values of known names', () => {
-    const colors = { primary: '#abc', card: '#ABCD', text: '#4f46e5', muted: '#4f46e5cc' }
-    const { theme, summary } = setColors({ theme: { colors: { accent: '#000' }, font: 'x' } }, colors)
-    expect(theme.theme).toEqual({ colors: { accent: '#000', ...colors }, font: 'x' })
-    expect(summary).toBe('Colours updated: primary, card, text, muted')
-    for (const wrong of [{}, { primary: '#abcde' }, { primary: 'red' }, { shadow: '#abc' }]) {
-      expect(() => setColors({}, wrong as never)).toThrow()
-    }
-  })
-
+describe('screens and tabs', () => {
   test('a screen takes settings but no blocks', () => {
     const { theme, target } = updateScreen(homeWith('a'), 'home', { header: { logoUrl: 'x' } })
     expect(target.area).toBe('header')

@@ -3,16 +3,7 @@ import { isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from
 import type { Block, ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from './block-types'
 import { newId } from './new-id'
-import {
-  BLOCK_ALIASES,
-  BLOCK_PAGES,
-  CHECKOUT_LOCKED,
-  COLOR_KEYS,
-  HEX,
-  LOCKED_PAGES,
-  MAX_BLOCKS,
-  SCREENS,
-} from './theme-keys'
+import { BLOCK_ALIASES, BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES, MAX_BLOCKS, SCREENS } from './theme-keys'
 
 /** Where a block list lives: a page, or with a category id that category's own page. */
 interface BlockPlace {
@@ -30,25 +21,6 @@ export interface FoundBlock extends BlockPlace {
   blocks: Block[]
   index: number
   block: Block
-}
-
-export function setColors(theme: StoreTheme, colors: Record<string, string>): DesignResult {
-  if (!isRecord(colors) || Object.keys(colors).length === 0) throw new DesignError('Give at least one colour.')
-  for (const [key, value] of Object.entries(colors)) {
-    if (!COLOR_KEYS.includes(key)) {
-      throw new DesignError(`Unknown colour "${key}". Colours: ${COLOR_KEYS.join(', ')}.`)
-    }
-    if (typeof value !== 'string' || !HEX.test(value)) {
-      throw new DesignError(`Colour ${key} must be a hex value like #4f46e5.`)
-    }
-  }
-  const next = structuredClone(theme ?? {})
-  next.theme = { ...next.theme, colors: { ...next.theme?.colors, ...colors } }
-  return {
-    theme: next,
-    target: { screen: 'home', area: 'colors', label: 'App colours' },
-    summary: `Colours updated: ${Object.keys(colors).join(', ')}`,
-  }
 }
 
 export function updateBlock(

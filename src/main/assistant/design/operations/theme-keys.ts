@@ -1,17 +1,3 @@
-/** The app colours that can be set. */
-export const COLOR_KEYS: readonly string[] = [
-  'background',
-  'primary',
-  'text',
-  'muted',
-  'border',
-  'accent',
-  'success',
-  'danger',
-  'card',
-  'notification',
-]
-
 /** A colour as the app colours take it: a hash and 3, 4, 6 or 8 hexadecimal digits. */
 export const HEX = /^#(?:[0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/i
 

@@ -1,10 +1,14 @@
 import { DesignError } from '#shared/design-error'
+import { COLOR_KEYS, DEFAULT_COLORS } from '#shared/designer/palettes'
 import { isColor } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
+import { HEX } from '../../design/operations/theme-keys'
+import { themeMode } from '../rules/colors'
 import { copyWithDesign, done, recordIn } from '../writer'
-import type { ThemeColors } from './new-mode'
+import { followColors } from './follow-colors'
+import { isUnreadable, type ThemeColors } from './new-mode'
 import { sweepSurfaces } from './surface-sweep'
 
 /** Where the parts that keep colours of their own take them from. */
@@ -30,18 +34,55 @@ export function setAppTheme(
   checkColors(colors)
   const next = copyWithDesign(theme)
   const saved = recordIn(next, 'theme')
-  const textBefore = recordOr(saved.colors).text
-  saved.colors = mergeRecords(recordOr(saved.colors), colors)
+  const before = recordOr(saved.colors)
+  saved.colors = mergeRecords(before, colors)
+  if (sweep) followColors(next, before)
   for (const [part, keys] of Object.entries(PARTS)) {
     const look = recordIn(next.design, part)
     for (const [key, name] of Object.entries(keys)) {
       if (colors[name] !== undefined) look[key] = colors[name]
     }
   }
-  const flipped = sweep ? sweepSurfaces(next, colors, { textBefore }) : []
   const summary = "Changed the app's colour mode (colours, top bar, tabs and cards)"
-  const more = flipped.length > 0 ? `; also flipped to match: ${flipped.join(', ')}` : ''
-  return done(next, 'App colours', summary + more)
+  if (!sweep) return done(next, 'App colours', summary)
+  return done(next, 'App colours', summary + inWords(sweepSurfaces(next, colors, { textBefore: before.text })))
+}
+
+/**
+ * Gives the app some new colours. What has the old ones follows; what was chosen for a place of its own stays, unless
+ * the app turns from light to dark or back.
+ */
+export function setColors(theme: StoreTheme, colors: Record<string, string>): DesignResult {
+  checkNamedColors(colors)
+  const next = copyWithDesign(theme)
+  const saved = recordIn(next, 'theme')
+  const before = recordOr(saved.colors)
+  saved.colors = { ...before, ...colors }
+  followColors(next, before)
+  const { background, text } = DEFAULT_COLORS
+  const old = { background, text, ...before }
+  const now = { ...old, ...colors }
+  const turns = lookOf(now) !== 'mid' && lookOf(now) !== lookOf(old)
+  const flipped = turns ? sweepSurfaces(next, now, { textBefore: old.text }) : []
+  return done(next, 'App colours', `Colours updated: ${Object.keys(colors).join(', ')}${inWords(flipped)}`, 'colors')
+}
+
+/** Light or dark; neither while its words can't be read, as between a new page colour and the text for it. */
+const lookOf = ({ background, text }: ThemeColors) =>
+  isUnreadable(text, background, 4.5) ? 'mid' : themeMode(background)
+
+const inWords = (flipped: string[]) => (flipped.length > 0 ? `; also flipped to match: ${flipped.join(', ')}` : '')
+
+function checkNamedColors(colors: unknown): void {
+  if (!isRecord(colors) || Object.keys(colors).length === 0) throw new DesignError('Give at least one colour.')
+  for (const [key, value] of Object.entries(colors)) {
+    if (!COLOR_KEYS.some((name) => name === key)) {
+      throw new DesignError(`Unknown colour "${key}". Colours: ${COLOR_KEYS.join(', ')}.`)
+    }
+    if (typeof value !== 'string' || !HEX.test(value)) {
+      throw new DesignError(`Colour ${key} must be a hex value like #4f46e5.`)
+    }
+  }
 }
 
 function checkColors(colors: unknown): asserts colors is ThemeColors {

@@ -49,19 +49,20 @@ export function newMode(
   colors: ThemeColors,
   { mode, textBefore }: { mode: 'light' | 'dark'; textBefore: unknown },
 ): NewMode {
-  const { background, card, primary, accent: second } = colors
-  const accent = [primary, second].find(isPlainHex)
-  const mixed = (target: string, amount: number) =>
-    isPlainHex(background) ? mixHex(background, target, amount) : background
+  const { background } = colors
+  const tinted = tintOf(colors)
+  const card = mismatchesMode(mode, tone(colors.card)) ? undefined : colors.card
   const loses = (surface: string) =>
     (contrast(textBefore, surface) ?? 0) >= 4.5 && isUnreadable(colors.text, surface, 4.5)
   return {
     colors,
     seen: { ...next.theme?.colors, background },
     mode,
-    surface: card ?? (mode === 'light' ? '#ffffff' : mixed('#ffffff', 0.06)),
-    accent,
-    tint: (amount = 0.08) => (accent === undefined ? background : mixed(accent, amount)),
+    surface:
+      card ??
+      (mode === 'light' ? '#ffffff' : isPlainHex(background) ? mixHex(background, '#ffffff', 0.06) : background),
+    accent: accentOf(colors),
+    tint: (amount) => tinted(amount) ?? background,
     fights: (surface) => mismatchesMode(mode, backgroundTone(surface)),
     loses,
     leftBehind: (fill) =>
@@ -70,6 +71,15 @@ export function newMode(
       backgroundColors(surface).some((color) => offPalette(color, next.theme?.colors, alsoFitting)),
     festive: festiveHues(next),
   }
+}
+
+const accentOf = ({ primary, accent }: JsonRecord) => [primary, accent].find(isPlainHex)
+
+/** The page colour with some of the accent in it; nothing where one of them is missing. */
+export function tintOf(colors: JsonRecord): (amount?: number) => string | undefined {
+  const accent = accentOf(colors)
+  const { background } = colors
+  return (amount = 0.08) => (accent && isPlainHex(background) ? mixHex(background, accent, amount) : undefined)
 }
 
 /** Colours that can't be measured count as readable. */

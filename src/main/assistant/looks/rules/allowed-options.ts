@@ -1,6 +1,6 @@
 import type { FieldSpec } from '#shared/designer/fields'
+import { COLOR_KEYS } from '#shared/designer/palettes'
 import { fieldsOf } from '#shared/designer/schema'
-import { COLOR_KEYS } from '../../design/operations/theme-keys'
 
 /** One setting, described for the assistant. */
 interface SettingDescription {

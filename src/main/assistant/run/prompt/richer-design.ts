@@ -11,8 +11,8 @@ do: the ready ones know the shop's products, and they change with the app.
 Call get_design_options first, then the set_* tools: it names the fonts, the styles and the limits, and what it does
 not name does not exist. Background media must be https addresses: a video of up to 15 MB and 30 seconds, a GIF of up
 to 8 MB, an image of up to 5 MB, with a poster picture for videos and GIFs. Lay a colour over a picture or video
-wherever words stand on it. To change the whole colour mode use set_app_theme, not set_colors alone, which leaves the
-bars and cards in their old colours, and check the result with get_app_design.
+wherever words stand on it. To change the whole colour mode use set_app_theme, not set_colors alone, which leaves
+bars and cards with colours of their own as they are, and check the result with get_app_design.
 
 The skills expo-native-ui, expo-ui, expo-animation, expo-design-system, palette-and-type, motion-design and
 shop-design-patterns guide you; apply what they say only through the tools.

@@ -1,10 +1,11 @@
-import { textOr } from '#shared/records'
-import { t, tr } from '../../../../i18n/translate'
+import { DEFAULT_COLORS, PALETTES } from '#shared/designer/palettes'
+import { own, textOr } from '#shared/records'
+import { t } from '../../../../i18n/translate'
 import { Fields, HEX, Heading } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
+import { APP_COLORS, isPalette } from './app-colors'
 import { HOME_FIELDS } from './home-fields'
-import { APP_COLORS, DEFAULT_COLORS, isPalette, PALETTES } from './palettes'
 import styles from './style.module.css'
 
 /** The app's colours, and the top of its home page. */
@@ -14,7 +15,7 @@ export function StyleTab({ doc, editor, context }: TabProps) {
   function changeColor(key: string, value: unknown) {
     // The app's colours are hexadecimal and never empty.
     const color = textOr(value)
-    editor.editColors({ [key]: HEX.test(color) ? color : (DEFAULT_COLORS[key] ?? '') })
+    editor.editColors({ [key]: HEX.test(color) ? color : (own(DEFAULT_COLORS, key) ?? '') })
   }
 
   function changeHome(key: string, value: unknown) {
@@ -29,9 +30,9 @@ export function StyleTab({ doc, editor, context }: TabProps) {
       <div className={styles.palettes}>
         {PALETTES.map(({ name, colors }) => (
           <button
-            key={name.key}
+            key={name}
             type="button"
-            title={tr(name)}
+            title={t(name)}
             aria-pressed={isPalette(colors, doc.colors)}
             disabled={context.disabled}
             onClick={() => editor.editColors(colors)}
@@ -41,7 +42,7 @@ export function StyleTab({ doc, editor, context }: TabProps) {
                 <i key={at} style={{ background: color }} />
               ))}
             </span>
-            {tr(name)}
+            {t(name)}
           </button>
         ))}
       </div>
