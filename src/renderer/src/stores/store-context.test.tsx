@@ -30,15 +30,15 @@ async function page() {
 
 test('a store added a moment ago stays current although the sidebar knows only the older list', async () => {
   const sidebar = await page()
-  const workspace = await page()
+  const designPage = await page()
   expect(sidebar.current.storeId).toBe(first.id)
 
   list = success([first, second, added])
   await act(async () => {
-    workspace.current.choose(added.id)
-    workspace.current.reload()
+    designPage.current.choose(added.id)
+    designPage.current.reload()
   })
-  expect([sidebar.current.store?.name, workspace.current.store?.name]).toEqual(['New store', 'New store'])
+  expect([sidebar.current.store?.name, designPage.current.store?.name]).toEqual(['New store', 'New store'])
 })
 
 test('a store that is gone gives way to the first one after one fresh read', async () => {
