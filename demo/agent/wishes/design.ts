@@ -30,6 +30,35 @@ export function homeSections({ home }: JsonRecord): Section[] {
   })
 }
 
+/** The first section of a type on the home page. */
+export async function* sectionOf(asked: Asked, wished: string) {
+  return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)
+}
+
+/** What a section says, and how it is set. */
+export async function* dataOf({ use }: Asked, blockId: string) {
+  const { block } = yield* use('get_block', { blockId })
+  return recordOr(recordOr(block).data)
+}
+
+/** Into the section of that type, in place of what it replaces there, or into a new one, which begins as `fresh` says. */
+export async function* addItem(
+  asked: Asked,
+  type: string,
+  item: JsonRecord,
+  replaces: (other: JsonRecord) => boolean = () => false,
+  fresh: { position?: number; data?: JsonRecord } = {},
+) {
+  const section = yield* sectionOf(asked, type)
+  if (!section) {
+    yield* asked.use('add_block', { ...fresh, type, data: { ...fresh.data, items: [item] } })
+    return
+  }
+  const { items } = yield* dataOf(asked, section.id)
+  const others = recordsIn(items).filter((other) => !replaces(other))
+  yield* asked.use('update_block', { blockId: section.id, visible: true, data: { items: [...others, item] } })
+}
+
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
   return recordsIn(recordOr(bar).tabs).map(({ id, label, visible }) => ({
     id: textOr(id),

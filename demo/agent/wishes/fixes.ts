@@ -3,7 +3,7 @@ import { mixHex } from '../../../src/main/assistant/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolAnswer } from '../script'
 import { inkOn } from './colour-names'
-import { designOf, homeSections } from './design'
+import { dataOf, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** What the chat suggests to put right, in the words of the review: where it is, what is wrong and what mends it. */
@@ -220,9 +220,8 @@ const FIXES: readonly Fix[] = [
 const atPath = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
-async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, { use }: Asked) {
-  const { block } = yield* use('get_block', { blockId })
-  const root = recordOr(recordOr(recordOr(block).data).root)
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, asked: Asked) {
+  const root = recordOr((yield* dataOf(asked, blockId)).root)
   const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
   const node = path ? nodeAt(root, path) : buttonOn(root, surface)
   if (words.startsWith('Text sits')) {
@@ -235,7 +234,7 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
     })
     for (const text of recordsIn(node.children)) if (text.type === 'Text') text.color = colors.text
   } else node[node.type === 'Button' ? 'textColor' : 'color'] = inkOn(surface)
-  yield* use('update_block', { blockId, data: { root } })
+  yield* asked.use('update_block', { blockId, data: { root } })
 }
 
 /** "root/Container[1]" is the second part of the whole. */

@@ -1,7 +1,7 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { ICON_SET_NAMES, ICON_SETS } from '../../../src/main/assistant/media/icons'
 import { readableOn } from '../../../src/main/assistant/media/showcase'
-import { designOf, homeSections } from './design'
+import { designOf, sectionOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const ICON =
@@ -111,7 +111,7 @@ async function* cutOutProducts(asked: Asked): Fulfilment {
     .slice(0, 4)
     .map(({ id }) => id)
   const { images, heroImages } = yield* use('cut_out_product_photos', { categoryIds, topSale: 5 })
-  const deals = homeSections(yield* designOf(asked)).find(({ type }) => type === 'CategoryDeals')
+  const deals = yield* sectionOf(asked, 'CategoryDeals')
   if (deals) yield* use('update_block', { blockId: deals.id, data: { images, heroImages } })
   else yield* use('add_block', { type: 'CategoryDeals', position: 1, data: { title: 'Deals', images, heroImages } })
   return { text: 'Your deals show the products alone, without a background.', updated: 'Products without background' }

@@ -1,5 +1,5 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { capital, designOf, homeSections } from './design'
+import type { JsonRecord } from '#shared/records'
+import { addItem, capital, sectionOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const HOME = 'home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people'
@@ -37,10 +37,8 @@ export const noticeWishes: Wish[] = [
     like: ['Add a contact button', 'A button to reach us'],
     hears: ['contact|reach us', 'button|link'],
     beside: HOME,
-    async *fulfil({ use }) {
-      const action = { type: 'screen', target: 'ContactUs' }
-      const children = [{ type: 'Button', label: 'Contact us', action }]
-      yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
+    async *fulfil(asked) {
+      yield* addButton(asked, 'Contact us', { type: 'screen', target: 'ContactUs' })
       return { text: 'A button at the end of your home page leads to your contact page.', updated: 'Contact button' }
     },
   },
@@ -54,11 +52,11 @@ export const noticeWishes: Wish[] = [
     like: ['WhatsApp: +49 30 1234567'],
     hears: ['whats ?app', NUMBER],
     beside: `button|link|chat|${HOME}`,
-    async *fulfil({ said: [number = ''], use }) {
+    async *fulfil(asked) {
+      const [number = ''] = asked.said
       if (!/^(?:\+|00)/.test(number)) return { text: 'With its country code, please, such as +49 for Germany.' }
       const target = `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`
-      const children = [{ type: 'Button', label: 'Chat on WhatsApp', action: { type: 'link', target } }]
-      yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
+      yield* addButton(asked, 'Chat on WhatsApp', { type: 'link', target })
       return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button' }
     },
   },
@@ -71,7 +69,7 @@ export const noticeWishes: Wish[] = [
     beside: 'text|words|of',
     async *fulfil(asked) {
       const [text = ''] = asked.said
-      const bar = homeSections(yield* designOf(asked)).find(({ type }) => type === 'AnnouncementBar')
+      const bar = yield* sectionOf(asked, 'AnnouncementBar')
       if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
       else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
       return { text: `The announcement says “${text}”.`, updated: 'Announcement' }
@@ -79,15 +77,15 @@ export const noticeWishes: Wish[] = [
   },
 ]
 
-/** Into the strip of facts that is there, or into a new one that holds nothing else. */
+/** At the end of the home page. */
+async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
+  const children = [{ type: 'Button', label, action }]
+  yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
+}
+
+/** What the strip said before about the same thing gives way. */
 async function* addFact(asked: Asked, fact: JsonRecord, name: string): Fulfilment {
-  const strip = homeSections(yield* designOf(asked)).find(({ type }) => type === 'InfoStrip')
-  if (strip) {
-    const { block } = yield* asked.use('get_block', { blockId: strip.id })
-    // What was said before about the same thing gives way.
-    const others = recordsIn(recordOr(recordOr(block).data).items).filter(({ icon }) => textOr(icon) !== fact.icon)
-    yield* asked.use('update_block', { blockId: strip.id, visible: true, data: { items: [...others, fact] } })
-  } else yield* asked.use('add_block', { type: 'InfoStrip', position: 2, data: { items: [fact] } })
+  yield* addItem(asked, 'InfoStrip', fact, ({ icon }) => icon === fact.icon, { position: 2 })
   return { text: `“${fact.text}” stands in the strip of facts on your home page.`, updated: name }
 }
 

@@ -1,5 +1,5 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { capital, designOf, homeSections } from './design'
+import { type JsonRecord, textOr } from '#shared/records'
+import { addItem, capital } from './design'
 import { whereTo } from './notices'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -53,7 +53,7 @@ export const ownWordsWishes: Wish[] = [
     beside: 'frequently|asked|often',
     async *fulfil(asked) {
       const [question, answer] = asked.said.filter(Boolean)
-      yield* addItem(asked, 'FAQBlock', { question, answer })
+      yield* addItem(asked, 'FAQBlock', { question, answer }, (other) => !textOr(other.answer))
       return { text: 'The question and your answer stand on your home page.', updated: 'A question' }
     },
   },
@@ -89,7 +89,9 @@ export const ownWordsWishes: Wish[] = [
       const [name, where] = [written || account, capital(place || site)]
       const platform = where.toLowerCase()
       const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`
-      yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' })
+      // Who names their account on Instagram has one there, and no second.
+      const isOld = (other: JsonRecord) => !textOr(other.url) || other.platform === platform
+      yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
       return { text: `Shoppers find you on ${where} with one tap.`, updated: `Link to ${where}` }
     },
   },
@@ -111,16 +113,4 @@ async function* placeList(
   const texts = words.split(',').map((text) => text.trim().replace(/\.$/, ''))
   yield* use('add_block', { type, position: 2, data: { items: texts.filter(Boolean).slice(0, 5).map(itemOf) } })
   return { text: 'Your words stand on the home page as you wrote them.', updated: 'Your own words' }
-}
-
-/** Into the section that is there, or into a new one that holds nothing else. */
-async function* addItem(asked: Asked, type: string, item: JsonRecord) {
-  const section = homeSections(yield* designOf(asked)).find((one) => one.type === type)
-  if (!section) return yield* asked.use('add_block', { type, data: { items: [item] } })
-  const { block } = yield* asked.use('get_block', { blockId: section.id })
-  const items = recordsIn(recordOr(recordOr(block).data).items).filter(
-    // Who names their account on Instagram has one there, and no second.
-    (one) => textOr(one.url ?? one.answer) && (item.platform === undefined || one.platform !== item.platform),
-  )
-  return yield* asked.use('update_block', { blockId: section.id, data: { items: [...items, item] } })
 }

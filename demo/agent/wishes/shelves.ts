@@ -1,5 +1,5 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { designOf, homeSections } from './design'
+import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { dataOf, designOf, homeSections, sectionOf } from './design'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
 const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
@@ -249,13 +249,12 @@ export const sectionsOfProducts: Wish[] = [
 
 /** False when it was so before. */
 async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
-  const section = homeSections(yield* designOf(asked)).find((one) => one.type === type)
+  const section = yield* sectionOf(asked, type)
   if (!section) {
     yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
     return true
   }
-  const { block } = yield* asked.use('get_block', { blockId: section.id })
-  const now = recordOr(recordOr(block).data)
+  const now = yield* dataOf(asked, section.id)
   const isSame = Object.keys(data).every((key) => JSON.stringify(now[key]) === JSON.stringify(data[key]))
   if (isSame && section.visible) return false
   yield* asked.use('update_block', { blockId: section.id, visible: true, data })

@@ -1,5 +1,5 @@
 import { recordsIn, textOr } from '#shared/records'
-import { designOf, homeSections } from './design'
+import { addItem } from './design'
 import type { Wish } from './wish'
 
 /** Ideas that the chat offers, and what the merchant has to add to them. */
@@ -59,20 +59,9 @@ export const suggestedWishes: Wish[] = [
     like: ['Review by Ines: My kitchen finally looks the way it feels on Sundays.'],
     hears: [/\breview (?:by|from) ([^:]{2,40}): ?["“]?([^"”]{3,300})["”]?/i],
     async *fulfil(asked) {
-      const { said, use } = asked
-      const [name, text] = said
-      const review = { id: Date.now(), name, text }
-      const known = homeSections(yield* designOf(asked)).find(({ type }) => type === 'Testimonials')
-      if (known) {
-        const { block } = yield* use('get_block', { blockId: known.id })
-        const items = recordsIn((block as { data?: { items?: unknown } }).data?.items)
-        yield* use('update_block', { blockId: known.id, data: { items: [...items, review] } })
-      } else {
-        yield* use('add_block', {
-          type: 'Testimonials',
-          data: { title: 'Kind words', showAvatar: false, items: [review] },
-        })
-      }
+      const [name, text] = asked.said
+      const data = { title: 'Kind words', showAvatar: false }
+      yield* addItem(asked, 'Testimonials', { id: Date.now(), name, text }, undefined, { data })
       return { text: `What ${name} said stands on your home page.`, updated: 'A review' }
     },
   },
