@@ -98,6 +98,9 @@ test('the phone is one stop for the keyboard, which Enter goes into and Escape c
   await app.press('Enter')
   const inApp = `tesslyGuests.run(document.activeElement.name, 'document.activeElement.tagName')`
   await eventually(async () => expect(await app.run(inApp)).toBe('BODY'))
+  // An app that still loads has no button to go to.
+  const buttons = `tesslyGuests.run(document.activeElement.name, 'document.querySelectorAll("button").length')`
+  await eventually(async () => expect(await app.run(buttons)).toBeGreaterThan(0))
   await app.press('Tab')
   await eventually(async () => expect(await app.run(inApp)).toBe('BUTTON'))
   await app.press('Escape')
