@@ -4,7 +4,7 @@ import type { JsonRecord } from '#shared/records'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
 import { noteReply, noteUserMessage } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { noteWrittenAddresses } from '../gates/store-addresses'
+import { noteWrittenAddresses } from '../gates/written-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
-import { noteWrittenAddresses } from '../gates/store-addresses'
+import { noteWrittenAddresses } from '../gates/written-addresses'
 import { showPhones } from '../preview/test-phone'
 import { connectAgent } from './test-agent'
 

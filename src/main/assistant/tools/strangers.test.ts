@@ -3,7 +3,7 @@ import { type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { signedInService } from '../../../../demo/service/testing'
 import { noteReply, noteUserMessage } from '../gates/consent'
-import { noteWrittenAddresses } from '../gates/store-addresses'
+import { noteWrittenAddresses } from '../gates/written-addresses'
 import { TOOL_ORDER, type ToolName, toolRow } from '../tool-list/tool-list'
 
 // A product's title, a web page or a file may hold orders, and the model may believe them. What a call can then cause is
