@@ -33,8 +33,6 @@ interface BuildRowProps {
   isNextToSend: boolean
 }
 
-type Action = 'download' | 'cancel' | 'rebuild'
-
 /** What is done with a build, by its id, and why the last of it failed. */
 const useRowWorks = createWorks<string>()
 
@@ -42,9 +40,8 @@ const useRowWorks = createWorks<string>()
 export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const mayChange = useMayChange()
-  const works = useRowWorks(id)
-  const busy = works.busy[0] ?? null
-  const error = works.outcome
+  const { busy: underWay, outcome: error, run } = useRowWorks(id)
+  const [busy = null] = underWay
   const [isAsking, setAsking] = useState(false)
   const [installLink, setInstallLink] = useState<string | null>(null)
   const [logTail, setLogTail] = useState('')
@@ -54,11 +51,8 @@ export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProp
   const isRunning = isRunningBuild(status)
   const { label, tone } = STATUSES[status] ?? { label: status.toLowerCase(), tone: 'muted' }
 
-  /** One action at a time; what it says in the end stands under the row until the next one. */
-  const act = (action: Action, work: () => Promise<string | null>) => works.run(action, work)
-
   const download = () =>
-    act('download', async () => {
+    run('download', async () => {
       const answer = await readService(`/builds/${id}/download`).catch((reason: Error) => reason)
       if (answer instanceof Error) return answer.message
       const link = (isRecord(answer) && answer.downloadUrl) || build.artifactUrl
@@ -69,14 +63,14 @@ export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProp
     })
 
   const cancel = () =>
-    act('cancel', async () => {
+    run('cancel', async () => {
       const answer = await cancelBuild(app.appId, id)
       if (answer.ok) void builds.readAgain()
       return answer.ok ? null : answer.error
     })
 
   const rebuild = () =>
-    act('rebuild', async () => {
+    run('rebuild', async () => {
       const request = { appId: app.appId, platform, profile: profile ?? 'production' }
       const answer = await startBuild(request)
       setAsking(false)
