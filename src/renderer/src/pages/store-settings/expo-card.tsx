@@ -13,8 +13,11 @@ import { createSetting, SettingsCard, useSetting } from './settings-card'
 const accounts = createSetting(async (storeId) => {
   const { connected, expo } = recordOr(await readService(`/stores/${storeId}/expo-status`))
   const { accountName, projectSlug } = recordOr(expo)
-  return { isConnected: connected === true, account: textOr(accountName), project: textOr(projectSlug) }
+  return { isConnected: connected === true, account: accountIn(textOr(accountName)), project: textOr(projectSlug) }
 })
+
+/** Expo shows its accounts with an @ that is no part of their names. */
+const accountIn = (text: string) => text.trim().replace(/^@/, '')
 
 /** The merchant's own Expo account, on which the store's app is built. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
@@ -28,7 +31,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     const project = slugOf(typed.project)
-    const [token, account] = [typed.token.trim(), typed.account.trim().replace(/^@/, '')]
+    const [token, account] = [typed.token.trim(), accountIn(typed.account)]
     fields.put('project', project)
     if (!token || !account) {
       return card.refuse(t('The access token, account name and project name are all needed.'))
