@@ -4,7 +4,7 @@ import { AskAi } from '../../chat'
 import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
-import { createReading, readService, useReading } from '../../reading'
+import { createReading, createWorks, readService, useReading } from '../../reading'
 import { isAtSubmission, type Submission, submissionLabel } from '../../release'
 import { useMayChange } from '../../stores/store-context'
 import { formatDateTime, shortTimeAgo, useNow } from '../../times'
@@ -21,6 +21,9 @@ const sendLogs = createReading(
   { freshMs: LOGS_EVERY_MS },
 )
 
+/** Why a send could not be cancelled, by its id. */
+const useCancelling = createWorks<string>()
+
 interface HistoryRowProps {
   appId: string
   submission: Submission
@@ -35,8 +38,8 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const now = useNow()
   const mayChange = useMayChange()
   const [isOpen, setOpen] = useState(false)
-  const [isCancelling, setCancelling] = useState(false)
-  const [cancelError, setCancelError] = useState<string | null>(null)
+  const { busy, outcome: cancelError, run } = useCancelling(id)
+  const isCancelling = busy.length > 0
   const isOnItsWay = isAtSubmission(status, 'sending')
   const logs = useReading(sendLogs, id, {
     paused: !isOpen,
@@ -46,14 +49,12 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   })
   const { text, tone } = submissionLabel(status)
 
-  async function cancel() {
-    setCancelling(true)
-    setCancelError(null)
-    const answer = await cancelSubmission(appId, id)
-    await onChanged()
-    setCancelling(false)
-    if (!answer.ok) setCancelError(answer.error)
-  }
+  const cancel = () =>
+    run('cancel', async () => {
+      const answer = await cancelSubmission(appId, id)
+      await onChanged()
+      return answer.ok ? null : answer.error
+    })
 
   return (
     <li className={styles.row} data-tone={tone}>

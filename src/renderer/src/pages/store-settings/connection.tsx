@@ -10,7 +10,7 @@ interface ConnectionProps {
   /** What opens the form. */
   label: string
   /** What ends the connection; only while there is one. */
-  end?: ReactNode
+  end?: { label: string; onPress: () => void } | false
   onSend: () => void
   /** Leads to where the merchant finds what the form asks for. */
   aside?: ReactNode
@@ -34,7 +34,11 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
         <Button ref={wasOpen ? takeLostFocus : undefined} disabled={isBusy} onClick={() => onOpen(true)}>
           {label}
         </Button>
-        {end}
+        {end && (
+          <Button look="danger" disabled={isBusy} onClick={end.onPress}>
+            {end.label}
+          </Button>
+        )}
       </div>
     )
   }

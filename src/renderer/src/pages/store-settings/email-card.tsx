@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { asText, recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
-import { Button, CardRow, Select, useQuestion } from '../../controls'
+import { CardRow, Select, useQuestion } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { MAIL_SERVER_NEEDS, MailServerFields, mailServerIn, useMailServer } from '../../mail-server'
 import { readService } from '../../reading'
@@ -94,13 +94,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             onOpen={setOpen}
             isBusy={isBusy}
             label={sender.server ? t('Change server') : t('Connect my email server')}
-            end={
-              sender.server && (
-                <Button look="danger" disabled={isBusy} onClick={disconnect}>
-                  {t('Remove')}
-                </Button>
-              )
-            }
+            end={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
             onSend={connect}
           >
             <MailServerFields form={form} store={store} autoFocus />

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
-import { Away, Button, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
+import { Away, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { readService } from '../../reading'
 import { refreshHealth } from '../../status'
@@ -79,13 +79,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             onOpen={setOpen}
             isBusy={isBusy}
             label={isConnected ? t('Use a different account') : t('Connect Expo')}
-            end={
-              isConnected && (
-                <Button look="danger" disabled={isBusy} onClick={disconnect}>
-                  {t('Disconnect')}
-                </Button>
-              )
-            }
+            end={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}
             aside={
               <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
