@@ -29,33 +29,56 @@ async function open(tab: string) {
 }
 
 /** What stands in the way of somebody who listens, or who sees little: the rule, and where it is broken. */
-async function barriers(theme: string): Promise<string[]> {
-  // The other colours change nothing else.
-  const options = {
-    iframes: false,
-    resultTypes: ['violations'],
-    ...(theme === 'dark' && { runOnly: ['color-contrast'] }),
-  }
+async function barriers({ only }: { only?: string } = {}): Promise<string[]> {
+  const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
   await app.run(`void (window.axe ?? (0, eval)(${JSON.stringify(axe)}))`)
   return app.run(`axe.run(document, ${JSON.stringify(options)}).then(({ violations }) =>
     violations.flatMap(({ id, nodes }) => nodes.map((node) => id + ': ' + node.target + ' ' + (node.any[0]?.message ?? '')))
   )`) as Promise<string[]>
 }
 
-for (const theme of ['light', 'dark']) {
+async function barriersOfTabs(options?: { only: string }): Promise<Record<string, string[]>> {
+  const found: Record<string, string[]> = {}
+  for (const tab of ALL_TABS) {
+    await open(tab)
+    const list = await barriers(options)
+    if (list.length > 0) found[tab] = list
+  }
+  return found
+}
+
+for (const theme of ['dark', 'light']) {
   test(`no tab has a barrier in ${theme} colours`, async () => {
     await app.run(`localStorage.setItem('tsl_ai_theme', '${theme}')`)
     await app.restart()
     await app.click('Continue')
-    const found: Record<string, unknown> = {}
-    for (const tab of ALL_TABS) {
-      await open(tab)
-      const list = await barriers(theme)
-      if (list.length > 0) found[tab] = list
-    }
-    expect(found).toEqual({})
+    // The other colours change nothing else.
+    expect(await barriersOfTabs(theme === 'dark' ? { only: 'color-contrast' } : undefined)).toEqual({})
   })
 }
+
+test('no tab has a barrier in Arabic', async () => {
+  await app.click('English')
+  await app.click('العربية')
+  await app.sees('الإعدادات')
+  expect(await barriersOfTabs()).toEqual({})
+  await app.click('العربية')
+  await app.click('English')
+  await app.sees('Settings')
+})
+
+test('no menu has a barrier while it is open', async () => {
+  await open('simulator')
+  const found: Record<string, string[]> = {}
+  for (const name of ['Maya Lindqvist', 'Fern & Loom', 'Notifications', 'English', 'Attach', 'Suggestions', 'Show']) {
+    await app.click(name)
+    await eventually(async () => expect(await app.run(`document.querySelector('[data-floating]') !== null`)).toBe(true))
+    const list = await barriers()
+    if (list.length > 0) found[name] = list
+    await app.press('Escape')
+  }
+  expect(found).toEqual({})
+})
 
 /** Runs in the page. The controls that lie outside of the window, however one scrolls. */
 function outOfReach(): string[] {
@@ -121,7 +144,7 @@ test('whoever works by keyboard is still at a switch when its change is saved', 
   })
 })
 
-test('a held key asks and does not answer; after a deletion the keyboard is at the next row', async () => {
+test('a held key asks and does not answer', async () => {
   await open('backup')
   await app.sees('Delete old backups automatically')
   const rows = 'document.querySelectorAll("main li")'
@@ -132,8 +155,67 @@ test('a held key asks and does not answer; after a deletion the keyboard is at t
   await app.sees('Delete this backup?')
   await app.press('Escape')
   expect(await app.run(place)).toEqual(['Delete', 1, count])
-
-  await app.press('Enter')
-  await app.click('Delete')
-  await eventually(async () => expect(await app.run(place)).toEqual(['Delete', 1, count - 1]))
 })
+
+/**
+ * Runs in the page. Goes to a button as the Tab key would; to the second of its name, so that there is one on either side.
+ * A question that is open has the first say.
+ */
+function goTo(name: string): boolean {
+  const box = [...document.querySelectorAll('[role$=dialog]')].at(-1) ?? document
+  const named = [...box.querySelectorAll('button')].filter((button) => {
+    return button.checkVisibility() && (button.ariaLabel ?? button.textContent).trim() === name
+  })
+  const button = named[1] ?? named[0]
+  button?.focus()
+  return button !== undefined && document.activeElement === button
+}
+
+/** Runs in the page. What the keyboard is at, and in which row of the page. */
+function placeNow(): [name: string, row: number] {
+  const now = document.activeElement as HTMLInputElement
+  const row = [...document.querySelectorAll('main li')].findIndex((item) => item.contains(now))
+  return [now === document.body ? 'nowhere' : now.ariaLabel || now.textContent.trim(), row]
+}
+
+for (const { tab, press, answer, at } of [
+  { tab: 'backup', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'media', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'appdetails', press: ['Remove'], answer: 'OK', at: 'Customise the launch screen' },
+  { tab: 'storesettings', press: ['Remove'], answer: 'OK', at: 'Their email' },
+  { tab: 'marketing', press: ['Pause'], answer: null, at: 'Resume' },
+  { tab: 'marketing', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'updates', press: ['Revert'], answer: 'Yes, revert it', at: 'Revert' },
+  { tab: 'updates', press: ['Send update to customers'], answer: 'Escape', at: 'Send update to customers' },
+  { tab: 'builds', press: ['Start build…'], answer: 'Escape', at: 'Start build…' },
+  { tab: 'deploy', press: ['Send a build', 'Send to the App Store…'], answer: 'Escape', at: 'Send to the App Store…' },
+  { tab: 'simulator', press: ['Testing Details'], answer: null, at: 'Hide' },
+  { tab: 'simulator', press: ['Hide'], answer: null, at: 'Testing Details' },
+  { tab: 'simulator', press: ['Testing Details'], answer: 'Escape', at: 'Testing Details' },
+  {
+    tab: 'simulator',
+    press: ['Designer', 'Sections', 'Delete this section'],
+    answer: 'Delete',
+    at: 'Delete this section',
+  },
+]) {
+  test(`${tab}: after “${press.at(-1)}”${answer ? ` and “${answer}”` : ''} the keyboard is at “${at}”`, async () => {
+    await open(tab)
+    const go = (name: string) =>
+      eventually(async () => expect(await app.run(`(${goTo})(${JSON.stringify(name)})`)).toBe(true))
+    let row = -1
+    for (const name of press) {
+      await go(name)
+      row = ((await app.run(`(${placeNow})()`)) as [string, number])[1]
+      await app.press('Enter')
+    }
+    if (answer === 'Escape') await app.press('Escape')
+    else if (answer) {
+      await go(answer)
+      await app.press('Enter')
+    }
+    // The next row has moved up to where the other was.
+    const place = at === press.at(-1) || answer === null ? [at, row] : [at, expect.anything()]
+    await eventually(async () => expect(await app.run(`(${placeNow})()`)).toEqual(place))
+  })
+}

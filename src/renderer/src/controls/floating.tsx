@@ -66,6 +66,7 @@ export function Floating(props: FloatingProps) {
     <div
       ref={panel}
       tabIndex={-1}
+      data-floating=""
       {...panelProps}
       className={`${styles.floating} ${className}`}
       style={position}
@@ -74,7 +75,8 @@ export function Floating(props: FloatingProps) {
         onKeyDown(event)
       }}
     />,
-    document.body,
+    // Whoever listens finds it in the page's main part, which cuts nothing off.
+    document.querySelector('main') ?? document.body,
   )
 }
 

@@ -7,9 +7,11 @@ export function keepFocus(): void {
     if (!(target instanceof HTMLElement)) return
     const place = placeOf(target)
     if (target.matches(':disabled')) returnTo(place)
-    // The browser tells of a row that goes just before it does. A question in it gives the focus back by itself.
-    const row = target.closest('[role$=dialog]') ? null : target.closest('li')
-    if (row) queueMicrotask(() => !row.isConnected && returnTo(place))
+    // Questions and menus give the focus back by themselves. Their button may still go, once the answer is carried out.
+    if (target.closest('[role$=dialog], [data-floating]')) return
+    const leaving = target.closest('li') ?? (target === lastHeir ? target : null)
+    // The browser tells of what goes just before it does.
+    if (leaving) queueMicrotask(() => !leaving.isConnected && returnTo(place))
   })
   addEventListener('focusin', forget)
   addEventListener('pointerdown', forget)
@@ -42,6 +44,7 @@ export function placeOf(control: HTMLElement): Place {
 const CARD = 'section, aside, main, [role=dialog]'
 
 let left: Place | null = null
+let lastHeir: HTMLElement | null = null
 const observer = new MutationObserver(takeUp)
 
 /** Gives the focus to the control, or to the next one like it when it has gone; one that is off gets it once it is on. */
@@ -61,6 +64,7 @@ function takeUp(): void {
   if (heir?.matches(':disabled') || (heir !== control && card?.querySelector('[data-loading]'))) return
   forget()
   heir?.focus({ preventScroll: true })
+  lastHeir = heir ?? null
 }
 
 function forget(): void {

@@ -102,10 +102,13 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
           <h3 role="presentation">{t('In your app now')}</h3>
           <div className={styles.brand}>
             {pictures.map(({ name, caption, maxEdge }) => (
-              <figure key={name} role="presentation">
-                <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} />
-                <figcaption>{tr(caption)}</figcaption>
-              </figure>
+              <p key={name}>
+                {/* A menu may hold choices and text, but no picture. */}
+                <span aria-hidden="true">
+                  <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} />
+                </span>
+                {tr(caption)}
+              </p>
             ))}
           </div>
         </>
