@@ -1,4 +1,5 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { lookAt } from '../changed-page'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const EMAIL = /(\S+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
@@ -20,6 +21,20 @@ const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
   'offer banner': { what: 'dropBanner', ask: 'Make a drop-in offer banner for my store' },
 }
 
+/** The pages that merchants ask to see, as they call them. */
+const PAGES: Readonly<Record<string, string>> = {
+  home: 'home',
+  product: 'productDetails',
+  category: 'categoryPage',
+  categories: 'categories',
+  cart: 'cart',
+  wishlist: 'wishlist',
+  profile: 'profile',
+  account: 'profile',
+  orders: 'orders',
+  login: 'login',
+}
+
 /** Wishes for which the assistant looks at the phone and uses the store's app like a shopper. */
 export const phoneWishes: Wish[] = [
   {
@@ -37,6 +52,15 @@ export const phoneWishes: Wish[] = [
       const { ok } = yield* use('show_in_preview', { what: shown?.what })
       if (ok === true) return { text: 'There it is, on the phone.' }
       return { text: 'Your store has none yet.', options: shown && [shown.ask] }
+    },
+  },
+  {
+    like: ['Show me the cart', 'Open the product page', 'Show the home screen'],
+    hears: ['show|open|see', `(${Object.keys(PAGES).join('|')})`],
+    beside: 'page|screen|how|looks?|what|like',
+    async *fulfil({ said: [name = ''] }) {
+      yield* lookAt(PAGES[name.toLowerCase()] ?? 'home')
+      return { text: 'There it is, on the phone.' }
     },
   },
   {
