@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { ChatBuildProgress } from '../chat/chat-build-progress'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { pass } from '../fake-core/show-page'
 import { sendWindowEvent } from '../window-events'
 import { formatDuration, phaseOf } from './build-phase'
 import { LiveBuild } from './live-build'
@@ -24,7 +25,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const asked = (path: string) => fake.callsOf('api:call').filter(([, called]) => called === path).length
 
 test.each([

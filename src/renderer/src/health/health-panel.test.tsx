@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../chat'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { pass, showPage } from '../fake-core/show-page'
 import { useAppHealth } from '../status'
 import { KEY_BEGINS } from './apple-key'
 import { HealthPanel } from './health-panel'
@@ -32,7 +32,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 async function press(...names: string[]) {
   for (const name of names) {
     fireEvent.click(screen.getByRole('button', { name }))
@@ -42,14 +41,7 @@ async function press(...names: string[]) {
 const posted = () => fake.callsOf('api:call').filter(([method]) => method !== 'GET')
 const heading = () => screen.getAllByRole('heading')[0]?.textContent
 
-async function open(where: 'build' | 'publish' = 'build') {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <HealthPanel where={where} />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = (where: 'build' | 'publish' = 'build') => showPage(<HealthPanel where={where} />)
 
 test('“Everything checked works” needs every check, and a failed look takes nothing away', async () => {
   delete answers['GET appstore-status']

@@ -1,7 +1,8 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { pass } from '../fake-core/show-page'
 import { onWindowEvent } from '../window-events'
 import { NotificationBell } from './notification-bell'
 import { NotificationsProvider } from './notifications-provider'
@@ -36,7 +37,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const toasts = () => screen.queryAllByRole('button', { name: 'Dismiss' }).map((b) => b.parentElement?.textContent)
 const patches = () => fake.callsOf('api:call').flatMap(([method, path]) => (method === 'PATCH' ? [path] : []))
 

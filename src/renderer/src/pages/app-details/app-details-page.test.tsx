@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '#shared/app-details'
 import { type Failure, failure, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { AppDetailsPage } from './app-details-page'
 import { luminance } from './background-colour'
 
@@ -59,7 +59,6 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const slot = (title: string) => screen.getByRole('heading', { name: title }).closest('[class*=slot]') as HTMLElement
 const changes = () =>
   fake.calls
@@ -78,12 +77,7 @@ function drop(title: string, name: string, type = 'image/png') {
 
 async function open(images: Partial<Record<AppImageType, string>> = {}, more: Partial<AppDetails> = {}) {
   app = { ...app, ...more, images: { ...app.images, ...images } }
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <AppDetailsPage />
-    </ChatProvider>,
-  )
-  await pass()
+  await showPage(<AppDetailsPage />)
 }
 
 test('the full screen is switched on with its picture, and off before it loses it', async () => {

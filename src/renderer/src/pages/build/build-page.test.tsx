@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { BuildPage } from './build-page'
 
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
@@ -38,7 +38,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const button = (name: string) => screen.getByRole('button', { name })
 async function press(...names: string[]) {
   for (const name of names) {
@@ -51,12 +50,7 @@ const requests = () => fake.callsOf('assistant:send').map(([, text]) => String(t
 
 async function open(tab: 'start' | 'builds') {
   localStorage.setItem('tsl_ai_build_tab', tab)
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <BuildPage />
-    </ChatProvider>,
-  )
-  await pass(1)
+  await showPage(<BuildPage />)
 }
 
 test('a build whose start was not answered is looked for, and is started once', async () => {

@@ -1,8 +1,9 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import { ChatProvider, requestPublish } from '../../chat'
+import { requestPublish } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { KEY_BEGINS } from '../../health'
 import { PublishPage } from './publish-page'
 
@@ -35,7 +36,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const asked = (path: string) => fake.callsOf('api:call').filter(([, called]) => called === path).length
 const requests = () => fake.callsOf('assistant:send').map(([, text]) => String(text))
 const endReply = () => act(async () => fake.push('assistant:event', { type: 'done' }))
@@ -44,14 +44,7 @@ const choose = async (tab: string) => {
   await pass()
 }
 
-async function open() {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <PublishPage />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = () => showPage(<PublishPage />)
 
 test('each late failure is told once, the newest first, and an iPhone’s with what Apple says', async () => {
   answers['/submissions/app/app'] = [

@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { PublishContent } from './publish-content'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
@@ -58,7 +58,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 async function press(...names: string[]) {
   for (const name of names) {
     fireEvent.click(screen.getByRole('button', { name }))
@@ -73,14 +72,7 @@ const posted = () => fake.callsOf('api:call').flatMap(([method, , body]) => (met
 const requests = () => fake.callsOf('assistant:send').map(([, text]) => String(text))
 const canPress = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name }).disabled === false
 
-async function open() {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <PublishContent appId="app" appName="Fern" intent={null} />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = () => showPage(<PublishContent appId="app" appName="Fern" intent={null} />)
 
 test('a send whose answer was lost is on its way, wherever the merchant looks meanwhile', async () => {
   answer = LOST

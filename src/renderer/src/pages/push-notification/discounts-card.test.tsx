@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { useReading } from '../../reading'
 import { DiscountsCard } from './discounts-card'
 import { appDiscounts } from './marketing-data'
@@ -47,7 +47,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
 const changes = () => fake.callsOf('api:call').filter(([method]) => method !== 'GET')
@@ -60,14 +59,7 @@ function Card({ canChange = true }) {
   return <DiscountsCard storeId="1" canChange={canChange} discounts={useReading(appDiscounts, '1')} />
 }
 
-async function open(canChange?: boolean) {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <Card canChange={canChange} />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = (canChange?: boolean) => showPage(<Card canChange={canChange} />)
 
 test('a pause sends back the whole rule as it stands by then, and nothing without a look at it', async () => {
   await open()

@@ -1,10 +1,11 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import { type Campaign, isSameEmail } from '#shared/campaigns'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass } from '../../fake-core/show-page'
 import { missedBy } from './audience'
 import { PushEmail, type PushEmailProps } from './push-email'
 
@@ -53,7 +54,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
 const type = (label: string, value: string) => fireEvent.change(field(label), { target: { value } })

@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { setCurrentStore } from '../../stores/store-context'
 import { PushNotificationPage } from './push-notification-page'
 
@@ -54,7 +54,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
 const figure = (label: string) => screen.getByText(label).nextSibling?.textContent
@@ -64,14 +63,7 @@ const click = async (name: string) => {
   await pass()
 }
 
-async function open() {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <PushNotificationPage />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = () => showPage(<PushNotificationPage />)
 
 async function sendPush(seconds?: number) {
   type('Title', ` ${PUSH.title} `)

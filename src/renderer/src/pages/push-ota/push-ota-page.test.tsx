@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { PushOtaPage } from './push-ota-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
@@ -57,7 +57,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const press = async (...names: string[]) => {
   for (const name of names) {
     fireEvent.click(screen.getAllByRole('button', { name })[0] as HTMLElement)
@@ -67,15 +66,7 @@ const press = async (...names: string[]) => {
 const bodies = (call: string) =>
   fake.callsOf('api:call').flatMap(([method, path, body]) => (`${method} ${path}` === call ? [body] : []))
 
-async function open() {
-  const { unmount } = render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <PushOtaPage />
-    </ChatProvider>,
-  )
-  await pass()
-  return unmount
-}
+const open = () => showPage(<PushOtaPage />)
 
 test('an update whose answer is lost is found, followed to its end and sent once', async () => {
   await open()

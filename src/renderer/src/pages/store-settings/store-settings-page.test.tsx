@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { StoreSettingsPage } from './store-settings-page'
 
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
@@ -43,7 +43,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const sent = (method: string) => fake.callsOf('api:call').filter(([asked]) => asked === method)
 const card = (title: string) => within(screen.getByRole('heading', { name: title }).closest('section') as HTMLElement)
 const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } })
@@ -52,14 +51,7 @@ async function press(element: HTMLElement) {
   await pass()
 }
 
-async function open() {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <StoreSettingsPage />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = () => showPage(<StoreSettingsPage />)
 
 test.each([
   ['2', 'Connect this store first. Its settings open once it is connected.'],

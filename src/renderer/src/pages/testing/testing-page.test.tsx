@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { ChatProvider } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { pass, showPage } from '../../fake-core/show-page'
 import { TestingPage } from './testing-page'
 
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
@@ -54,7 +54,6 @@ function knowGroups(groups: object[], testers: object[], buildGroups: object[] =
   answers[`GET ${GROUPS}`] = { groups, testers }
   answers[NEWEST] = { groups, testers, buildGroups }
 }
-const pass = (seconds = 0.1) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 const press = async (...names: string[]) => {
   for (const name of names) {
     fireEvent.click(screen.getAllByRole('button', { name })[0] as HTMLElement)
@@ -66,14 +65,7 @@ const card = (title: string) => screen.getByRole('heading', { name: title }).clo
 const type = (title: string, field: string, text: string) =>
   fireEvent.change(within(card(title)).getByRole('textbox', { name: field }), { target: { value: text } })
 
-async function open() {
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <TestingPage />
-    </ChatProvider>,
-  )
-  await pass()
-}
+const open = () => showPage(<TestingPage />)
 
 test('nobody gets two invitations, though the answer to the first is lost', async () => {
   await open()
