@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useRef, useState } from 'react'
-import { Icon, type IconName } from './icon'
+import { ListAction, type ListActionProps } from './list-action'
 import { OptionList, type OptionListProps } from './option-list'
 import styles from './search-list.module.css'
 import { TextField } from './text-field'
@@ -24,7 +24,7 @@ interface SearchListProps<Item> extends Options<Item> {
   /** Said in the place of items while there are none. */
   none: ReactNode
   /** Something to do other than picking, as the last row. */
-  action?: { icon: IconName; label: string; onPick: () => void }
+  action?: Pick<ListActionProps, 'icon' | 'label' | 'onPick'>
   /** Whether the arrow keys go round the ends. */
   wraps?: boolean
   /** Stands beside the field. */
@@ -126,17 +126,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
         {items.length === 0 && none}
       </div>
       {action && (
-        <button
-          type="button"
+        <ListAction
+          {...action}
           id={`${listId}-${items.length}`}
-          className={styles.action}
-          data-active={current === items.length || undefined}
-          onMouseMove={() => setActive(items.length)}
-          onClick={action.onPick}
-        >
-          <Icon name={action.icon} />
-          {action.label}
-        </button>
+          isActive={current === items.length}
+          onActive={() => setActive(items.length)}
+        />
       )}
     </div>
   )
