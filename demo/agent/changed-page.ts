@@ -35,11 +35,15 @@ export function changedPage(tool: ToolName, { page, screen, scope, categoryId }:
   return OPENED_AS[changed] ?? changed
 }
 
-/** Takes the phone to a page, as the merchant would go and look. A phone that can't be steered stays where it is. */
-export async function* lookAt(page: string): AsyncGenerator<Step, void, ToolAnswer | undefined> {
+/**
+ * Takes the phone to a page, as the merchant would go and look, and answers whether it is there: one that can't be steered
+ * stays where it is.
+ */
+export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined> {
   const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
   const catalogue = needs ? yield { call: 'get_catalog' } : undefined
   const [first] = needs ? recordsIn(recordOr(parseJson(catalogue?.text ?? ''))[needs]) : []
   const ids = needs === 'products' ? { productId: first?.id } : needs ? { categoryId: first?.id } : {}
-  yield { call: 'see_preview', with: { page, ...ids } }
+  const seen = yield { call: 'see_preview', with: { page, ...ids } }
+  return seen !== undefined && !seen.failed && !seen.missing
 }

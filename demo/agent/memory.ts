@@ -11,7 +11,7 @@ interface Memory {
   yes: string
   /** What came with the last message, by id. */
   files: readonly string[]
-  /** The phone was taken to another page than home, where the last change shows. */
+  /** The phone was taken to another page than home. */
   isAway: boolean
 }
 

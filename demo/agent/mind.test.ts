@@ -185,10 +185,11 @@ test('a festival that was wished for while a reply ran is remembered', async () 
 test('the phone goes where a change shows, and back home with the next one there', async () => {
   const agent = await toolsFor(STORES[0]?.id ?? '')
   const looks: unknown[] = []
+  let isSteered = true
   const call: typeof agent.call = async (tool, args) => {
     if (tool !== 'see_preview') return agent.call(tool, args)
     looks.push(args)
-    return { text: '{}', value: {}, isError: false }
+    return { text: '{}', value: {}, isError: !isSteered }
   }
   const say = await conversation(STORES[0]?.id ?? '', Promise.resolve({ ...agent, call }))
   for (const words of [
@@ -202,6 +203,12 @@ test('the phone goes where a change shows, and back home with the next one there
     expect((await say(words)).reply, words).toContain('Updated: ')
   }
   expect(looks).toEqual([{ page: 'productDetails', productId: expect.anything() }, { page: 'cart' }, { page: 'home' }])
+
+  expect((await say('Show me the cart')).reply).toBe('There it is, on the phone.')
+  await say('Hide the countdown')
+  expect(looks.slice(3)).toEqual([{ page: 'cart' }, { page: 'home' }])
+  isSteered = false
+  expect((await say('Show me the cart')).reply).toBe('I could not open that page on the phone.')
 })
 
 test('no wish for colours leaves something to mend', async () => {

@@ -64,6 +64,8 @@ interface Talk extends MerchantMessage {
   hasChanged: boolean
   /** The page on which the last change shows. */
   page?: string
+  /** The phone shows another page than home. */
+  isAway: boolean
 }
 
 /** Ends a wish that can't be fulfilled as it stands. */
@@ -95,17 +97,18 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         keptColours,
         ownWords: message.words,
         hasChanged: false,
+        isAway,
       }
       const reply = yield* answer(talk, talk.waiting !== '' && !isNew)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
-      if (page && (isAway || page !== 'home')) yield* lookAt(page)
+      if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)
       memory.write({
         waiting: talk.waiting,
         keptColours: talk.keptColours,
         yes: reply.yes ?? '',
         files: message.files,
-        isAway: page ? page !== 'home' : isAway,
+        isAway: page ? page !== 'home' : talk.isAway,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },
@@ -217,6 +220,11 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
     said,
     files: talk.files,
     tab: talk.tab,
+    async *show(page) {
+      const isThere = yield* lookAt(page)
+      if (isThere) talk.isAway = page !== 'home'
+      return isThere
+    },
     async *use(tool, args = {}) {
       if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) throw new NotDone(WHICH_STORE)
       if (talk.waiting && isBroadWrite(tool, args))

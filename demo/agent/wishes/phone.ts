@@ -1,5 +1,4 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
-import { lookAt } from '../changed-page'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const EMAIL = /(\S+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
@@ -58,9 +57,9 @@ export const phoneWishes: Wish[] = [
     like: ['Show me the cart', 'Open the product page', 'Show the home screen'],
     hears: ['show|open|see', `(${Object.keys(PAGES).join('|')})`],
     beside: 'page|screen|how|looks?|what|like',
-    async *fulfil({ said: [name = ''] }) {
-      yield* lookAt(PAGES[name.toLowerCase()] ?? 'home')
-      return { text: 'There it is, on the phone.' }
+    async *fulfil({ said: [name = ''], show }) {
+      const isThere = yield* show(PAGES[name.toLowerCase()] ?? 'home')
+      return { text: isThere ? 'There it is, on the phone.' : 'I could not open that page on the phone.' }
     },
   },
   {

@@ -56,6 +56,8 @@ export interface Asked {
   tab: TabId
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
+  /** Takes the phone to a page; false when it did not get there. */
+  show(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined>
 }
 
 export interface Reply {
