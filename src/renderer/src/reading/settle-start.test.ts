@@ -46,6 +46,13 @@ function startService(afterMs: number) {
   return { ...state, state, send }
 }
 
+test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
+  const { state, send } = startService(0)
+  state.isReadable = false
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.'))
+  expect(state.posts).toBe(0)
+})
+
 test.each([
   ['while it is looked for', 40, 1],
   ['after it was given up', 90, 1],

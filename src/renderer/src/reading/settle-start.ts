@@ -85,13 +85,18 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Find>): Pr
   return started
 
   async function startAnew(wish: string): Promise<Result<unknown>> {
-    let find: Find
     try {
       const late = await vainStarts.lateOne(wish)
       if (late) return success(late)
+    } catch (reason) {
+      // The one before may have come by now.
+      return failure((reason as Error).message)
+    }
+    let find: Find
+    try {
       find = await prepare()
     } catch (reason) {
-      return failure((reason as Error).message)
+      return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`)
     }
     const asked = window.tessly.api.post(path, body)
     const answer = await settleStart(asked, find)
