@@ -62,3 +62,15 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
   await app.sees('Your home screen, top to bottom')
   expect((await sections())[place - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
 })
+
+test('the phone shows a section while it is changed, with the light right on it', async () => {
+  const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
+  const place = () =>
+    inPhone(`Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`)
+  await eventually(async () => expect(await place()).toBeGreaterThan(844))
+  await app.click('Kind words')
+  await app.type('Title', 'Kinder words')
+  const light = "Math.round(parseFloat(document.querySelector('[data-phase=working] > div').style.top))"
+  await eventually(async () => expect(await app.run(light)).toBe(await place()))
+  expect(await place()).toBeLessThan(844)
+})

@@ -330,3 +330,20 @@ test('the document is read again after a change of others and after an earlier d
   await pass(1_000)
   expect(loads()).toBe(3)
 })
+
+test('whoever shows the section hears of each change as it begins, before it is saved', async () => {
+  const heard: [string, number][] = []
+  const stop = design.onTyping((id) => heard.push([id, changes().length]))
+  for (const title of ['N', 'Ne']) design.editBlock('a', { title })
+  design.editColors({ primary: '#222222' })
+  design.editBlock('b', { title: 'Old' })
+  await pass(500)
+  design.editBlock('a', { title: 'New' })
+  stop()
+  design.editBlock('b', { title: 'Older' })
+  expect(heard).toEqual([
+    ['a', 0],
+    ['b', 0],
+    ['a', 3],
+  ])
+})

@@ -38,6 +38,8 @@ export interface OpenDesign extends DesignEditor {
    * design is then as it was before the first of them.
    */
   changesSomething: () => boolean
+  /** Calls the listener with each section that the merchant begins to change, long before that is saved. */
+  onTyping: (listener: (blockId: string) => void) => () => void
   state: () => DesignState
   sendAll: () => void
   /** The design is kept fresh while somebody listens; after that what was typed is still saved. */
@@ -87,6 +89,7 @@ function createDesign(storeId: string): OpenDesign {
 
   let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
   const listeners = new Set<() => void>()
+  const typingListeners = new Set<(blockId: string) => void>()
   let stopListening = () => {}
   let reloadTimer: ReturnType<typeof setTimeout> | undefined
   let savedTimer: ReturnType<typeof setTimeout> | undefined
@@ -131,6 +134,7 @@ function createDesign(storeId: string): OpenDesign {
     const timer = setTimeout(() => save(key), TYPING_PAUSE_MS)
     gathering.set(key, { edit: before ? joined(before.edit, change) : change, timer })
     update({})
+    if (!before && change.kind === 'updateBlock') for (const hear of typingListeners) hear(change.blockId)
   }
 
   function save(key: string): void {
@@ -265,6 +269,10 @@ function createDesign(storeId: string): OpenDesign {
         listeners.delete(listener)
         if (listeners.size === 0) close()
       }
+    },
+    onTyping(listener) {
+      typingListeners.add(listener)
+      return () => typingListeners.delete(listener)
     },
     shown: () => state.doc,
     changesSomething,

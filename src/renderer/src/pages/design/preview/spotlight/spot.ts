@@ -72,27 +72,35 @@ async function findSection(blockId: string): Promise<ScreenBox | null> {
       .filter(({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`))
       .map((part) => ({ part, box: part.getBoundingClientRect() }))
       .filter(({ box }) => box.width > 0 && box.height > 0)
-  const [first] = boxesNow()
-  if (!first) return null
+  const part = boxesNow()[0]?.part
+  if (!part) return null
+  const topNow = () => part.getBoundingClientRect().top
 
-  const listening = new AbortController()
-  await new Promise<void>((resolve) => {
-    const { signal } = listening
-    // Carousels scroll by themselves.
-    const holdsSection = ({ target }: Event) => (target as Node).contains(first.part)
-    let isMoving = false
-    const onScroll = (event: Event) => {
-      isMoving ||= holdsSection(event)
+  // Where it will stand is known before anything is drawn: a section that is there already needs no wait.
+  const start = topNow()
+  const scrolled: [Element, number, number][] = []
+  for (let holder = part.parentElement; holder; holder = holder.parentElement) {
+    scrolled.push([holder, holder.scrollLeft, holder.scrollTop])
+  }
+  part.scrollIntoView({ behavior: 'instant', block: 'center' })
+  const goal = topNow()
+  if (Math.abs(goal - start) >= 1) {
+    for (const [holder, left, top] of scrolled) holder.scrollTo({ left, top, behavior: 'instant' })
+    part.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    const latest = Date.now() + 3_000
+    let [top, still] = [start, 0]
+    // Pictures that come meanwhile move the goal, and a busy computer takes a while to begin.
+    while (Math.abs(top - goal) >= 1 && (top === start || still < 10) && Date.now() < latest) {
+      await new Promise((resolve) => {
+        requestAnimationFrame(resolve)
+        // A phone that is put away draws nothing.
+        setTimeout(resolve, 100)
+      })
+      const before = top
+      top = topNow()
+      still = top === before ? still + 1 : 0
     }
-    addEventListener('scroll', onScroll, { signal, capture: true })
-    addEventListener('scrollend', (event) => holdsSection(event) && resolve(), { signal, capture: true })
-    first.part.scrollIntoView({ behavior: 'smooth', block: 'center' })
-    // One that stands in its place already moves nothing, and a busy computer takes a while to begin.
-    const unlessMoving = () => isMoving || resolve()
-    setTimeout(() => requestAnimationFrame(() => requestAnimationFrame(unlessMoving)), 350)
-    setTimeout(resolve, 3_000)
-  })
-  listening.abort()
+  }
 
   const boxes = boxesNow().map(({ box }) => box)
   if (boxes.length === 0) return null

@@ -23,14 +23,20 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
 
   useEffect(() => {
     if (!storeId) return
+    const design = designOf(storeId)
     const spotlight = createSpotlight({
       storeId,
-      isWorthLight: designOf(storeId).changesSomething,
+      isWorthLight: design.changesSomething,
       measure: (target) => measureNow(target),
       show: setSpot,
     })
     const stopEvents = window.tessly.assistant.onEvent(spotlight.hear)
+    // The phone goes to the section while the merchant still types: its light has a place when the save begins.
+    const stopTyping = design.onTyping(
+      (blockId) => void measureNow({ screen: 'home', area: 'block', blockId, label: '' }),
+    )
     return () => {
+      stopTyping()
       stopEvents()
       spotlight.clear()
     }
