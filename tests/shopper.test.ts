@@ -262,6 +262,30 @@ test.each([
   expect(await heard()).toEqual(pressed)
 })
 
+test.each([
+  ['de', 'Barzahlung bei Lieferung', 'Bestellung aufgeben', 'Barzahlung bei Lieferung geht heute nicht'],
+  ['fr', 'Paiement à la livraison', 'Passer la commande', 'Paiement à la livraison indisponible'],
+  ['es', 'Pago contra reembolso', 'Realizar pedido', 'Contra reembolso: no disponible'],
+  ['pt', 'Pagamento na entrega', 'Finalizar pedido', 'Pagamento na entrega indisponível'],
+  ['it', 'Pagamento alla consegna', "Conferma l'ordine", 'Contrassegno non disponibile'],
+  ['nl', 'Contant bij levering', 'Bestelling plaatsen', 'Contant bij levering kan niet'],
+  ['ro', 'Plata la livrare', 'Plasează comanda', 'Plata la livrare nu este disponibilă'],
+  ['tr', 'Kapıda ödeme', 'Siparişi ver', 'Kapıda ödeme mümkün değil'],
+  ['ar', 'الدفع عند الاستلام', 'تأكيد الطلب', 'الدفع عند الاستلام غير متاح'],
+  ['hi', 'कैश ऑन डिलीवरी', 'ऑर्डर करें', 'कैश ऑन डिलीवरी उपलब्ध नहीं'],
+  ['ja', '代金引換', '注文を確定する', '代金引換はご利用いただけません'],
+  ['zh', '货到付款', '提交订单', '货到付款不可用'],
+])('a test order in an app that speaks %s', async (appLanguage, cash, place, closed) => {
+  const words = paymentWordsOf({ meta: { appLanguage } })
+  await draw(`<div id="cod">${cash}</div><button id="place">${place}</button>`)
+  expect(await runInPreview('s1', codOrderScript(words))).toMatchObject({ ok: true })
+  expect(await runInPreview('s1', placeOrderScript(words))).toMatchObject({ ok: true })
+  expect(await heard()).toEqual(['cod', 'place'])
+  await draw(`<div>${closed}</div><button>${place}, ${cash}</button>`)
+  expect(await runInPreview('s1', codOrderScript(words))).toMatchObject({ ok: false })
+  expect(await heard()).toEqual([])
+})
+
 test('a test order is placed only while its own radio button is on', async () => {
   await draw(radios('Card') + PLACE)
   expect(await runInPreview('s1', placeOrderScript())).toMatchObject({

@@ -8,6 +8,11 @@ export interface PaymentWords {
   pays: readonly string[]
   secret: readonly string[]
   leaves: readonly string[]
+  /** What cash on delivery is called, and what says of it that it can't be chosen. */
+  cash: readonly string[]
+  closed: readonly string[]
+  /** How the button begins that places the order. */
+  places: readonly string[]
 }
 
 const whole = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
@@ -18,7 +23,7 @@ const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * The languages of the store's app beside English. The way to the payment may be pressed; where a language has the same
  * words for both, they count as paying.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret: string; leaves: string }>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentWords, string>>>> = {
   es: {
     pays: whole(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
@@ -26,6 +31,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('tarjeta|contraseña|código de seguridad|caducidad'),
     leaves: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
+    cash: 'contra reembolso|(?:pago|efectivo) (?:en efectivo )?(?:a la|en la|contra) entrega',
+    places: '(?:realizar|confirmar|hacer) (?:(?:el|mi|tu) )?pedido',
+    closed: whole('no'),
   },
   fr: {
     pays: whole(
@@ -34,6 +42,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
     leaves: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
+    cash: 'contre remboursement|(?:paiement|espèces|payer) (?:en espèces )?à la livraison',
+    places: '(?:passer|valider|confirmer) (?:(?:la|ma|votre) )?commande',
+    closed: whole('pas|indisponible'),
   },
   de: {
     pays: whole(
@@ -42,6 +53,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
     leaves: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
+    cash: 'nachnahme|(?:bar|barzahlung|zahlung) bei (?:lieferung|zustellung)',
+    places: 'bestellung (?:aufgeben|absenden|abschicken|bestätigen)|(?:zahlungs|kosten)pflichtig bestellen',
+    closed: whole('nicht'),
   },
   pt: {
     pays: whole(
@@ -50,6 +64,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('cartão|senha|palavra-passe|código de segurança|validade'),
     leaves: '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
+    cash: 'contra (?:entrega|reembolso)|(?:pagamento|pagar|dinheiro) (?:em dinheiro )?na entrega',
+    places: '(?:fazer|confirmar|finalizar|enviar) (?:(?:o|a|meu|minha) )?(?:pedido|encomenda)',
+    closed: whole('não|indisponível'),
   },
   it: {
     pays: whole(
@@ -59,6 +76,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     secret: ending('carta|codice di sicurezza|scadenza'),
     leaves:
       '(?:elimina|eliminare|cancella|chiudi) (?:(?:il|l.|mio|tuo) ?){0,2}account|elimina (?:definitivamente|per sempre)',
+    cash: 'contrassegno|(?:pagamento|contanti) (?:in contanti )?alla consegna',
+    places: '(?:conferma|invia|effettua)(?:re)? (?:l.)?ordine',
+    closed: whole('non'),
   },
   nl: {
     pays: whole(
@@ -68,6 +88,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
     leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
+    cash: 'onder rembours|(?:contant|betalen|betaling) (?:betalen )?bij (?:levering|aflevering|bezorging)',
+    places: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
+    closed: whole('niet'),
   },
   ro: {
     pays: whole(
@@ -76,6 +99,9 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('card|cardul|cardului|parola|cod de securitate'),
     leaves: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
+    cash: 'ramburs|(?:plata|numerar) (?:în numerar )?la (?:livrare|curier)',
+    places: '(?:plasează|trimite|confirmă) comanda',
+    closed: whole('nu|indisponibil'),
   },
   tr: {
     pays: whole(
@@ -83,26 +109,41 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, { pays: string; secret:
     ),
     secret: ending('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
     leaves: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
+    cash: '(?:kapıda|teslimatta) (?:nakit )?ödeme',
+    places: 'siparişi? (?:ver|onayla|gönder|tamamla)',
+    closed: whole('değil|yok'),
   },
   hi: {
     pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
     secret: 'कार्ड|पासवर्ड',
     leaves: '(?:अकाउंट|खाता) (?:हटा|डिलीट|मिटा|बंद)|हमेशा के लिए हटा',
+    cash: 'कैश ऑन डिलीवरी|डिलीवरी पर (?:नकद|भुगतान)',
+    places: 'ऑर्डर (?:करें|प्लेस करें|की पुष्टि करें)',
+    closed: whole('नहीं|अनुपलब्ध'),
   },
   ar: {
     pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
     secret: 'بطاقة|كلمة المرور|كلمة السر|رمز الأمان',
     leaves: '(?:حذف|احذف|إغلاق) (?:ال)?حساب|حذف نهائي',
+    cash: '(?:الدفع|نقدا|كاش) (?:نقدا )?عند (?:الاستلام|التسليم)',
+    places: '(?:تأكيد|إرسال|تقديم) الطلب',
+    closed: whole('غير|لا'),
   },
   ja: {
     pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
     secret: 'カード|パスワード|セキュリティコード|有効期限',
     leaves: 'アカウントを?(?:削除|閉鎖)|退会|完全に削除',
+    cash: '代金引換|代引',
+    places: '注文を(?:確定|送信)|注文確定|注文する',
+    closed: 'ません|不可',
   },
   zh: {
     pays: `${whole('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
     secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
     leaves: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
+    cash: '货到付款|貨到付款',
+    places: '提交(?:订单|訂單)|(?:确认|確認)(?:订单|訂單)|下单|下單',
+    closed: '不|无法|無法',
   },
 }
 
@@ -124,5 +165,8 @@ export function paymentWordsOf(theme: StoreTheme): PaymentWords {
     pays: [known?.pays ?? [], named(PAYING_KEYS)].flat(),
     secret: [known?.secret ?? []].flat(),
     leaves: [known?.leaves ?? [], named(LEAVING_KEYS)].flat(),
+    cash: [known?.cash ?? []].flat(),
+    closed: [known?.closed ?? []].flat(),
+    places: [known?.places ?? []].flat(),
   }
 }

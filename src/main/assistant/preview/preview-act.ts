@@ -22,6 +22,8 @@ const PIN_CODE = /\bpin[\s-]*code\b/gi
 const NO_FIELD_FOR_CODES = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
+/** "Not available for this order" is no choice. */
+const CLOSED_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
 const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
 
 const PAYS =
@@ -57,16 +59,17 @@ export const placeOrderScript = (words?: PaymentWords): string => stepScript({ k
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
 
-const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [] }
+const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], cash: [], closed: [], places: [] }
 
 function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
     pays: [SPENDS_MONEY.source, ...words.pays].join('|'),
-    finishes: ENDS_PURCHASE.source,
+    finishes: [ENDS_PURCHASE.source, ...words.places].join('|'),
     secret: [secret.source, ...words.secret].join('|'),
     leaves: [ENDS_ACCOUNT.source, ...words.leaves].join('|'),
-    cash: COD_WORDS.source,
-    placesOrder: PLACE_ORDER_WORDS.source,
+    cash: [COD_WORDS.source, ...words.cash].join('|'),
+    closed: [CLOSED_WORDS.source, ...words.closed].join('|'),
+    placesOrder: [PLACE_ORDER_WORDS.source, ...words.places].join('|'),
     paysRefusal: PAYS,
     leavesRefusal: LEAVES,
     secretRefusal: HOLDS_SECRET,

@@ -18,6 +18,8 @@ interface Rules {
   /** On what deletes the shopper's account. */
   leaves: string
   cash: string
+  /** On a way to pay that can't be chosen now. */
+  closed: string
   placesOrder: string
   paysRefusal: string
   leavesRefusal: string
@@ -187,10 +189,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
 
   function chooseCash() {
     const [choice] = find(`${CANDIDATES}, [role=radio], label`, (words) => words.length < 80 && has(rules.cash, words))
-      // "Not available for this order" is no choice.
-      .filter(
-        (element) => !/\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i.test(element.innerText) && !isOff(element),
-      )
+      .filter((element) => !has(rules.closed, element.innerText) && !isOff(element))
       .filter((element) => !pressedWith(element).some((names) => has(rules.finishes, names)))
     if (!choice) {
       const error =
