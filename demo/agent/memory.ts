@@ -9,6 +9,8 @@ interface Memory {
   keptColours: boolean
   /** The sentence that a bare "yes" stands for. */
   yes: string
+  /** The beginning of a sentence that an e-mail address alone completes. */
+  addressFor: string
   /** What came with the last message, by id. */
   files: readonly string[]
   /** The phone was taken to another page than home. */
@@ -20,11 +22,12 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', files: [], isAway: false }
+export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', addressFor: '', files: [], isAway: false }
 
 /**
- * From one start of the agent to the next, in the folder where it works. It ends with the application, which forgets the
- * open question of a redesign then too.
+ * From one start of the agent to the next, in the folder where it works. The chat still shows its last question after the
+ * application was started again, so that can be answered then. Where the phone was, and which answer the tools hold on
+ * to, ends with the application.
  */
 export function conversationMemory(sessionId: string): MemoryKeeper {
   const file = `demo-${sessionId.replace(/[^\w-]/g, '')}.json`
@@ -33,22 +36,23 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
     read() {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
-        if (saved.application !== application) return NOTHING
+        const isSameStart = saved.application === application
         return {
           waiting: textOr(saved.waiting),
-          keptColours: saved.keptColours === true,
+          keptColours: isSameStart && saved.keptColours === true,
           yes: textOr(saved.yes),
+          addressFor: textOr(saved.addressFor),
           files: listOr(saved.files).map(textOr),
-          isAway: saved.isAway === true,
+          isAway: isSameStart && saved.isAway === true,
         }
       } catch {
         return NOTHING
       }
     },
     write(memory) {
-      if (memory.waiting || memory.keptColours || memory.yes || memory.files.length > 0 || memory.isAway)
-        writeFileSync(file, JSON.stringify({ ...memory, application }))
-      else rmSync(file, { force: true })
+      const isEmpty = JSON.stringify(memory) === JSON.stringify(NOTHING)
+      if (isEmpty) rmSync(file, { force: true })
+      else writeFileSync(file, JSON.stringify({ ...memory, application }))
     },
   }
 }

@@ -32,6 +32,13 @@ export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
   }
 }
 
+/** How one asks for a palette that is no more than dark or light. */
+export function plainMode(colors: unknown): string | undefined {
+  const { background } = recordOr(colors)
+  if (background === MODES.dark.background) return 'Make it dark'
+  return background === MODES.light.background ? 'Make it light again' : undefined
+}
+
 /** A main colour and one for accents, by the feeling that they give. */
 const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   calm: ['sage', 'terracotta'],

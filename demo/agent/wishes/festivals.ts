@@ -1,3 +1,6 @@
+import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
+import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
+
 /** How the words and the drawings of each festive header lie: the tool refuses to repeat the layout that is there. */
 export const COMPOSITIONS: Readonly<Record<string, string>> = {
   diwali: 'center-over-art',
@@ -8,3 +11,48 @@ export const COMPOSITIONS: Readonly<Record<string, string>> = {
 
 /** The festivals that have a header of their own, as they are called in a sentence. */
 export const FESTIVAL = '(diwali|holi|christmas)'
+
+/** What merchants call them in the other languages of the window. "عيد" stands in many names, so Eid comes late. */
+const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
+  ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
+  [
+    'New Year',
+    'silvester|neujahr|nochevieja|año nuevo|nouvel an|ano novo|capodanno|nieuwjaar|anul(?:ui)? nou|yılbaşı|yeni yıl|رأس السنة|नया साल|नए साल|正月|新年|元旦|春节',
+  ],
+  ['Easter', 'pascua|pâques|oster|páscoa|pasqua|pasen|paas|pa[șş]t[ei]|paskalya|الفصح|ईस्टर|イースター|复活节'],
+  [
+    "Valentine's Day",
+    'valent[ií]n|valentijn|namorados|îndrăgostiți|sevgililer|عيد الحب|वैलेंटाइन|バレンタイン|ホワイトデー|情人节',
+  ],
+  [
+    "Mother's Day",
+    'día de la madre|fête des mères|muttertag|dia das mães|festa della mamma|moederdag|ziua mamei|anneler günü|عيد الأم|मदर्स डे|母の日|母亲节',
+  ],
+  [
+    "Father's Day",
+    'día del padre|fête des pères|vatertag|dia dos pais|festa del papà|vaderdag|babalar günü|عيد الأب|फादर्स डे|父の日|父亲节',
+  ],
+  [
+    'Black Friday',
+    'viernes negro|vendredi noir|schwarzer freitag|venerdì nero|efsane cuma|الجمعة البيضاء|ब्लैक फ्राइडे|ブラックフライデー|黑五|黑色星期五',
+  ],
+  ['Carnival', 'karneval|fasching|carnaval|carneval'],
+  ['Diwali', 'दिवाली|दीवाली|ディワリ|ディーワーリー|ديوالي|排灯节'],
+  ['Holi', 'होली|ホーリー|هولي|洒红节'],
+  ['Navratri', 'नवरात्रि|दशहरा'],
+  ['Raksha Bandhan', 'राखी|रक्षाबंधन'],
+  ['Halloween', 'ハロウィン|هالوين|万圣节'],
+  ['Thanksgiving', '感謝祭|感恩节'],
+  ['Eid', 'ramaz|رمضان|عيد|(?:kurban|şeker) bayram|^bayram|ईद|रमजान|ラマダン|斋月|开斋节'],
+  [
+    'Sale',
+    'rebajas|liquidaci|soldes|ausverkauf|schlussverkauf|promoção|liquidação|saldi|uitverkoop|reduceri|lichidare|indirim|تخفيضات|सेल|セール|大促|清仓|双十[一二]|双11',
+  ],
+]
+
+/** Its English name, by which the guides know it; else the name as the merchant wrote it. */
+export function festivalElsewhere(request: string): string | undefined {
+  const text = asHeard(request)
+  const known = ELSEWHERE.find(([, words]) => new RegExp(asHeard(words), 'iu').test(text))
+  return known?.[0] ?? FESTIVALS.exec(text)?.[0]
+}

@@ -1,4 +1,5 @@
 import { aboutMyAppWishes } from './about-my-app'
+import { addressWishes } from './addresses'
 import { artworkWishes, showcaseWishes } from './artwork'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
@@ -57,6 +58,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...designerWishes,
   ...fixWishes,
   ...aboutMyAppWishes,
+  ...addressWishes,
 ]
 
 /** All that the demo's assistant understands; each family of wishes has a file. */

@@ -1,4 +1,5 @@
 import type { JsonRecord } from '#shared/records'
+import { EMAIL } from './addresses'
 import { addItem, capital, sectionOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -20,6 +21,12 @@ export const noticeWishes: Wish[] = [
     hears: [PHONE, NUMBER],
     beside: HOME,
     fulfil: (asked) => addFact(asked, { icon: 'call-outline', text: asked.said[0] ?? '' }, 'Phone number'),
+  },
+  {
+    like: ['Show our e-mail address hello@example.com', 'Add our email hello@example.com to the home page'],
+    hears: ['show|add|put|write', 'e-?mail(?: address)?|contact', EMAIL],
+    beside: HOME,
+    fulfil: (asked) => addFact(asked, { icon: 'mail-outline', text: asked.said[0] ?? '' }, 'E-mail address'),
   },
   {
     like: ['Add our opening hours', 'Opening hours on the home page'],
@@ -94,15 +101,21 @@ const TELLS =
 const CLAUSE =
   /(?:^|[\s,.!?;])(?<!\b(?:could|can|should|shall|do|would|may|if) )((?:we(?:'(?:re|ve|ll))?|(?:our|the) (?:shop|store)|clos(?:ed|ing)|open(?:ing)?|free (?:shipping|delivery|returns))\s[^,.!?;]*)/gi
 
+/** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
+const FACT =
+  /^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|this|now|today)\b|^(?:we(?:'re|'ve| are| have)?(?: now| also| just)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
   const words = message.replace(/’/g, "'")
+  const isFact = FACT.test(words) && !words.includes('?')
   const isForTop = /\b(?:at|on) (?:the )?top\b/i.test(words)
-  if (!isForTop && !TELLS.test(words)) return undefined
+  if (!isFact && !isForTop && !TELLS.test(words)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(words) ?? []
   if (quoted) return whereTo(quoted)
-  const said = [...words.matchAll(CLAUSE)]
-    .map(([, clause = '']) => clause.replace(AFTER_NEWS, '').trim())
+  const clauses = isFact ? words.split(/[,.!;]/, 1) : [...words.matchAll(CLAUSE)].map(([, clause = '']) => clause)
+  const said = clauses
+    .map((clause) => clause.replace(AFTER_NEWS, '').trim())
     .find((clause) => clause.length > 8 && clause.length <= 60 && clause.includes(' '))
   return said === undefined ? undefined : whereTo(capital(said))
 }

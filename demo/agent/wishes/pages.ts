@@ -18,6 +18,7 @@ const PAGES: Readonly<Record<string, string>> = {
   login: 'login',
 }
 const PAGE = `(${Object.keys(PAGES).join('|')})(?: page| screen)?`
+const BUY_BUTTON = '(?:buy|add[- ]to[- ](?:cart|basket|bag)|order)(?: now)? (?:button|bar)'
 const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
 
 const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
@@ -43,6 +44,22 @@ export const pageWishes: Wish[] = [
     says: 'Shoppers look at the pictures of a product in a new way.',
     updated: 'Pictures on the product page',
     next: ['Fold up the product description'],
+  },
+  {
+    like: ['Keep the buy button in sight', 'A sticky buy button', 'The add-to-cart button should always be visible'],
+    hears: [BUY_BUTTON, 'sticky|floats?|floating|in sight|stays?|fixed|always|visible'],
+    beside: 'keep|visible|in view|on|screen|at the bottom|when|while|scroll(?:ing|s)?|product|page|customers|shoppers',
+    async *fulfil(asked) {
+      const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+      if (recordOr(recordOr(productDetails).buyBar).floating === true) {
+        return { text: 'It floats above the foot of the product page already, however far a shopper scrolls.' }
+      }
+      yield* asked.use('set_product_page', { target: 'productDetails', patch: { buyBar: { floating: true } } })
+      return {
+        text: 'The buy button stays at the foot of the product page, however far a shopper scrolls. Now it floats on a card of its own, so nobody misses it.',
+        updated: 'Buy button that floats',
+      }
+    },
   },
   {
     like: ['Fold up the product description', 'Put the product details into tabs'],

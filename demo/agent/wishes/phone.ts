@@ -1,18 +1,20 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { type TextKey, textsOf } from '../../store-app/look/texts'
+import { EMAIL, TEST_LOGIN_FOR } from './addresses'
+import { designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-const EMAIL = /(\S+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
 const PLACE_ORDER = 'Place a test order'
 const LOGIN_OFF = 'Turn the test login off'
 
-/** What goes into the fields of the checkout, by a word of their label. */
-const ADDRESS = {
-  name: 'Test Shopper',
-  street: '12 Example Street',
-  postcode: '10115',
-  city: 'Berlin',
-  phone: '030 1234',
-}
+/** What goes into the fields of the checkout, by the text on them. */
+const ADDRESS: readonly (readonly [label: TextKey, answer: string])[] = [
+  ['pay.name', 'Test Shopper'],
+  ['pay.street', '12 Example Street'],
+  ['pay.postcode', '10115'],
+  ['pay.city', 'Berlin'],
+  ['pay.phone', '030 1234'],
+]
 
 const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
   popup: { what: 'popup', ask: 'Make a pop-up banner for my store' },
@@ -75,9 +77,9 @@ export const phoneWishes: Wish[] = [
     },
   },
   {
-    like: ['Turn the test login on for ada@example.com', 'ada@example.com'],
-    hears: [EMAIL],
-    beside: 'test|login|turn|on|for|shopper|email',
+    like: [`${TEST_LOGIN_FOR} ada@example.com`],
+    hears: [EMAIL, 'test (?:login|shopper)'],
+    beside: 'turn|on|for|email',
     async *fulfil({ said: [email = ''], use }) {
       yield* use('set_test_login', { enabled: true, email })
       return {
@@ -92,6 +94,7 @@ export const phoneWishes: Wish[] = [
     beside: 'turn',
     answer: {
       text: 'Which e-mail address shall the test shopper have? It signs in with a fixed code until you turn it off.',
+      addressFor: TEST_LOGIN_FOR,
     },
   },
   {
@@ -135,15 +138,19 @@ async function* lookAtAllPages(): Fulfilment {
 async function* placeTestOrder(asked: Asked): Fulfilment {
   const { enabled, email } = yield* asked.use('get_test_login')
   if (enabled !== true) {
-    return { text: 'That needs a test shopper, who signs in with a fixed code. Which e-mail address shall they have?' }
+    return {
+      text: 'That needs a test shopper, who signs in with a fixed code. Which e-mail address shall they have?',
+      addressFor: TEST_LOGIN_FOR,
+    }
   }
+  const texts = yield* textsOfApp(asked)
   yield* asked.use('see_preview', { page: 'login' })
   const screen = yield* asked.use('preview_read')
   if (recordsIn(screen.fields).some(({ type }) => type === 'email')) {
     yield* asked.use('preview_do', { action: 'type', text: email, field: 'mail' })
-    yield* asked.use('preview_do', { action: 'tap', text: 'Send OTP' })
+    yield* asked.use('preview_do', { action: 'tap', text: texts('auth.sendOtp') })
     yield* asked.use('preview_do', { action: 'type', code: true })
-    yield* asked.use('preview_do', { action: 'tap', text: 'Verify' })
+    yield* asked.use('preview_do', { action: 'tap', text: texts('auth.verifyAndContinue') })
   }
   yield* goToPayment(asked)
   const { after } = yield* asked.use('place_test_cod_order')
@@ -155,18 +162,26 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
 }
 
 /** Puts a product into the cart and goes through the checkout up to where it is paid. */
-async function* goToPayment({ use }: Asked) {
+async function* goToPayment(asked: Asked) {
+  const { use } = asked
+  const texts = yield* textsOfApp(asked)
   const { products } = yield* use('get_catalog')
   const [product] = recordsIn(products)
   yield* use('see_preview', { page: 'productDetails', productId: product?.id })
-  yield* use('preview_do', { action: 'tap', text: 'Add to cart' })
+  yield* use('preview_do', { action: 'tap', text: texts('product.addToCart') })
   yield* use('see_preview', { page: 'cart' })
-  yield* use('preview_do', { action: 'tap', text: 'Checkout' })
+  yield* use('preview_do', { action: 'tap', text: texts('cart.checkout') })
   const { fields } = yield* use('preview_read')
   for (const { label, placeholder, filled } of recordsIn(fields)) {
     const name = textOr(label) || textOr(placeholder)
-    const answer = Object.entries(ADDRESS).find(([word]) => name.toLowerCase().includes(word))
+    const answer = ADDRESS.find(([label]) => name === texts(label))
     if (answer && filled !== true) yield* use('preview_do', { action: 'type', field: name, text: answer[1] })
   }
-  yield* use('preview_do', { action: 'tap', text: 'Continue' })
+  yield* use('preview_do', { action: 'tap', text: texts('pay.continue') })
+}
+
+/** What the store's app writes on its buttons and fields, in its own language and with the merchant's changes. */
+async function* textsOfApp(asked: Asked) {
+  const { appLanguage, pageExtras } = yield* designOf(asked)
+  return textsOf({ meta: { appLanguage }, design: { copy: recordOr(pageExtras).copy } })
 }

@@ -99,6 +99,26 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Swap the banner and the categories', 'Let the reviews and the products change places'],
+    hears: ['swap|exchange|switch|change(?= places)', `${KIND} (?:and|with) (?:the |my )?${KIND}`],
+    beside: `places?|positions?|round|around|${PLACE}`,
+    fulfil: swapSections,
+  },
+  {
+    like: ['Move the banner to the end', 'Put the reviews at the bottom of the home page'],
+    hears: [KIND, 'to the (?:very )?(?:end|bottom)|at the (?:very )?(?:end|bottom)|last'],
+    beside: `move|${PLACE}`,
+    async *fulfil(asked) {
+      const { name, sections } = yield* named(asked)
+      const [section] = sections
+      if (!section) return absent(name)
+      const all = homeSections(yield* designOf(asked))
+      if (all.at(-1)?.id === section.id) return { text: `Your home page ends with the ${name} already.` }
+      yield* asked.use('move_block', { blockId: section.id, toPosition: all.length - 1 })
+      return { text: `Your home page ends with the ${name} now.`, updated: `${capital(name)} last` }
+    },
+  },
+  {
     like: ['Add a section with my bestsellers', 'Show the bestsellers on the home page'],
     hears: ['best-?sellers?'],
     beside: `show|${PLACE}`,
@@ -138,14 +158,7 @@ export const sectionWishes: Wish[] = [
     like: ['Let it snow', 'Confetti on the banner'],
     hears: ['(snow|confetti|petals|stars)'],
     beside: 'banner|home|page',
-    async *fulfil(asked) {
-      const [kind = ''] = asked.said
-      const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
-      if (!banner) return absent('banner')
-      const effects = { particles: { kind: kind.toLowerCase(), count: 14, speed: 'slow' } }
-      yield* asked.use('set_section_style', { blockId: banner.id, style: { effects } })
-      return { text: `${capital(kind.toLowerCase())} drifts over your banner.`, updated: capital(kind.toLowerCase()) }
-    },
+    fulfil: (asked) => letDrift(asked, asked.said[0]?.toLowerCase() ?? ''),
   },
   {
     like: ['Stop the snow', 'Remove the confetti'],
@@ -247,6 +260,30 @@ const absent = (name: string): Reply => ({
   text: `Your home page has no ${name}.`,
   options: ['Add a countdown', 'Make it dark'],
 })
+
+/** Snow, petals and the like over the first banner. */
+export async function* letDrift(asked: Asked, kind: string): Fulfilment {
+  const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
+  if (!banner) return absent('banner')
+  const effects = { particles: { kind, count: 14, speed: 'slow' } }
+  yield* asked.use('set_section_style', { blockId: banner.id, style: { effects } })
+  return { text: `${capital(kind)} drifts over your banner.`, updated: capital(kind) }
+}
+
+async function* swapSections(asked: Asked): Fulfilment {
+  const names = asked.said.map((said) => said.toLowerCase())
+  const sections = homeSections(yield* designOf(asked))
+  const places = names.map((name) => sections.findIndex(({ type }) => isKind(type, name)))
+  const [from = -1, to = -1] = [...places].sort((a, b) => a - b)
+  if (from === -1) return absent(names[places.indexOf(-1)] ?? '')
+  yield* asked.use('move_block', { blockId: sections[to]?.id, toPosition: from })
+  yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
+  const [first = '', second = ''] = names
+  return {
+    text: `The ${first} and the ${second} have changed places.`,
+    updated: `${capital(first)} and ${second} swapped`,
+  }
+}
 
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const { name, sections } = yield* named(asked)

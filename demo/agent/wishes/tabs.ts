@@ -28,6 +28,15 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => showOrHide(asked, false),
   },
   {
+    like: ['Change the order of the tabs', 'Put the cart tab first', 'Move the search tab to the end'],
+    hears: ['tabs?(?! bar)', 'order|first|last|left|right|middle|beside|next to|before|after|end|start|beginning|swap'],
+    beside: 'home|cart|search|categories|wishlist|profile|orders|move|bottom|bar|far|very|side',
+    answer: {
+      text: 'The tabs keep their order, I can’t change that. I can hide those that you don’t need, and give each another name.',
+      options: ['Hide the wishlist tab', 'Rename a tab'],
+    },
+  },
+  {
     like: ['Show the wishlist tab again', 'Bring the search tab back'],
     hears: ['show|bring', /\b(?!(?:the|a|my|our) )(\w+) tab\b(?! bar)|\b(wishlist)\b/i],
     beside: 'back',

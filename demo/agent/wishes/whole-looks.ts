@@ -1,10 +1,23 @@
+import { own } from '#shared/records'
+import { paint } from './colours'
+import { capital } from './design'
+import { letDrift } from './sections'
 import type { Wish } from './wish'
+
+/** Two colours for each, and what drifts over the banner then. */
+const SEASONS: Readonly<Record<string, { primary: string; accent: string; drifts?: string }>> = {
+  spring: { primary: 'green', accent: 'pink', drifts: 'petals' },
+  summer: { primary: 'turquoise', accent: 'coral' },
+  autumn: { primary: 'terracotta', accent: 'mustard' },
+  fall: { primary: 'terracotta', accent: 'mustard' },
+  winter: { primary: 'navy', accent: 'turquoise', drifts: 'snow' },
+}
 
 /** Wishes for the app as a whole that are no redesign: a few changes that go well together. */
 export const wholeLookWishes: Wish[] = [
   {
-    like: ['Make my app look premium', 'More elegant, please', 'I want it to look luxurious'],
-    hears: ['premium|elegant|luxurious|luxury'],
+    like: ['Make my app look premium', 'More elegant, please', 'I want it to look luxurious', 'Like a boutique'],
+    hears: ['premium|elegant|luxurious|luxury|boutique'],
     beside: 'more|looks?|real',
     async *fulfil({ use }) {
       yield* use('set_typography', { patch: { roles: { heading: { family: 'Abril Fatface', weight: '400' } } } })
@@ -29,6 +42,22 @@ export const wholeLookWishes: Wish[] = [
         text: 'Round shapes, clear letters and a tab bar that floats.',
         updated: 'Font · Tab bar · Product cards',
         options: ['Glass tab bar', 'Make my app look premium'],
+      }
+    },
+  },
+  {
+    like: ['Make it look like winter', 'A summer feeling', 'Autumn colours'],
+    hears: [`(${Object.keys(SEASONS).join('|')})`, 'look|feel(?:ing)?|mood|colou?rs|touch'],
+    beside: 'more|looks?|mood|colou?rs',
+    async *fulfil(asked) {
+      const season = asked.said[0]?.toLowerCase() ?? ''
+      const { primary = '', accent = '', drifts } = own(SEASONS, season) ?? {}
+      yield* paint(asked, { primary, accent })
+      const drift = drifts ? yield* letDrift(asked, drifts) : undefined
+      return {
+        text: `${capital(primary)} and ${accent} bring ${season} into your app.${drift?.updated ? ` ${drift.text}` : ''}`,
+        updated: `${capital(season)} colours`,
+        options: drift?.updated ? [`Stop the ${drifts}`] : ['Change the colours'],
       }
     },
   },

@@ -69,4 +69,6 @@ export interface Reply {
   attach?: string
   /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
   yes?: string
+  /** After a question for an e-mail address: how the wish begins that the address alone completes. */
+  addressFor?: string
 }

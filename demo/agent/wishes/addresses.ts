@@ -1,0 +1,41 @@
+import { recordOr } from '#shared/records'
+import type { Reply, Wish } from './wish'
+
+export const EMAIL = /([^\s"“”<>]+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
+export const TEST_LOGIN_FOR = 'Turn the test login on for'
+
+const OPEN_STORE_SETTINGS = 'Open Store settings'
+const MAILS = '(?:e-?)?mails?|messages'
+
+/** Where the shop's e-mails come from. */
+export const addressWishes: Wish[] = [
+  {
+    like: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
+    hears: ['which|what|who', `(?:${MAILS}|address).*\\b(?:from|sen[dt]|sender)|sender`],
+    beside: `address|customers|shoppers|${MAILS}`,
+    async *fulfil({ use }) {
+      const { ownServerConnected, from } = recordOr((yield* use('get_store_settings')).email)
+      const whose = ownServerConnected === true ? 'your own e-mail server' : 'Tessaly’s sender'
+      const now = ownServerConnected === undefined ? '' : `They go out through ${whose}${from ? `, as ${from}` : ''}. `
+      return {
+        text: `${now}The Store settings tab shows the address, and there you change it.`,
+        options: [OPEN_STORE_SETTINGS],
+      }
+    },
+  },
+]
+
+/** An address without a word about what it is for, be it "ada@example.com" or "use ada@example.com". */
+export const isAddressAlone = (words: string) =>
+  new RegExp(`^\\s*(?:(?:it'?s|use|take|please|with) )*${EMAIL.source}[\\s.!]*$`, 'iu').test(words)
+
+/** An e-mail address that no wish understands. A login is nothing to switch on for it on a guess. */
+export function whatFor(message: string): Reply | undefined {
+  const [, email] = EMAIL.exec(message) ?? []
+  return email === undefined
+    ? undefined
+    : {
+        text: `What is ${email} for? I can show it on your home page. Which address your shop’s e-mails come from is set on the Store settings tab.`,
+        options: [`Show our e-mail address ${email}`, OPEN_STORE_SETTINGS, `${TEST_LOGIN_FOR} ${email}`],
+      }
+}
