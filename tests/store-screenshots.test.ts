@@ -8,7 +8,7 @@ import { FERN_AND_LOOM } from '../demo/service/stores'
 import { setDesktop } from '../src/main/base/desktop'
 import type { Picture } from '../src/main/files/pictures'
 import { openPreview } from '../src/main/screenshots/capture'
-import { composeMarketing, plainJpeg } from '../src/main/screenshots/frame'
+import { openFrame, plainJpeg } from '../src/main/screenshots/frame'
 import { DEVICES } from '../src/main/screenshots/spec'
 import { findBrowser } from '../src/shell/browser'
 import type { Desktop } from '../src/shell/desktop'
@@ -40,7 +40,11 @@ test.each(DEVICES)('the pictures of the $label have the size that the store asks
 
   const { width, height, id } = device
   expect(search).toMatchObject({ width, height })
-  const marketing = await composeMarketing(device, WORDS, search)
+  const frame = openFrame(device)
+  const other = await frame.composeMarketing({ ...WORDS, headline: 'Welcome' }, home)
+  const marketing = await frame.composeMarketing(WORDS, search)
+  await frame.close()
+  expect(Buffer.from(marketing).equals(other)).toBe(false)
   for (const jpeg of [marketing, await plainJpeg(device, search)]) {
     expect(await sharp(jpeg).metadata()).toMatchObject({ format: 'jpeg', width, height })
   }

@@ -115,7 +115,7 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
     '["productDetails",{"productId":"8"}]',
     '["search"]',
   ])
-  expect([app.open, app.mostOpen]).toEqual([0, 3])
+  expect([app.open, app.mostOpen]).toEqual([0, 4])
 
   expect(run).toMatchObject({ storeId: 's1', storeName: 'Fern', captions: 'template' })
   expect(run.files).toHaveLength(24)
