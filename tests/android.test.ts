@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { scriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 let app: Application
@@ -17,17 +18,14 @@ afterAll(async () => {
 
 /** The store's app is light at first, and the phone's own screens are dark. */
 const deviceIs = (look: 'light' | 'dark') =>
-  vi.waitFor(
-    async () => {
-      const light = await app.run(`(() => {
+  eventually(async () => {
+    const light = await app.run(`(() => {
         const canvas = document.querySelector('[role=application] canvas')
         const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height)
         return data.reduce((sum, part) => sum + part, 0) / data.length
       })()`)
-      expect(Number(light) > 160 ? 'light' : 'dark').toBe(look)
-    },
-    { timeout: 40_000, interval: 200 },
-  )
+    expect(Number(light) > 160 ? 'light' : 'dark').toBe(look)
+  })
 
 const touch = (x: number, y: number) =>
   app.run(`for (const type of ['pointerdown', 'pointerup']) {
@@ -59,4 +57,4 @@ test('a computer without Android gets a phone that shows the store’s app, and 
   await app.press('Enter')
   await app.sees('Your app is dark now')
   await deviceIs('dark')
-}, 120_000)
+})

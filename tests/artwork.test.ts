@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
 
@@ -13,8 +13,7 @@ afterAll(() => app.end())
 async function ask(wish: string, answer: string) {
   await app.type('Ask for a change…', wish)
   await app.press('Enter')
-  // A computer without a graphics card that runs other tests besides takes its time for a film.
-  await vi.waitFor(async () => expect(await app.text()).toContain(answer), { timeout: 40_000, interval: 50 })
+  await app.sees(answer)
 }
 
 /** Runs a script in the store's app on the phone. */

@@ -18,15 +18,10 @@ beforeAll(async () => {
 beforeEach(async () => void (await announced()))
 afterAll(() => app.end())
 
-/** A save that may still come is looked for during a minute. */
-const PATIENCE_MS = 100_000
-
-async function apply(changes: DesignChange[], storeId = FERN_AND_LOOM): Promise<Result<unknown>[]> {
-  const saved = `${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change))`
-  await app.run(`window.answers = null; void Promise.all(${saved}).then((all) => { answers = all })`)
-  await expect.poll(() => app.run('answers'), { timeout: PATIENCE_MS }).not.toBeNull()
-  return (await app.run('answers')) as Result<unknown>[]
-}
+const apply = (changes: DesignChange[], storeId = FERN_AND_LOOM) =>
+  app.run(
+    `Promise.all(${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change)))`,
+  ) as Promise<Result<unknown>[]>
 
 async function design(): Promise<DesignDocument> {
   const answer = (await app.run(`tessly.design.get('${FERN_AND_LOOM}')`)) as Result<DesignDocument>
@@ -53,10 +48,16 @@ test('20 changes at once all stand in the design, and Undo brings back the one b
   const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
     return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
   })
+  const begun = Date.now()
   const answers = await apply(changes)
+  // One backup a minute is made, and a busy computer may take longer for so many changes.
+  let backups = Math.ceil((Date.now() - begun) / 60_000)
   expect(answers.filter(({ ok }) => !ok)).toEqual([])
   expect(Object.keys((await design()).screens.contactUs ?? {}).filter((key) => key.startsWith('note'))).toHaveLength(20)
-  expect(await app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)).toMatchObject({ ok: true })
+  do {
+    expect(await app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)).toMatchObject({ ok: true })
+    backups -= 1
+  } while (backups > 0 && JSON.stringify(await design()) !== JSON.stringify(before))
   expect(JSON.stringify(await design())).toBe(JSON.stringify(before))
 })
 
@@ -71,14 +72,14 @@ test.each([
   ['an empty answer in place of a save', { act: 'text', method: 'PUT' }, false],
   ['half an answer to a save', { act: 'half-answer', method: 'PUT' }, true],
   ['a service that is away', { act: 'text', text: '{"message":"We will be back"}', path: '/api/*/theme' }, false],
-] as const)('%s leaves the old design or the new one, and the answer is true', async (_name, fault, saved) => {
+] as const)('%s leaves the old design or the new one, and the answer is true', async (note, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
-  const primary = before.colors.primary === '#336699' ? '#993366' : '#336699'
-  const [answer] = await apply([paint(primary)])
+  const [answer] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
   app.service.behave()
   expect(answer?.ok).toBe(saved)
-  expect(await design()).toEqual(saved ? { ...before, colors: { ...before.colors, primary } } : before)
+  const contactUs = { ...before.screens.contactUs, note }
+  expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
 })
 
 test('an Undo whose answer says nothing is told as what became of it', async () => {

@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { DesignDocument } from '#shared/theme'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 let app: Application
 
@@ -10,8 +11,6 @@ beforeAll(async () => {
   await app.signIn()
 })
 afterAll(() => app.end())
-
-const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 50 })
 
 const inPhone = (script: string) =>
   app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)

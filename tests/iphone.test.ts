@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { scriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 import { startMac } from './support/mac'
 
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
@@ -18,8 +19,6 @@ afterAll(async () => {
   mac.end()
   agent.remove()
 })
-
-const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 40_000, interval: 50 })
 
 /** The device's screen in the window. */
 const screen = () =>
@@ -54,4 +53,4 @@ test('a Mac without an iPhone simulator gets one, and then a foldable', async ()
   await app.click('Add simulator')
   await app.click('iPhone Fold')
   await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
-}, 120_000)
+})

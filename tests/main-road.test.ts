@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { scriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 let app: Application
@@ -19,8 +20,6 @@ async function ask(wish: string) {
   await app.type('Ask for a change…', wish)
   await app.press('Enter')
 }
-
-const eventually = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 15_000, interval: 20 })
 
 /** Runs a script in the store's app on the phone. */
 const inPhone = (script: string) =>
@@ -79,7 +78,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
 
 /** Waits until so many agents are at work. */
 const agentsAtWork = (count: number) =>
-  vi.waitFor(() => expect(agent.received().filter(({ pid }) => isAlive(Number(pid)))).toHaveLength(count), 15_000)
+  eventually(() => expect(agent.received().filter(({ pid }) => isAlive(Number(pid)))).toHaveLength(count))
 
 function isAlive(pid: number): boolean {
   try {
@@ -94,7 +93,7 @@ test('a reply can be stopped, and no agent outlives the application', async () =
   await ask('First wish')
   await app.sees('Working on it')
   await ask('Second wish')
-  await vi.waitFor(() => expect(JSON.stringify(agent.received())).toContain('Second wish'), 5_000)
+  await eventually(() => expect(JSON.stringify(agent.received())).toContain('Second wish'))
   await app.click('Stop')
   await app.sees('Not read: the reply stopped before getting to it.')
 

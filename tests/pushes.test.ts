@@ -1,9 +1,10 @@
 import { mkdtempSync, readFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 const home = mkdtempSync(join(tmpdir(), 'home-'))
 let app: Application
@@ -45,5 +46,5 @@ test.runIf(process.platform === 'linux')('the list of whom a push reached is sav
   await app.click('Did not get it')
   await app.click('Download list (CSV)')
   const file = join(home, 'Downloads', 'push-new-vases-missed.csv')
-  await vi.waitFor(() => expect(readFileSync(file, 'utf8').split('\r\n')).toHaveLength(1_667), 5_000)
+  await eventually(() => expect(readFileSync(file, 'utf8').split('\r\n')).toHaveLength(1_667))
 })

@@ -12,6 +12,7 @@ import {
 import { runInPreview } from '../src/main/assistant/preview/preview-bridge'
 import { previewHealth } from '../src/main/assistant/preview/preview-health'
 import { setDesktop } from '../src/main/base/desktop'
+import { eventually } from './support/eventually'
 import { openTrialWindow, type Trial } from './support/trial-window'
 
 let shop: Server
@@ -26,7 +27,7 @@ beforeAll(async () => {
   const html = `<iframe src="${base}/?store_id=s1" style="width: 390px; height: 600px"></iframe>`
   trial = await openTrialWindow({ html }, { guestBases: [base] })
   setDesktop(trial.desktop)
-  await vi.waitFor(async () => expect(await runInPreview('s1', 'document.readyState')).toBe('complete'), 10_000)
+  await eventually(async () => expect(await runInPreview('s1', 'document.readyState')).toBe('complete'))
   await runInPreview(
     's1',
     `for (const type of ['focusin', 'input', 'change']) document.addEventListener(type, () => heard.push(type))`,

@@ -7,7 +7,7 @@ import { type DemoService, startDemoService } from '../demo/service/server'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { setDesktop } from '../src/main/base/desktop'
 import type { Picture } from '../src/main/files/pictures'
-import { openPreview } from '../src/main/screenshots/capture'
+import { openPreview, type PreviewCapturer } from '../src/main/screenshots/capture'
 import { openFrame, plainJpeg } from '../src/main/screenshots/frame'
 import { DEVICES } from '../src/main/screenshots/spec'
 import { findBrowser } from '../src/shell/browser'
@@ -33,8 +33,8 @@ const WORDS = { primary: '#2f5d50', headline: 'Find it fast', subhead: '' }
 test.each(DEVICES)('the pictures of the $label have the size that the store asks for, to the pixel', async (device) => {
   const url = `${service.environment.TSL_PREVIEW_URL}/?store_id=${FERN_AND_LOOM}&livePollMs=0`
   const app = await openPreview(url, device)
-  const search = (await app.capture('search')) as Picture
-  const home = (await app.capture('home')) as Picture
+  const search = await captureWhole(app, 'search')
+  const home = await captureWhole(app, 'home')
   await app.close()
   expect(Buffer.from(search.source).equals(home.source)).toBe(false)
 
@@ -54,3 +54,11 @@ test.each(DEVICES)('the pictures of the $label have the size that the store asks
   expect(Math.abs(lightAt(4, 4) - 0x2f)).toBeLessThan(6)
   expect(lightAt(width / 2, height * 0.3 + width * 0.07) < 20).toBe(id === 'ios')
 })
+
+/** A busy computer may not have all pictures of a page in time. */
+async function captureWhole(app: PreviewCapturer, page: 'home' | 'search'): Promise<Picture> {
+  const shot = await app.capture(page)
+  if (shot) return shot
+  await app.reload()
+  return captureWhole(app, page)
+}

@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 let app: Application
 
@@ -19,10 +20,7 @@ const inPhone = (script: string) =>
   app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 /** The assistant gives the app time after each press. */
 const phoneShows = (text: string) =>
-  vi.waitFor(async () => expect(await inPhone('document.body.innerText')).toContain(text), {
-    timeout: 60_000,
-    interval: 250,
-  })
+  eventually(async () => expect(await inPhone('document.body.innerText')).toContain(text))
 
 test('the assistant signs in as the test shopper, goes through the checkout and pays at the door', async () => {
   await ask('Place a test order')
@@ -34,4 +32,4 @@ test('the assistant signs in as the test shopper, goes through the checkout and 
   await phoneShows('Your order is placed')
   await app.sees('cancel it in your store')
   expect(await inPhone('document.body.innerText')).toContain('Cash on delivery')
-}, 120_000)
+})

@@ -1,4 +1,5 @@
 import { vi } from 'vitest'
+import { PATIENCE_MS } from './view'
 
-/** Waits until a check passes. A computer that runs all tests at once takes its time. */
-export const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000, interval: 20 })
+/** Waits until a check passes. */
+export const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: PATIENCE_MS, interval: 50 })

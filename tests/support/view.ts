@@ -20,11 +20,12 @@ export interface View {
   capture(): Promise<Uint8Array>
 }
 
-const PATIENCE_MS = 15_000
+/** Ends only what waits in vain: a computer that does much besides takes ten times as long for everything. */
+export const PATIENCE_MS = 120_000
 const READING_MS = 500
 
 export function viewOf(page: Page): View {
-  const run = (script: string) => runScript(page, script, { asPressed: true })
+  const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: PATIENCE_MS })
   const text = async () => String(await run('document.body.innerText'))
   const has = async (words: string) => plain(await text()).includes(plain(words))
 
