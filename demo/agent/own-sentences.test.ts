@@ -7,6 +7,7 @@ import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
 import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
 import { wishesIn } from './hearing'
 import { WISHES } from './wishes'
+import { guide } from './wishes/guides'
 
 /**
  * Where the window's sources hold what they ask the assistant: tables with `ask`, `suggestions`, texts called REQUEST, and
@@ -15,11 +16,12 @@ import { WISHES } from './wishes'
 const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)|\bonAsk\(\s*t\(\s*(.+)/g
 const TEXT = /'([^']+)'|"([^"]+)"/g
 
+const WINDOW = 'src/renderer/src'
+const sources = readdirSync(WINDOW, { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
+  .map((file) => readFileSync(join(WINDOW, file), 'utf8'))
+
 test('the assistant understands what the window’s own buttons and suggestions ask', () => {
-  const window = 'src/renderer/src'
-  const sources = readdirSync(window, { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
-    .map((file) => readFileSync(join(window, file), 'utf8'))
   const places = sources.flatMap((source) => [...source.matchAll(ASKED)].map((found) => found.slice(1).join('')))
   const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
   expect(texts).toContain('Add my store')
@@ -27,4 +29,21 @@ test('the assistant understands what the window’s own buttons and suggestions 
   const options = ALL_TABS.flatMap((tab) => noiseAnswer(tab).split('Options: ')[1]?.split(' | ') ?? [])
   const sentences = [...texts, ...options, fixPrompt({ platform: 'IOS', version: '1.2.0', reason: 'No icon' })]
   expect(sentences.filter((sentence) => wishesIn(WISHES, sentence)?.length !== 1)).toEqual([])
+})
+
+test('the assistant has something to say wherever the window offers to ask about a topic', async () => {
+  const topics = sources.flatMap((source) =>
+    [...source.matchAll(/<AskAi about="([^"]+)"/g)].map(([, topic = '']) => topic),
+  )
+  expect(topics).toContain('Sending a push notification to my app users')
+  const looks = async function* () {
+    yield { say: 'It looks first.' }
+    return {} as never
+  }
+  const firstSteps = topics.map(async (topic) => {
+    const said = { words: topic, ownWords: topic, said: [topic], files: [] }
+    const first = await guide({ ...said, tab: 'marketing', use: looks, show: looks }).next()
+    return JSON.stringify(first.value)
+  })
+  expect((await Promise.all(firstSteps)).filter((step) => step.includes('The real assistant'))).toEqual([])
 })

@@ -42,6 +42,46 @@ const TOPICS: Topic[] = [
       options: ['Open Publish', 'Open Testing'],
     },
   },
+  {
+    about: /^Sending a push/,
+    reply: {
+      text: 'Write a title and one clear line into the card “Send a push”, and choose who gets it. Then press “Review and send”: you see it once more before it goes out.',
+      options: ['Write a push for my weekend sale'],
+    },
+  },
+  {
+    about: /^My sent push/,
+    reply: {
+      text: 'The card “Sent pushes” says how many phones got each of them. Press one to see whom it reached.',
+      options: ['Write a push for my weekend sale'],
+    },
+  },
+  {
+    about: /^Sending an email/,
+    reply: {
+      text: 'Add your email server to the card “Email customers” first. Then choose who gets the email, say what it is about, and press “Write with AI”. Send a demo to yourself before it goes to everybody.',
+    },
+  },
+  {
+    about: /^App-only discounts/,
+    reply: {
+      text: 'Begin with a welcome offer: it is a good reason to install your app.',
+      options: ['Set up a 10% welcome discount'],
+    },
+  },
+  {
+    about: /^Abandoned carts/,
+    reply: {
+      text: 'Press “Reminder settings” in the card “Abandoned carts”, and turn the reminders on. Shoppers who left something are then reminded, and the card shows what came back.',
+      options: ['Who left items in their cart?'],
+    },
+  },
+  {
+    about: /^Back-in-stock/,
+    reply: {
+      text: 'Shoppers tap “Notify me” on a product that is sold out. Restock it in your shop, and each of them gets a push. The card “Back in stock” shows what most of them wait for.',
+    },
+  },
 ]
 
 async function* tellWhatIsMissing({ use }: Asked): Fulfilment {
