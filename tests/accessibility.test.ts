@@ -192,6 +192,8 @@ for (const { tab, press, answer, at } of [
   { tab: 'simulator', press: ['Testing Details'], answer: null, at: 'Hide' },
   { tab: 'simulator', press: ['Hide'], answer: null, at: 'Testing Details' },
   { tab: 'simulator', press: ['Testing Details'], answer: 'Escape', at: 'Testing Details' },
+  // With more room the card stands beside the phone.
+  { tab: 'simulator', press: ['Hide chat', 'Hide', 'Testing Details'], answer: 'Escape', at: 'Testing Details' },
   {
     tab: 'simulator',
     press: ['Designer', 'Sections', 'Delete this section'],
@@ -199,7 +201,7 @@ for (const { tab, press, answer, at } of [
     at: 'Delete this section',
   },
 ]) {
-  test(`${tab}: after “${press.at(-1)}”${answer ? ` and “${answer}”` : ''} the keyboard is at “${at}”`, async () => {
+  test(`${tab}: after “${press.join('”, “')}”${answer ? ` and “${answer}”` : ''} the keyboard is at “${at}”`, async () => {
     await open(tab)
     const go = (name: string) =>
       eventually(async () => expect(await app.run(`(${goTo})(${JSON.stringify(name)})`)).toBe(true))

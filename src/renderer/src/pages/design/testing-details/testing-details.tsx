@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState, useSyncExternalStore } from 'react'
+import { type KeyboardEvent, useCallback, useRef, useState, useSyncExternalStore } from 'react'
 import type { DeviceTarget, StartedDevice } from '#shared/devices'
 import { Button, Icon, IconButton, takeLostFocus, useKeys, useOutsidePress } from '../../../controls'
 import { t } from '../../../i18n/translate'
@@ -31,7 +31,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
 
   const leavePhone = useCallback(() => setOpenNarrow(false), [])
   useOutsidePress(whole, isOnPhone, leavePhone)
-  const onKeyDown = useKeys(whole, { Escape: isOnPhone ? leavePhone : undefined })
+  const onKeyOnPhone = useKeys(whole, { Escape: isOnPhone ? leavePhone : undefined })
 
   function toggle() {
     setPressed(true)
@@ -39,6 +39,13 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
     writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
+  /** Beside the phone the card is in nobody's way: it closes by a key that is pressed in it, and by no other. */
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOnPhone(event)
+    event.preventDefault()
+    toggle()
+  }
+
   // The button that was pressed goes, and the other one has the focus.
   const other = isPressed ? takeLostFocus : null
 
