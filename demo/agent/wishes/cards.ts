@@ -91,7 +91,7 @@ export const cardWishes: Wish[] = [
   },
   {
     like: ['More room between the products', 'Less space between the product cards'],
-    hears: ['(more|less|bigger|smaller) (?:room|space|gaps?|distance)', 'between|around', CARDS],
+    hears: ['(?:(less|smaller) |(?:more|bigger) )?(?:room|space|gaps?|distance)', 'between|around', CARDS],
     fulfil: spaceOut,
   },
   {
@@ -173,7 +173,7 @@ const ROWS = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
 const GAP = { usual: 10, least: 4, most: 24 }
 
 async function* spaceOut(asked: Asked): Fulfilment {
-  const isLess = /less|smaller/i.test(asked.said[0] ?? '')
+  const isLess = Boolean(asked.said[0])
   const design = yield* designOf(asked)
   const next = (gap: unknown) => Math.min(Math.max((Number(gap) || GAP.usual) + (isLess ? -6 : 6), GAP.least), GAP.most)
   const { gap } = recordOr(recordOr(design.cardLook).categoryGrid)

@@ -36,7 +36,7 @@ const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
     'Black Friday',
     'viernes negro|vendredi noir|schwarzer freitag|venerdì nero|efsane cuma|الجمعة البيضاء|ब्लैक फ्राइडे|ブラックフライデー|黑五|黑色星期五',
   ],
-  ['Carnival', 'karneval|fasching|carnaval|carneval'],
+  ['Carnival', 'karneval|fasching|carnaval|carnevale|カーニバル|狂欢节'],
   ['Diwali', 'दिवाली|दीवाली|ディワリ|ディーワーリー|ديوالي|排灯节'],
   ['Holi', 'होली|ホーリー|هولي|洒红节'],
   ['Navratri', 'नवरात्रि|दशहरा'],

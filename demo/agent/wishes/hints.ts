@@ -10,6 +10,11 @@ const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHO
 
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 const HINTS: readonly Row[] = [
+  offer(
+    '(?:room|space|distance|gaps?) between (?:the |my |our |all )?sections',
+    'Leave more room below the banner',
+    'Draw a thin line below the categories',
+  ),
   offer('(?:call|rename|name) .*(?:menu|tab|button)s?', 'Rename a tab'),
   offer('popular|best[- ]?sell\\p{L}+', 'Add a section with my bestsellers', 'Move the products to the top'),
   offer(

@@ -1,5 +1,9 @@
-import { own, recordOr, recordsIn } from '#shared/records'
-import { NOT_HIDEABLE, PAGE_ELEMENTS } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
+import { listOr, own, recordOr, recordsIn, textOr } from '#shared/records'
+import {
+  NOT_HIDEABLE,
+  PAGE_ELEMENTS,
+  PAGE_SECTIONS,
+} from '../../../src/main/assistant/looks/page-extras/built-in-pages'
 import { COLOUR, hexOf } from './colour-names'
 import { tint } from './colours'
 import { capital, designOf } from './design'
@@ -19,6 +23,9 @@ const PAGES: Readonly<Record<string, string>> = {
 }
 const PAGE = `(${Object.keys(PAGES).join('|')})(?: page| screen)?`
 const BUY_BUTTON = '(?:buy|add[- ]to[- ](?:cart|basket|bag)|order)(?: now)? (?:button|bar)'
+/** "Put the reviews above the description on the product page". */
+const PART_BESIDE_PART =
+  /(?:\b(?:put|move|show|can|should) )?(?:\b(?:the|my) )?(?:product )?\b([a-z]+(?: [a-z]+)??) (?:should )?(?:(?:come|go|stand|be) )?(above|before|over|below|under|after) (?:the |my )?(?:product )?([a-z]+(?: [a-z]+)?) on (?:the |my )?product page\b/i
 const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
 
 const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
@@ -32,7 +39,12 @@ export const pageWishes: Wish[] = [
   },
   {
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
-    hears: [new RegExp(`\\b(?:show|bring) (?:the )?([^,.]+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`, 'i')],
+    hears: [
+      new RegExp(
+        `\\b(?:show|bring) (?:the )?((?:(?! (?:above|below|under|before|after) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
+        'i',
+      ),
+    ],
     fulfil: (asked) => hidePart(asked, false),
   },
   {
@@ -46,9 +58,18 @@ export const pageWishes: Wish[] = [
     next: ['Fold up the product description'],
   },
   {
+    like: [
+      'Put the reviews above the description on the product page',
+      'The price should come before the title on the product page',
+    ],
+    hears: [PART_BESIDE_PART],
+    fulfil: movePart,
+  },
+  {
     like: ['Keep the buy button in sight', 'A sticky buy button', 'The add-to-cart button should always be visible'],
-    hears: [BUY_BUTTON, 'sticky|floats?|floating|in sight|stays?|fixed|always|visible'],
-    beside: 'keep|visible|in view|on|screen|at the bottom|when|while|scroll(?:ing|s)?|product|page|customers|shoppers',
+    hears: [BUY_BUTTON, 'sticky|sticks?|floats?|floating|in sight|stays?|fixed|always|visible|disappears?'],
+    beside:
+      'keep|visible|in view|screen|(?:at|to) the bottom|when|while|scroll(?:ing|s)?|down|product|page|customers|shoppers',
     async *fulfil(asked) {
       const { productDetails } = recordOr((yield* designOf(asked)).productPage)
       if (recordOr(recordOr(productDetails).buyBar).floating === true) {
@@ -60,6 +81,23 @@ export const pageWishes: Wish[] = [
         updated: 'Buy button that floats',
       }
     },
+  },
+  {
+    like: ['A bigger buy button'],
+    hears: [BUY_BUTTON, 'big(?:ger)?|larger?|tall(?:er)?'],
+    beside: 'product|page',
+    call: 'set_product_page',
+    with: { target: 'productDetails', patch: { buyBar: { button: { height: 60, fontSize: 18 } } } },
+    says: 'The buy button on the product page is taller, with larger words.',
+    updated: 'Larger buy button',
+  },
+  {
+    like: ['Make the price on the product page bigger'],
+    hears: ['prices?', 'product page', 'big(?:ger)?|larger?'],
+    call: 'set_product_page',
+    with: { target: 'productDetails', patch: { text: { price: { fontSize: 28 } } } },
+    says: 'The price catches the eye on the product page.',
+    updated: 'Larger price',
   },
   {
     like: ['Fold up the product description', 'Put the product details into tabs'],
@@ -206,6 +244,35 @@ async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: b
     updated: `${capital(wordsOf(id))} ${hidden ? 'hidden' : 'shown'}`,
     options: [hidden ? `Show the ${wordsOf(id)} ${place} again` : `Hide the ${wordsOf(id)} ${place}`],
   }
+}
+
+async function* movePart(asked: Asked): Fulfilment {
+  const [part = '', place = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+  const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+  const saved = listOr(recordOr(productDetails).order).map(textOr)
+  const order = [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
+  const [id, otherId] = [part, other].map((name) => idOf(own(OTHER_NAMES, name) ?? name, order))
+  if (!id || !otherId || id === otherId) {
+    return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
+  }
+  const others = order.filter((one) => one !== id)
+  const isAbove = /above|before|over/.test(place)
+  const next = others.toSpliced(others.indexOf(otherId) + (isAbove ? 0 : 1), 0, id)
+  yield* asked.use('set_product_page', { target: 'productDetails', patch: { order: next } })
+  return {
+    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${isAbove ? 'before' : 'after'} the ${wordsOf(otherId)} on the product page.`,
+    updated: 'Order of the product page',
+  }
+}
+
+const OTHER_NAMES = {
+  pictures: 'images',
+  picture: 'images',
+  photos: 'images',
+  photo: 'images',
+  name: 'title',
+  stars: 'rating',
+  ratings: 'rating',
 }
 
 /** "relatedProducts" is called "related products". */

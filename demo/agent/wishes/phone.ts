@@ -154,7 +154,7 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
   }
   yield* goToPayment(asked)
   const { after } = yield* asked.use('place_test_cod_order')
-  const number = /#(\d+)/.exec(textOr(recordOr(after).text))?.[1]
+  const number = /\b(\d{5,})\b/.exec(textOr(recordOr(after).text))?.[1]
   return {
     text: `The test order ${number ? `${number} ` : ''}is placed, to be paid at the door. It is a real one: cancel it in your store when you have seen it.`,
     options: [LOGIN_OFF],

@@ -99,15 +99,33 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Centre the headings on the home page', 'The titles should be in the middle', 'Headings on the left again'],
+    hears: ['headings?|titles?', '(cent(?:re|er)(?:ed|d)?|middle|left)'],
+    beside: `align(?:ed)?|again|back|sections?|${PLACE}`,
+    async *fulfil(asked) {
+      const textAlign = /left/i.test(asked.said[0] ?? '') ? 'left' : 'center'
+      const headed = homeSections(yield* designOf(asked)).filter(
+        ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
+      )
+      for (const { id } of headed) {
+        yield* asked.use('set_section_style', { blockId: id, style: { titleStyle: { textAlign } } })
+      }
+      const where = textAlign === 'left' ? 'on the left' : 'in the middle'
+      return headed.length > 0
+        ? { text: `The headings of your home page stand ${where}.`, updated: `Headings ${where}` }
+        : { text: 'No section of your home page has a heading.' }
+    },
+  },
+  {
     like: ['Swap the banner and the categories', 'Let the reviews and the products change places'],
-    hears: ['swap|exchange|switch|change(?= places)', `${KIND} (?:and|with) (?:the |my )?${KIND}`],
+    hears: ['swap|exchange|switch|(?:change|trade)(?= places)', `${KIND} (?:and|with) (?:the |my )?${KIND}`],
     beside: `places?|positions?|round|around|${PLACE}`,
     fulfil: swapSections,
   },
   {
     like: ['Move the banner to the end', 'Put the reviews at the bottom of the home page'],
     hears: [KIND, 'to the (?:very )?(?:end|bottom)|at the (?:very )?(?:end|bottom)|last'],
-    beside: `move|${PLACE}`,
+    beside: `move|right|${PLACE}`,
     async *fulfil(asked) {
       const { name, sections } = yield* named(asked)
       const [section] = sections
@@ -267,7 +285,10 @@ export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   if (!banner) return absent('banner')
   const effects = { particles: { kind, count: 14, speed: 'slow' } }
   yield* asked.use('set_section_style', { blockId: banner.id, style: { effects } })
-  return { text: `${capital(kind)} drifts over your banner.`, updated: capital(kind) }
+  return {
+    text: `${capital(kind)} ${kind.endsWith('s') ? 'drift' : 'drifts'} over your banner.`,
+    updated: capital(kind),
+  }
 }
 
 async function* swapSections(asked: Asked): Fulfilment {

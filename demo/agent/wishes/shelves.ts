@@ -49,6 +49,19 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Categories in a row',
   },
   {
+    like: ['Three categories in a row', 'Show 4 categories side by side'],
+    hears: ['(two|three|four|[2-4])', 'categories', 'in a row|side by side'],
+    beside: HOME,
+    type: 'CategoryGrid',
+    data: (count) => {
+      const columns = numberOf(count) ?? Number(count)
+      // Large pictures leave room for three.
+      return { displayMode: 'grid', columns, ...(columns === 4 && { size: 'normal' }) }
+    },
+    says: (count) => `Your categories stand ${count.toLowerCase()} in a row.`,
+    updated: 'Categories in a row',
+  },
+  {
     like: ['Count the products of each category'],
     hears: ['count', 'products', 'category|categories'],
     beside: 'show|each',

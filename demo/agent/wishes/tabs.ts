@@ -29,8 +29,11 @@ export const tabWishes: Wish[] = [
   },
   {
     like: ['Change the order of the tabs', 'Put the cart tab first', 'Move the search tab to the end'],
-    hears: ['tabs?(?! bar)', 'order|first|last|left|right|middle|beside|next to|before|after|end|start|beginning|swap'],
-    beside: 'home|cart|search|categories|wishlist|profile|orders|move|bottom|bar|far|very|side',
+    hears: [
+      'tabs?(?! bar)|(?:in|of) the bottom bar',
+      'order|first|second|third|last|left|right|middle|beside|next to|before|after|end|start|beginning|swap',
+    ],
+    beside: 'home|cart|search|categories|wishlist|profile|orders|one|move|bottom|bar|far|very|side',
     answer: {
       text: 'The tabs keep their order, I can’t change that. I can hide those that you don’t need, and give each another name.',
       options: ['Hide the wishlist tab', 'Rename a tab'],
