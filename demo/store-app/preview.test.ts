@@ -68,6 +68,20 @@ test('the Categories tab opens with a category and has the sections between its 
   await preview.saveDesign(theme)
 })
 
+test('a top bar in the colour of the pages goes on with the page below it, one in another colour stands out', async () => {
+  const theme = await preview.savedDesign()
+  const background = { type: 'gradient', gradient: { stops: [{ color: '#1b2022', at: 0 }] } }
+  window.__tslGoTo?.('home')
+  for (const [backgroundColor, drawn] of [
+    [theme.theme?.colors?.background, '#1b2022'],
+    ['#123456', '#123456'],
+  ]) {
+    await preview.saveDesign({ ...theme, design: { ...theme.design, background, header: { backgroundColor } } })
+    await vi.waitFor(() => expect(document.querySelector('header')?.style.backgroundColor).toBe(drawn))
+  }
+  await preview.saveDesign(theme)
+})
+
 test('leaves out what it does not know and draws the rest of an odd design', async () => {
   window.__tslGoTo?.('home')
   const text = (id: string, heading: unknown) => ({ id, type: 'TextBlock', data: { heading, paragraphs: null } })

@@ -164,6 +164,7 @@ function useTopBarLook() {
   const { design, theme } = app
   const { page } = usePlace()
   const all = recordOr(design.header)
+  const usual = recordAt(theme, 'theme', 'colors')
   const own = recordAt(design, 'pages', page, 'header')
   const byHand =
     page === 'home'
@@ -171,23 +172,20 @@ function useTopBarLook() {
       : recordAt(theme, 'navigation', 'stackHeader')
   const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
   const festive = recordOr(all.festive)
-  const scene =
-    own.festive !== false && textOf(festive.preset)
-      ? festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
-      : null
+  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive, usual.background) : null
   const background: JsonRecord = scene
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
     : recordOr(own.background ?? all.background)
-  const ownColor = firstColor(fillStyle(background).backgroundColor, pick('backgroundColor'))
+  // A bar in the usual colour of the pages is no bar of its own: it goes on with what this page has behind it.
+  const plain = pick('backgroundColor')
+  const ownColor = firstColor(fillStyle(background).backgroundColor, plain === usual.background ? undefined : plain)
   const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
   // Without a colour of its own the bar goes on with what the page begins with.
   const behind = pageBackground(theme, page)
   const below = fillStyle(behind).backgroundColor
-  const surface = firstColor(ownColor, stage, below, recordAt(theme, 'theme', 'colors').background, '#ffffff') as string
+  const surface = firstColor(ownColor, stage, below, usual.background, '#ffffff') as string
   const isGlass = pick('glass') === true && !scene
-  const words = scene
-    ? scene.words
-    : keptReadable(firstColor(pick('textColor'), recordAt(theme, 'theme', 'colors').text), surface)
+  const words = scene ? scene.words : keptReadable(firstColor(pick('textColor'), usual.text), surface)
   const icons = scene ? scene.words : (colorOf(pick('iconColor')) ?? words)
   const buttonFill = colorOf(pick('iconBackgroundColor'))
   const badge = colorOf(pick('badgeColor'))
