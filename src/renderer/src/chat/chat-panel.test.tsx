@@ -111,13 +111,23 @@ test('answers of the last reply are sent or open a tab, and wait while a reply r
   expect(document.activeElement).toBe(input())
 })
 
-test('the core gets ready once for whoever comes to the chat with the pointer or begins to write', async () => {
+test.each([
+  ['stays at the chat with the pointer', () => fireEvent.pointerEnter(input())],
+  ['begins to write', () => fireEvent.input(input())],
+])('the core gets ready once for whoever %s, and not for a pointer that passes', async (_, come) => {
   await show()
-  expect(fake.callsOf('assistant:prepare')).toHaveLength(0)
-  write('M')
+  vi.useFakeTimers()
+  const prepared = () => fake.callsOf('assistant:prepare').length
   fireEvent.pointerEnter(input())
+  vi.advanceTimersByTime(500)
+  fireEvent.pointerLeave(input())
+  vi.advanceTimersByTime(2_000)
+  expect(prepared()).toBe(0)
+  come()
+  vi.advanceTimersByTime(2_000)
+  vi.useRealTimers()
   write('Ma')
-  expect(fake.callsOf('assistant:prepare')).toHaveLength(1)
+  expect(prepared()).toBe(1)
 })
 
 test('only what the merchant typed or tapped is said in their name, also when it is tried again', async () => {

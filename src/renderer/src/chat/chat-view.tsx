@@ -44,6 +44,12 @@ interface ChatViewProps {
   connectOnly?: boolean
 }
 
+/**
+ * Getting ready keeps the core busy for a moment. A pointer that only comes from the list of stores, which lies over the
+ * chat, must not hold up the phone of the store that was picked.
+ */
+const REST_MS = 1_500
+
 /** The chat of one store, a column at the start edge of a page. */
 export function ChatView(props: ChatViewProps) {
   const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, empty, storeId, connectOnly } = props
@@ -52,6 +58,7 @@ export function ChatView(props: ChatViewProps) {
   const { doneCount } = useChat()
   const input = useRef<HTMLTextAreaElement>(null)
   const isPrepared = useRef(false)
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const chatKey = chatKeyOf(storeId)
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
@@ -132,7 +139,10 @@ export function ChatView(props: ChatViewProps) {
       aria-label={t('Assistant')}
       className={styles.column}
       style={{ '--chat-width': `${column.width}px` } as CSSProperties}
-      onPointerEnter={prepare}
+      onPointerEnter={() => {
+        resting.current = setTimeout(prepare, REST_MS)
+      }}
+      onPointerLeave={() => clearTimeout(resting.current)}
       onInput={prepare}
       {...(!connectOnly && dropTarget)}
     >
