@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { DevTools } from './devtools'
 import { runProgram } from './programs'
@@ -34,6 +35,7 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
 
 /** What each of these processes takes; nothing for those that are gone. */
 export async function memoryOf(processIds: readonly number[]): Promise<{ id: number; bytes: number }[]> {
+  if (process.platform === 'linux') return processIds.flatMap(fromLinux)
   const isWindows = process.platform === 'win32'
   const { output } = isWindows
     ? await runProgram('tasklist', ['/fo', 'csv', '/nh'])
@@ -43,4 +45,14 @@ export async function memoryOf(processIds: readonly number[]): Promise<{ id: num
   return [...output.matchAll(row)]
     .map(([, id, kilobytes = '']) => ({ id: Number(id), bytes: Number(kilobytes.replace(/\D/g, '')) * 1_024 }))
     .filter(({ id }) => processIds.includes(id))
+}
+
+/** Linux tells it at once, while starting a program at each look would keep the core from its other work. */
+function fromLinux(id: number): { id: number; bytes: number }[] {
+  try {
+    const [, kilobytes] = /^VmRSS:\s+(\d+) kB$/m.exec(readFileSync(`/proc/${id}/status`, 'utf8')) ?? []
+    return kilobytes === undefined ? [] : [{ id, bytes: Number(kilobytes) * 1_024 }]
+  } catch {
+    return []
+  }
 }
