@@ -57,6 +57,12 @@ test('a wish changes the design with the real tool, and the reply ends with its 
   ])
 })
 
+test('a sentence that keeps all patterns busy is answered too', async () => {
+  agent.tell({})
+  const words = 'headlines centered and more air between the products'
+  expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
+})
+
 test('a script decides each turn, and a reply that is sent back goes on in the same turn', async () => {
   agent.tell({
     turns: [

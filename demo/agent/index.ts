@@ -13,7 +13,8 @@ import { play, readScript } from './script'
 import { runSession } from './session'
 
 // Its hundreds of patterns read a few short sentences each: turning them into machine code would hold up the first reply.
-setFlagsFromString('--regexp-interpret-all')
+// To forbid that altogether (`--regexp-interpret-all`) crashes a program that has begun.
+setFlagsFromString('--regexp-tier-up-ticks=1000')
 
 const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
 
