@@ -23,6 +23,7 @@ export interface View {
 /** Ends only what waits in vain: a computer that does much besides takes ten times as long for everything. */
 export const PATIENCE_MS = 120_000
 const READING_MS = 500
+const ACKNOWLEDGED_MS = 10_000
 
 export function viewOf(page: Page): View {
   const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: PATIENCE_MS })
@@ -36,6 +37,10 @@ export function viewOf(page: Page): View {
       await wait(50)
     }
   }
+
+  /** A busy browser may not say that it took a key or a press. What comes of it is looked for in any case. */
+  const input: Page['send'] = (method, ...params) =>
+    Promise.race([page.send(method, ...params), wait(ACKNOWLEDGED_MS).then(() => undefined as never)])
 
   /** Whoever is asked something reads it first; no yes counts before. */
   async function readQuestion(): Promise<void> {
@@ -51,7 +56,7 @@ export function viewOf(page: Page): View {
     await readQuestion()
     const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
-      await page.send('Input.dispatchMouseEvent', { ...event, type })
+      await input('Input.dispatchMouseEvent', { ...event, type })
     }
   }
 
@@ -65,17 +70,17 @@ export function viewOf(page: Page): View {
     async type(field, newText) {
       await clickAt(findField, field)
       await run('document.activeElement.select?.()')
-      await page.send('Input.insertText', { text: newText })
+      await input('Input.insertText', { text: newText })
     },
     async press(key, heldMs = 0) {
       await readQuestion()
       const code = { Enter: 13, Escape: 27, Tab: 9 }[key]
       const event = { key, code: key, windowsVirtualKeyCode: code, text: key === 'Enter' ? '\r' : undefined }
-      await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyDown' })
+      await input('Input.dispatchKeyEvent', { ...event, type: 'keyDown' })
       for (const end = Date.now() + heldMs; Date.now() < end; await wait(40)) {
-        await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyDown', autoRepeat: true })
+        await input('Input.dispatchKeyEvent', { ...event, type: 'keyDown', autoRepeat: true })
       }
-      await page.send('Input.dispatchKeyEvent', { ...event, type: 'keyUp', text: undefined })
+      await input('Input.dispatchKeyEvent', { ...event, type: 'keyUp', text: undefined })
     },
   }
 }
