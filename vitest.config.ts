@@ -1,25 +1,8 @@
-import { availableParallelism } from 'node:os'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
-import { BaseSequencer, type TestSpecification } from 'vitest/node'
-
-/** Stories mostly wait for the browser, all other tests reckon. Spread among those, they leave no core idle. */
-class StoriesAmongOthers extends BaseSequencer {
-  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const sorted = await super.sort(files)
-    const stories = sorted.filter(({ project }) => project.name === 'desktop')
-    const others = sorted.filter(({ project }) => project.name !== 'desktop')
-    const between = Math.ceil(others.length / Math.max(1, stories.length))
-    const mixed = stories.flatMap((story, at) => [story, ...others.slice(at * between, (at + 1) * between)])
-    return stories.length > 0 ? mixed : others
-  }
-}
 
 export default defineConfig({
   test: {
-    // Some always wait.
-    maxWorkers: availableParallelism() + 2,
-    sequence: { sequencer: StoriesAmongOthers },
     projects: [
       {
         test: {
@@ -38,6 +21,9 @@ export default defineConfig({
           environment: 'happy-dom',
           include: ['src/renderer/**/*.test.{ts,tsx}'],
           setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
+          // Fetching all pages takes its time on a busy computer.
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {
@@ -49,10 +35,13 @@ export default defineConfig({
           globalSetup: ['tests/support/temporary.ts', 'tests/support/browser.ts'],
           setupFiles: ['tests/support/screen.ts'],
           // Each waits for what it looks for, and a busy computer only makes the whole take longer.
-          testTimeout: 600_000,
-          hookTimeout: 600_000,
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
+          // After all others, and no more at a time than leave each browser a core or two.
+          maxWorkers: 5,
+          sequence: { groupOrder: 1 },
         },
       },
     ],

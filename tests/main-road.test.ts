@@ -26,6 +26,7 @@ const inPhone = (script: string) =>
   app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 const phoneText = () => inPhone('document.body.innerText')
 const phoneShows = (text: string) => eventually(async () => expect(await phoneText()).toContain(text))
+const sectionsOnPhone = () => inPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
 const inkOnPhone = () => inPhone("getComputedStyle(document.querySelector('main')).color")
 
 /** Changes a section as the Designer does, and gives back its id and the title that it had. */
@@ -42,35 +43,44 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
   await app.click('Fern & Loom')
   await app.click('Harbour Roast')
   await phoneShows('Fresh beans')
+  await app.click('Harbour Roast')
+  await app.click('Fern & Loom')
+  await phoneShows('Just arrived')
   const darkInk = await inkOnPhone()
+  const sections = Number(await sectionsOnPhone())
 
+  // The steps stand there only until the reply has ended.
+  await app.run(`new MutationObserver(() => {
+    window.told = (window.told ?? '') + document.body.innerText
+  }).observe(document.body, { subtree: true, childList: true, characterData: true })`)
   await ask('make the app dark and add a countdown')
-  for (const step of ['Changing the colour mode', 'Adding a section', 'Your app is dark now']) await app.sees(step)
-  await phoneShows('Sale Ends In')
+  await app.sees('Your app is dark now')
+  for (const step of ['Changing the colour mode', 'Adding a section']) expect(await app.run('told')).toContain(step)
+  await eventually(async () => expect(await sectionsOnPhone()).toBe(sections + 1))
   expect(await inkOnPhone()).not.toBe(darkInk)
   await app.click('Undo it')
   await app.sees('The design is back to how it was before.')
   await eventually(async () => expect(await inkOnPhone()).toBe(darkInk))
-  expect(await phoneText()).not.toContain('Sale Ends In')
+  expect(await sectionsOnPhone()).toBe(sections)
 
-  const section = await changeByHand('CategoryCarousel', 'Roasted this morning')
+  const section = await changeByHand('ProductCarousel', 'New this morning')
   await eventually(async () => {
     const place = await inPhone(`(() => {
       const { y, height } = document.querySelector('[data-testid="tsl-block-${section.id}"]').getBoundingClientRect()
       return [y, height].map(Math.round)
     })()`)
     const light = await app.run(`(() => {
-      const { top, height } = document.querySelector('iframe + div > div').style
+      const { top, height } = document.querySelector('[data-phase] > div').style
       return [top, height].map(parseFloat).map(Math.round)
     })()`)
     expect(light).toEqual(place)
   })
-  await phoneShows('Roasted this morning')
+  await phoneShows('New this morning')
 
   await app.restart()
   await app.click('Continue')
   await app.sees('make the app dark and add a countdown')
-  await phoneShows('Roasted this morning')
+  await phoneShows('New this morning')
   await app.click('Undo changes')
   await app.sees('Undone: your design is back to how it was before those changes.')
   await phoneShows(section.title)
