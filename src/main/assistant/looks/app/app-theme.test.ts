@@ -105,6 +105,16 @@ test('a dark theme flips every light surface that it meets, and names each once'
   })
 })
 
+test('a gradient from the old page colour to a tint of it turns dark at both ends', () => {
+  const stops = [
+    { color: '#ffffff', at: 0 },
+    { color: '#fbf1cf', at: 1 },
+  ]
+  const background = { type: 'gradient', gradient: { angle: 180, stops } }
+  const { design } = flip({ theme: { colors: LIGHT }, design: { pages: { shop: { background } } } })
+  expect(design.pages).toEqual({ shop: { background: { type: 'color', color: '#101014' } } })
+})
+
 test('sections on pages and on single categories are flipped and counted', () => {
   const block = (data: unknown) => ({ id: 'a', type: 'TextBlock', data })
   const panel = {
