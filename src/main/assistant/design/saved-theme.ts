@@ -120,7 +120,8 @@ export async function putBack(storeId: string, path: string, body: JsonRecord): 
     return await makeSure(
       () => askForChange('POST', path, body),
       async () => {
-        const now = await loadTheme(storeId)
+        // As it is at the service: the design that was put back may be one whose late copy is passed over otherwise.
+        const now = await readTheme(storeId)
         if (before === null) throw new Error('Nobody knows the design from before.')
         return isDeepStrictEqual(now, before) ? null : {}
       },
