@@ -1,11 +1,10 @@
 import type { DeviceTarget } from '#shared/devices'
+import { isMac } from '../../../computer'
 import { Icon } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import styles from './device-tabs.module.css'
 
 export type DeviceTab = 'web' | DeviceTarget
-
-const IS_MAC = /mac/i.test(navigator.userAgent)
 
 interface DeviceTabsProps {
   value: DeviceTab
@@ -30,7 +29,7 @@ export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
   return (
     <div role="tablist" aria-label={t('Preview')} className={styles.tabs}>
       {tab('web', t('Web'))}
-      {tab('ios', t('iOS'), IS_MAC ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
+      {tab('ios', t('iOS'), isMac ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
       {tab('android', t('Android'))}
     </div>
   )
