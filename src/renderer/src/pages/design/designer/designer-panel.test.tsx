@@ -124,6 +124,35 @@ test('what is typed reaches the section as the fields that were changed', async 
   expect(changes()).toEqual([{ kind: 'updateBlock', blockId: 'a', patch: { title: 'Good morning', size: 70 } }])
 })
 
+test('no letter and no number takes the control from under the hand that changes it', async () => {
+  doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', slogan: 'x'.repeat(60), angle: 80 })
+  await open()
+  await click(/Hello/)
+  const slogan = screen.getByLabelText('Slogan')
+  write('Slogan', 'x'.repeat(61))
+  write('Angle', '150')
+  expect(screen.getByLabelText('Slogan')).toBe(slogan)
+  expect(document.querySelector('input[type=range]')).toHaveProperty('max', '160')
+})
+
+test('the open item of a list stays open when one above it goes', async () => {
+  doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', points: ['One', 'Two', 'Three'] })
+  await open()
+  await click(/Hello/)
+  await click('Two')
+  await click('Remove')
+  expect(screen.getByRole('button', { expanded: true }).textContent).toBe('Two')
+})
+
+test('a design that could not be read is read again on request', async () => {
+  let isAway = true
+  await open({ 'design:get': () => (isAway ? failure('No connection.') : success(doc)) })
+  expect(screen.getByRole('alert').textContent).toContain('No connection.')
+  isAway = false
+  await click('Try again')
+  expect(rows()).toHaveLength(4)
+})
+
 test('a number box shows what is typed while it has the focus', async () => {
   await open()
   await click(/Hello/)

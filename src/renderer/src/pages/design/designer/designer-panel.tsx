@@ -1,5 +1,5 @@
 import { type ComponentType, useMemo, useState } from 'react'
-import { Icon, Notice, Skeleton, SubTabs } from '../../../controls'
+import { Icon, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
 import styles from './designer-panel.module.css'
@@ -57,8 +57,13 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
   }
 
   function content() {
-    if (!doc)
-      return error === null ? <Skeleton lines={6} label={t('Loading…')} /> : <Notice tone="error">{error}</Notice>
+    if (!doc) {
+      return error === null ? (
+        <Skeleton lines={6} label={t('Loading…')} />
+      ) : (
+        <ReadFailure error={error} onTryAgain={editor.reload} />
+      )
+    }
     const props: TabProps = { doc, editor, onAsk, context }
     const Tab = tab === 'sections' ? null : TABS[tab]
     return (

@@ -21,7 +21,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
   const { disabled } = context
   const name = useGroupName()
   const items = listOr(getPath(data, field.key))
-  const keys = useKeys(items.length)
+  const keys = useItemKeys(items.length)
   const [open, setOpen] = useState<number | null>(null)
   const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
 
@@ -40,6 +40,8 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 
   function remove(at: number) {
     keys.splice(at, 1)
+    // The open item stays open when one above it goes.
+    if (open !== null && at < open) setOpen(open - 1)
     change((list) => list.toSpliced(at, 1))
   }
 
@@ -122,7 +124,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 }
 
 /** One key for each item, which moves with it: what belongs to an item finds it again. */
-function useKeys(count: number): number[] {
+function useItemKeys(count: number): number[] {
   const { current } = useRef({ keys: [] as number[], last: 0 })
   while (current.keys.length < count) current.keys.push(current.last++)
   current.keys.length = count

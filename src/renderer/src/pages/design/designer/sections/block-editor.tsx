@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { getPath } from '#shared/designer/schema'
+import type { JsonRecord } from '#shared/records'
 import type { CatalogEntry, DesignBlock } from '#shared/theme'
 import { Button, Confirmation, IconButton, Notice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
@@ -22,7 +23,9 @@ interface BlockEditorProps extends TabProps {
 export function BlockEditor({ block, types, backId, onClose, editor, context }: BlockEditorProps) {
   const { id, type, data, visible } = block
   const [isDeleting, setDeleting] = useState(false)
-  const fields = useMemo(() => fieldsFor(type, data), [type, data])
+  const kinds = kindsOf(data)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: guessed anew with each letter, a longer text would get another box, and a slider another end, under the merchant's hand
+  const fields = useMemo(() => fieldsFor(type, data), [type, kinds])
   const entry = types.find((known) => known.type === type)
   const description = entry && t(entry.inShort ?? entry.description)
 
@@ -74,3 +77,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
     </>
   )
 }
+
+/** What a section's data is made of, whatever the values are. */
+const kindsOf = (data: JsonRecord): string =>
+  JSON.stringify(data, (_, value) => (typeof value === 'object' ? value : typeof value))
