@@ -7,6 +7,7 @@ import { App } from './app/app'
 import { KeepsCrashing } from './app/keeps-crashing'
 import { applyTheme, storedTheme } from './appearance/theme'
 import { isMac } from './computer'
+import { leaveKeysToWords } from './controls/composed-words'
 import { keepFocus } from './controls/keep-focus'
 import { pressOncePerKey } from './controls/press-once'
 import { ready } from './i18n/translate'
@@ -15,6 +16,7 @@ import { ready } from './i18n/translate'
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
 keepFocus()
+leaveKeysToWords()
 pressOncePerKey()
 
 void start()

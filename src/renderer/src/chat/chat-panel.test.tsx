@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AssistantEvent } from '#shared/assistant'
 import { failure, success } from '#shared/result'
+import { leaveKeysToWords } from '../controls/composed-words'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { message, setLanguage } from '../i18n/translate'
 import { onWindowEvent } from '../window-events'
@@ -19,6 +20,8 @@ vi.mock('../i18n/catalogues', () => ({
         }
       : {},
 }))
+
+leaveKeysToWords()
 
 let fake: FakeTessly
 let chat: Chat

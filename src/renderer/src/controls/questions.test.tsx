@@ -1,8 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { leaveKeysToWords } from './composed-words'
 import { Confirmation } from './confirmation'
 import { Dialog } from './dialog'
 
+leaveKeysToWords()
 afterEach(cleanup)
 
 const button = (name: string) => screen.getByRole('button', { name })
@@ -24,6 +26,9 @@ for (const [where, ask] of [
     fireEvent.keyDown(button('Delete'), { key: 'Escape' })
     expect(answers.onNo).not.toHaveBeenCalled()
     rerender(ask(answers))
+    // It takes back a word that is not finished, in a field of the question.
+    fireEvent.keyDown(button('Delete'), { key: 'Escape', isComposing: true })
+    expect(answers.onNo).not.toHaveBeenCalled()
     fireEvent.keyDown(button('Delete'), { key: 'Escape' })
     expect(answers.onNo).toHaveBeenCalledTimes(1)
     expect(answers.onYes).toHaveBeenCalledTimes(1)

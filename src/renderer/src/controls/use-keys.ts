@@ -8,8 +8,8 @@ export type Keys = Readonly<Record<string, (() => void) | undefined>>
  */
 export function useKeys(element: RefObject<HTMLElement | null>, keys: Keys): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
-    // Enter also ends a word in Japanese or Chinese, and a button acts by itself.
-    const isTaken = event.isComposing || (event.key === 'Enter' && (event.target as Element).closest('button'))
+    // A button acts by itself.
+    const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')
     const act = keys[event.key]
     if (!act || isTaken || event.defaultPrevented) return false
     event.preventDefault()

@@ -1,10 +1,12 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
+import { leaveKeysToWords } from '../controls/composed-words'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { StorePicker } from './store-picker'
 
+leaveKeysToWords()
 afterEach(cleanup)
 
 function open() {

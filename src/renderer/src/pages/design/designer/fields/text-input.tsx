@@ -58,7 +58,7 @@ export function useTyping(
       if (typed !== null && typed !== value) onCommit(typed.trim())
     },
     onKeyDown: (event) => {
-      if (event.key === 'Enter' && !event.nativeEvent.isComposing) event.currentTarget.blur()
+      if (event.key === 'Enter') event.currentTarget.blur()
     },
   }
 }
