@@ -1,7 +1,7 @@
-import { success } from '#shared/result'
 import { desktop } from '../../base/desktop'
 import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
+import { toResult } from '../../service/to-result'
 import { appInfo, saveDiagnostics } from '../app-info'
 import { choice, isOn, text, untested } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
@@ -20,7 +20,7 @@ export function appRequests() {
       return appInfo()
     }),
     handle('app:track', [text, untested], track),
-    handle('app:saveDiagnostics', [], async () => success(await saveDiagnostics())),
+    handle('app:saveDiagnostics', [], () => toResult(saveDiagnostics)),
     handle('app:openLogs', [], async () => {
       await desktop().showInFolder(logsPath())
     }),
