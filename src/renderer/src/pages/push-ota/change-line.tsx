@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Badge, Button, Confirmation, Notice } from '../../controls'
 import { t, tr } from '../../i18n/translate'
+import { sectionName, useSectionTypes } from '../../section-names'
 import type { ReleaseChange } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { prettyProperty, valueLines } from './change-values'
@@ -18,7 +19,8 @@ interface ChangeLineProps {
 /** What changes for customers, with the way to put it back. */
 export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   const { type, property, blockType, deployMethod, revert } = change
-  const section = blockType === 'LayoutBlock' ? t('Custom section') : blockType
+  const types = useSectionTypes()
+  const section = blockType && sectionName(blockType, types)
   const mayChange = useMayChange()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [error, setError] = useState<string | null>(null)

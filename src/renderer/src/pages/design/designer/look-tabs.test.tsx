@@ -39,7 +39,7 @@ async function open(tab: string, design: JsonRecord = {}, answers: Answers = {})
   doc.design = design
   fake = installFakeTessly({
     'design:get': () => success(doc),
-    'design:catalog': () => [],
+    'design:catalog': () => [{ type: 'BannerBlock', label: 'Image Banner', description: '', defaultData: {} }],
     'design:apply': () => success({ summary: '', design: doc }),
     ...answers,
   })
@@ -348,7 +348,7 @@ test('a form shows the values of the page or section that it is for', async () =
   cleanup()
 
   await openForm('section')
-  expect([screen.getByLabelText('Page').textContent, value('Padding')]).toEqual(['1. Banner block', '4'])
+  expect([screen.getByLabelText('Page').textContent, value('Padding')]).toEqual(['1. Image Banner', '4'])
   cleanup()
 
   doc.screens = { cart: { hide: ['offers'] } }

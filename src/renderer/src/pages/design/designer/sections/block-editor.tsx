@@ -4,10 +4,10 @@ import type { JsonRecord } from '#shared/records'
 import type { CatalogEntry, DesignBlock } from '#shared/theme'
 import { Button, Confirmation, IconButton, Notice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
+import { sectionName } from '../../../../section-names'
 import { Fields } from '../fields'
 import { fieldsFor, patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
-import { typeName } from './section-types'
 import styles from './sections.module.css'
 import { VisibleButton } from './visible-button'
 
@@ -44,7 +44,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
       <header className={styles.head}>
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
-          <h3>{typeName(type, types)}</h3>
+          <h3>{sectionName(type, types)}</h3>
           {description && (
             <p title={description}>
               <bdi>{description}</bdi>
