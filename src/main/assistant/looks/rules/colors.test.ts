@@ -55,6 +55,8 @@ test('a clear colour has a lightness but no luminance', () => {
 
 for (const [setting, expected] of [
   ['#ffffff', 1],
+  // On a light page it is a light grey.
+  ['rgba(0,0,0,0.08)', null],
   [{ type: 'gradient', gradient: { stops: [{ color: '#000' }, '#fff', 'nonsense', null] } }, 0.5],
   [{ type: 'gradient', colors: [] }, null],
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.5 }, 0],

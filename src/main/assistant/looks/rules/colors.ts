@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { luminanceOf } from '#shared/luminance'
 import { isRecord, listOr, own, recordOr } from '#shared/records'
 
@@ -31,6 +32,12 @@ export function isPlainHex(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
 }
 
+/** However they are written: `#FFF` is `rgb(255, 255, 255)`. What is no colour is like nothing. */
+export function isSameColor(one: unknown, other: unknown): boolean {
+  const [first, second] = [parseColor(one), parseColor(other)]
+  return first !== null && second !== null && isDeepStrictEqual(first, second)
+}
+
 /** The relative luminance of the contrast standard; a clear colour has none. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
@@ -59,11 +66,17 @@ export function ratioText(ratio: number): string {
   return String(Math.round(ratio * 10) / 10)
 }
 
-/** How light a surface looks, from 0 to 1: deep plum, navy and near-black stay under 0.3. */
+/**
+ * How light a surface looks, from 0 to 1: deep plum, navy and near-black stay under 0.3. What lies behind a thin tint
+ * decides how that looks, so it has none.
+ */
 export function tone(value: unknown): number | null {
-  const light = luminance(value)
+  const light = isThin(value) ? null : luminance(value)
   return light === null ? null : Math.sqrt(light)
 }
+
+/** Whether more is seen of what lies behind a colour than of the colour. */
+export const isThin = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
 
 /** The tone of a background setting; a picture has one only under a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {

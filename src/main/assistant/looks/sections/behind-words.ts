@@ -1,7 +1,7 @@
 import { fieldsOf, getPath, isShown } from '#shared/designer/schema'
 import { isNumber } from '#shared/designer/values'
 import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { parseColor, photoTint } from '../rules/colors'
+import { isThin, parseColor, photoTint } from '../rules/colors'
 
 /*
  * What the words and icons of a section are seen on. The review, and the sweep that takes a design from light to dark,
@@ -23,7 +23,7 @@ interface SectionWords {
 export const HEADING = 'sectionStyle.titleStyle.color'
 
 /** Their words lie on a picture. */
-const PICTURE_SECTIONS: readonly string[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
+export const PICTURE_SECTIONS: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
 /** On the card of a category, where there is one. */
 const CATEGORY_NAMES = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
@@ -105,8 +105,8 @@ export function panelColor(data: JsonRecord): string | null {
   return isRecord(background) && background.type === 'color' ? filledText(background.color) : null
 }
 
-/** What lies behind a thin tint decides; a colour that can't be read counts, and is never measured. */
-const covers = (fill: string) => fill !== 'transparent' && (parseColor(fill)?.alpha ?? 1) > 0.6
+/** A colour that can't be read counts, and is never measured. */
+const covers = (fill: string) => fill !== 'transparent' && !isThin(fill)
 
 /** What the store app fills a section with that has no colour of its own; null where the page shows through. */
 function usualFill(type: string, key: string | undefined, colors: JsonRecord): string | null {
