@@ -249,6 +249,28 @@ test('a fill stays where the words on it could no longer be read', () => {
   expect(recolor({ design }, { primary: '#fde047' }).theme.design).toEqual(design)
 })
 
+test('a colour follows however it is written', () => {
+  const header = { backgroundColor: '#FFF', textColor: 'rgb(17, 24, 39)' }
+  const { theme } = recolor({ design: { header } }, BLUE)
+  expect(theme.design).toEqual({ header: { backgroundColor: BLUE.background, textColor: BLUE.text } })
+})
+
+test('what belongs to a picture or a chosen fill stays dark in an app that turns dark', () => {
+  const photo = { type: 'image', uri: 'https://shop.example/a.png', overlayColor: WHITE.text, overlayOpacity: 0.4 }
+  const design = {
+    background: photo,
+    cards: {
+      badges: { sale: { background: '#fde047', color: WHITE.text } },
+      wishlist: { iconColor: WHITE.text },
+      shadow: { color: WHITE.text },
+    },
+  }
+  const data = { imageUrl: photo.uri, textColor: WHITE.text }
+  const { theme } = recolor({ design, screens: { home: { blocks: [{ type: 'ImageBanner', data }] } } }, NIGHT)
+  expect(theme.design).toEqual(design)
+  expect(theme.screens?.home?.blocks).toEqual([{ type: 'ImageBanner', data }])
+})
+
 test('words on the main buttons can be read on a new colour', () => {
   const labelOn = (primary: string) => recolor({}, { primary }, { onPrimary: '#ffffff' }).theme.theme?.colors?.onPrimary
   expect(['#fde047', '#1e3a8a'].map(labelOn)).toEqual(['#111111', '#ffffff'])

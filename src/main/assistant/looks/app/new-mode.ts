@@ -28,7 +28,7 @@ export interface NewMode {
   surface: string
   accent: string | undefined
   /** The page colour with some of the accent in it. */
-  tint: (amount?: number) => string
+  tint: (amount: number) => string
   /** A dark surface in a light app, or a light one in a dark app. */
   fights: (surface: unknown) => boolean
   /** The app's text could be read on it, and no longer can. */
@@ -40,6 +40,9 @@ export interface NewMode {
   /** What a festival or a banner may have brought to the home page. */
   festive: readonly string[]
 }
+
+/** How much of the accent is in what gets a new colour. */
+export const TINTS = { panel: 0.08, topOfHome: 0.1, fill: 0.12, line: 0.25 }
 
 /** Below it a colour is a tint, and nobody's accent. */
 const SOFT_CHROMA = 80
@@ -76,10 +79,10 @@ export function newMode(
 const accentOf = ({ primary, accent }: JsonRecord) => [primary, accent].find(isPlainHex)
 
 /** The page colour with some of the accent in it; nothing where one of them is missing. */
-export function tintOf(colors: JsonRecord): (amount?: number) => string | undefined {
+export function tintOf(colors: JsonRecord): (amount: number) => string | undefined {
   const accent = accentOf(colors)
   const { background } = colors
-  return (amount = 0.08) => (accent && isPlainHex(background) ? mixHex(background, accent, amount) : undefined)
+  return (amount) => (accent && isPlainHex(background) ? mixHex(background, accent, amount) : undefined)
 }
 
 /** Colours that can't be measured count as readable. */
