@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util'
 import { luminanceOf } from '#shared/luminance'
 import { isRecord, listOr, own, recordOr } from '#shared/records'
 
@@ -35,7 +34,8 @@ export function isPlainHex(value: unknown): value is string {
 /** However they are written: `#FFF` is `rgb(255, 255, 255)`. What is no colour is like nothing. */
 export function isSameColor(one: unknown, other: unknown): boolean {
   const [first, second] = [parseColor(one), parseColor(other)]
-  return first !== null && second !== null && isDeepStrictEqual(first, second)
+  if (!first || !second) return false
+  return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => first[channel] === second[channel])
 }
 
 /** The relative luminance of the contrast standard; a clear colour has none. */
