@@ -5,7 +5,7 @@ import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { Figure, Figures } from './figure'
 import { formatCount } from './formats'
-import { type BackInStock, backInStock } from './marketing-data'
+import { type BackInStock, backInStock } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 const MOST_PRODUCTS = 6

@@ -12,7 +12,7 @@ import {
   liveCarts,
   MARKETING_DASHBOARD,
   type OpenCart,
-} from './marketing-data'
+} from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {

@@ -2,7 +2,7 @@ import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
 import { answerOf, createWorks, settleStart, startListed } from '../../reading'
-import { appDiscounts, listDiscountRules } from './marketing-data'
+import { appDiscounts, listDiscountRules } from './push-notification-data'
 
 /** The changes of a store's discounts by their ids, and why the last one failed. */
 export const useDiscountWorks = createWorks<string>()

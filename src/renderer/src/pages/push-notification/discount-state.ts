@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 import { type Message, message, tr } from '../../i18n/translate'
-import type { Discount } from './marketing-data'
+import type { Discount } from './push-notification-data'
 
 const STATES: Record<string, Message> = {
   LIVE: message('Live'),

@@ -5,7 +5,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { pass, showPage } from '../../fake-core/show-page'
 import { useReading } from '../../reading'
 import { DiscountsCard } from './discounts-card'
-import { appDiscounts } from './marketing-data'
+import { appDiscounts } from './push-notification-data'
 
 const LOST: Result<unknown> = { ...failure('No answer.'), unsettled: 'ended' }
 

@@ -8,8 +8,8 @@ import { deleteDiscount, setDiscountStatus, useDiscountWorks } from './change-di
 import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
 import { formatCount, formatDay } from './formats'
-import { appDiscounts, type Discount } from './marketing-data'
 import { NewDiscount } from './new-discount'
+import { appDiscounts, type Discount } from './push-notification-data'
 
 interface DiscountsCardProps {
   storeId: string

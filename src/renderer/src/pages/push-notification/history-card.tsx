@@ -6,7 +6,7 @@ import type { Known } from '../../reading'
 import { formatCount, formatTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
-import { type SentPush, sentPushes } from './marketing-data'
+import { type SentPush, sentPushes } from './push-notification-data'
 import { PushRecipients } from './push-recipients'
 
 const FIRST = 6

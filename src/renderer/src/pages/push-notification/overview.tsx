@@ -4,7 +4,7 @@ import type { Known } from '../../reading'
 import { stateOf } from './discount-state'
 import { Figure, Figures } from './figure'
 import { devicesText, formatCount } from './formats'
-import type { BackInStock, CartStats, Discount, PushStats } from './marketing-data'
+import type { BackInStock, CartStats, Discount, PushStats } from './push-notification-data'
 
 interface OverviewProps {
   stats: Known<PushStats>

@@ -5,10 +5,10 @@ import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../control
 import { factLine, t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { customersText, devicesText, formatCount } from './formats'
-import type { CustomerGroup, PushStats } from './marketing-data'
 import { PhonePreview } from './phone-preview'
 import { PillChoice } from './pill-choice'
 import styles from './push-card.module.css'
+import type { CustomerGroup, PushStats } from './push-notification-data'
 import { type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
 
 const MOST_TITLE = 60

@@ -12,6 +12,8 @@ import { ComingSoon } from './coming-soon'
 import { DiscountsCard } from './discounts-card'
 import { EmailCard } from './email-card'
 import { HistoryCard } from './history-card'
+import { Overview } from './overview'
+import { PushCard } from './push-card'
 import {
   appDiscounts,
   backInStock,
@@ -22,9 +24,7 @@ import {
   notifyMe,
   pushStats,
   sentPushes,
-} from './marketing-data'
-import { Overview } from './overview'
-import { PushCard } from './push-card'
+} from './push-notification-data'
 import type { PushOutcome } from './send-push'
 
 /** Reaches the people who installed the store's app. */

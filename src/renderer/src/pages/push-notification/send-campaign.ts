@@ -3,7 +3,7 @@ import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { recordOr, unwrapData } from '#shared/records'
 import { createListeners } from '../../listeners'
 import { createReading } from '../../reading'
-import { countIn } from './marketing-data'
+import { countIn } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
 /** The service takes the e-mails of so many customers at a time. */

@@ -1,6 +1,6 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
 import { createWorks, startListed } from '../../reading'
-import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './marketing-data'
+import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
 /** What a push says, and to whom. Nothing in it has blanks at its edges. */

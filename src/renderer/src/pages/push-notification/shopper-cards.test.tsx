@@ -8,7 +8,7 @@ import { installFakeTessly } from '../../fake-core/fake-tessly'
 import type { Known } from '../../reading'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
-import type { LiveCarts } from './marketing-data'
+import type { LiveCarts } from './push-notification-data'
 
 beforeEach(() => void installFakeTessly())
 afterEach(cleanup)
