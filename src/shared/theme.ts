@@ -34,12 +34,7 @@ export interface DesignResult {
   blockId?: string
 }
 
-export interface DesignBlock {
-  id: string
-  type: string
-  visible: boolean
-  data: JsonRecord
-}
+export type DesignBlock = Required<Block>
 
 export interface DesignTab {
   id: string
