@@ -7,8 +7,8 @@ import { logger } from '../base/log'
 import { installation } from '../base/product'
 import { beginAnswers, firstRequest, pushTo } from '../base/requests'
 import { removeOldDrafts } from '../base/whole-file'
-import { closeAll } from '../devices/control'
 import { nudgePreviews } from '../devices/preview-nudges'
+import { endHelpers } from '../devices/simulator-helper'
 import { unwatchAllScreens, watchedDevices } from '../devices/stream'
 import { pruneAttachments } from '../files/attachments'
 import { removeUnfinishedRuns } from '../screenshots/history'
@@ -43,7 +43,7 @@ export async function start(desktop: Desktop): Promise<void> {
   // Started devices go on running; what shows and touches them ends with us.
   desktop.onBeforeQuit(() => {
     unwatchAllScreens()
-    closeAll()
+    endHelpers()
   })
   beginAnswers(handlers)
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))

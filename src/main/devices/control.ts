@@ -47,5 +47,3 @@ export async function openUrlOnDevice(target: DeviceTarget, id: string, link: st
   if (!LINK.test(link)) throw new DeviceError('Not a link.')
   await HALVES[target].openUrl(id, link)
 }
-
-export { closeAll } from './simulator-helper'

@@ -53,7 +53,7 @@ export function endHelper(udid: string): void {
 }
 
 /** Ends the helper of every simulator; the simulators go on running. */
-export function closeAll(): void {
+export function endHelpers(): void {
   for (const udid of [...helpers.keys()]) endHelper(udid)
 }
 

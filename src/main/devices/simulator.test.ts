@@ -6,7 +6,7 @@ import { startMac } from '../../../tests/support/mac'
 import type { Desktop } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 import { frameIos, inputIos, jpegSize, openUrlIos, startIos, stopIos } from './simulator'
-import { closeAll, helperCall } from './simulator-helper'
+import { endHelpers, helperCall } from './simulator-helper'
 
 const shipped = vi.hoisted(() => ({ folder: '' }))
 vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
@@ -29,7 +29,7 @@ beforeEach(() => {
   })
   mac.calls()
 })
-afterEach(closeAll)
+afterEach(endHelpers)
 afterAll(() => mac.end())
 
 /** Whatever the simulators are asked for their state and their picture is of no interest. */
