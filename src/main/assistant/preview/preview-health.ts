@@ -1,10 +1,10 @@
 import { isRecord } from '#shared/records'
-import { runInPreview } from './preview-bridge'
+import { runInPreview, scriptOf } from './preview-bridge'
 import { collectFacts, type HealthFacts } from './preview-health.in-page'
 
 /** What is plainly wrong on the preview's screen; an empty list when nothing was found. */
 export async function previewHealth(storeId: string): Promise<string[]> {
-  return healthFindings(await runInPreview(storeId, PREVIEW_HEALTH_SCRIPT))
+  return healthFindings(await runInPreview(storeId, scriptOf(collectFacts)))
 }
 
 export function healthFindings(facts: unknown): string[] {
@@ -33,5 +33,3 @@ export function healthFindings(facts: unknown): string[] {
   }
   return findings
 }
-
-const PREVIEW_HEALTH_SCRIPT = `(${collectFacts})()`
