@@ -6,7 +6,7 @@ import { noteWrittenAddresses } from '../gates/written-addresses'
 import { type Run, startRun } from './agent-run'
 import { type After, afterRealTime } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
-import { baseOptions, joinsOpenRun } from './run-options'
+import { baseOptions } from './run-options'
 import { sessions } from './sessions'
 
 /** A long conversation takes the agent a minute or two. */
@@ -54,8 +54,9 @@ export function createAssistant(after: After = afterRealTime) {
       const isSameChat = isOfChat(open, message.storeId)
       // With its first store open, the agent begins anew: it knows of none yet.
       const isSameStore = open.chatKey === chatKeyOf(message.storeId)
-      const joins = isSameStore && !open.input.isClosed && joinsOpenRun(open.tab, tabOf(message.viewing))
-      if (joins && open.input.push(await joiningMessage(message))) {
+      // A run has the tools of its tab.
+      const isSameTab = open.tab === tabOf(message.viewing)
+      if (isSameStore && isSameTab && !open.input.isClosed && open.input.push(await joiningMessage(message))) {
         if (message.id) open.unread.add(message.id)
         return null
       }

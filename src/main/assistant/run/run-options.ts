@@ -78,11 +78,6 @@ function agentAllowed(tab: TabId): boolean {
   return tab === 'simulator' || tab === 'appdetails'
 }
 
-/** A run has the tools of its tab, so that a message from another tab needs a run of its own. */
-export function joinsOpenRun(runTab: TabId, messageTab: TabId): boolean {
-  return runTab === messageTab
-}
-
 function creativeDesigner(model: string, toolNames: string[]): AgentDefinition {
   return { description: CREATIVE_DESCRIPTION, prompt: CREATIVE_PROMPT, model, tools: ['Skill', ...toolNames] }
 }
