@@ -145,7 +145,7 @@ export async function requestOnce(path: string, options: RequestOptions = {}, gi
       if (hasRefreshed) return answer
       hasRefreshed = true
       try {
-        if ((await refreshAccess()) === null && isCurrent(signIn)) await signedOut()
+        if ((await refreshAccess()) === null && isCurrent(signIn)) signedOut()
       } catch {
         // The refresh failed for now, which says nothing about the sign-in.
         return answer
@@ -215,7 +215,7 @@ export function setSignedOutListener(listener: () => void): void {
 }
 
 /** Ends the sign-in everywhere. Calls that see it end together tell the window once. */
-export async function signedOut(): Promise<void> {
+export function signedOut(): void {
   const wasSignedIn = hasSavedSession()
   clearToken()
   if (wasSignedIn) onSignedOut?.()

@@ -70,7 +70,7 @@ export async function currentSession(): Promise<Session | null> {
     // Refused with a renewed token too. With the old one still there, the refresh only failed for now.
     const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
     if (!isRefused) throw error
-    await signedOut()
+    signedOut()
     return null
   }
 }
