@@ -19,7 +19,7 @@ export function watchNewWindows(report: (url: string) => void): void {
       .composedPath()
       .find((node) => node instanceof HTMLAnchorElement || node instanceof HTMLAreaElement)
     if (!link?.href || link.download || event.defaultPrevented || event.button > 1) return
-    const otherWindow = link.target !== '' && !link.target.startsWith('_') ? true : link.target === '_blank'
+    const otherWindow = link.target === '_blank' || (link.target !== '' && !link.target.startsWith('_'))
     if (!otherWindow && event.button === 0 && !event.ctrlKey && !event.metaKey && !event.shiftKey) return
     event.preventDefault()
     ask(link.href)
