@@ -2,11 +2,11 @@ import { randomBytes } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { DesignError } from '#shared/design-error'
-import type { MediaDownload } from '#shared/media'
 import {
   downloadFileName,
   isMediaKind,
   isMediaSource,
+  type MediaDownload,
   type MediaItem,
   type MediaKind,
   type MediaSource,
