@@ -1,4 +1,4 @@
-import { ALIGN, RATIOS, SLOW_FAST, WEIGHTS } from './choices'
+import { ALIGN, RATIOS, SHAPES, SLOW_FAST, WEIGHTS } from './choices'
 import {
   asNumber,
   asString,
@@ -16,6 +16,7 @@ import {
   px,
   section,
   select,
+  shownIf,
   text,
   titledBy,
   toggle,
@@ -36,6 +37,11 @@ const CARD_STYLE = select('cardStyle', 'Card style', [
   ['overlay', 'Overlay'],
 ])
 
+const DIRECTION = select('order', 'Direction', [
+  ['desc', 'Newest / highest first'],
+  ['asc', 'Oldest / lowest first'],
+])
+
 const PRODUCT_SORT: FieldSpec[] = [
   section('Sorting'),
   select('orderby', 'Sort by', [
@@ -43,10 +49,16 @@ const PRODUCT_SORT: FieldSpec[] = [
     ['title', 'Title'],
     ['price', 'Price'],
   ]),
-  select('order', 'Direction', [
-    ['desc', 'Newest / highest first'],
-    ['asc', 'Oldest / lowest first'],
-  ]),
+  DIRECTION,
+]
+
+/** Cards that one swipes through. */
+const CARD_ROW: FieldSpec[] = [
+  num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
+    hint: 'A fraction such as 2.4 lets the next card peek out',
+  }),
+  num('edgePadding', 'Side padding', 0, 32),
+  num('cardGap', 'Gap between cards', 0, 24),
 ]
 
 const AUTO_SCROLL: FieldSpec[] = [
@@ -69,11 +81,7 @@ const CATEGORY_GRID: FieldSpec[] = [
     ['normal', 'Normal'],
     ['large', 'Large'],
   ]),
-  select('imageShape', 'Image shape', [
-    ['circle', 'Circle'],
-    ['rounded', 'Rounded'],
-    ['square', 'Square'],
-  ]),
+  select('imageShape', 'Image shape', SHAPES),
   num('iconSize', 'Picture size', 32, 120, 1, { unit: 'px', nullable: true, hint: 'Empty follows the Size' }),
   num('titleFontSize', 'Name size', 8, 24, 1, { unit: 'px', nullable: true, hint: 'Empty follows the Size' }),
   px('borderRadius', 'Picture corners', 60),
@@ -152,11 +160,7 @@ export const BLOCK_FIELDS = {
     section('Cards'),
     onUnlessOff(toggle('showArrows', 'Navigation arrows')),
     onUnlessOff(toggle('showRating', 'Show ratings')),
-    num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
-      hint: 'A fraction such as 2.4 lets the next card peek out',
-    }),
-    num('edgePadding', 'Side padding', 0, 32),
-    num('cardGap', 'Gap between cards', 0, 24),
+    ...CARD_ROW,
     ...AUTO_SCROLL,
   ],
 
@@ -220,11 +224,7 @@ export const BLOCK_FIELDS = {
     },
     num('limit', 'Products per row', 1, 20),
     section('Cards'),
-    num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
-      hint: 'A fraction such as 2.4 lets the next card peek out',
-    }),
-    num('edgePadding', 'Side padding', 0, 32),
-    num('cardGap', 'Gap between cards', 0, 24),
+    ...CARD_ROW,
   ],
 
   CategoryCarousel: [
@@ -235,11 +235,7 @@ export const BLOCK_FIELDS = {
     section('Cards'),
     onUnlessOff(toggle('showArrows', 'Navigation arrows')),
     onUnlessOff(toggle('showRating', 'Show ratings')),
-    num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
-      hint: 'A fraction such as 2.4 lets the next card peek out',
-    }),
-    num('edgePadding', 'Side padding', 0, 32),
-    num('cardGap', 'Gap between cards', 0, 24),
+    ...CARD_ROW,
     ...AUTO_SCROLL,
   ],
 
@@ -502,55 +498,43 @@ export const BLOCK_FIELDS = {
     color('layout.borderColor', 'Border colour', 'border'),
     section('Text'),
     toggle('text.enabled', 'Show text'),
-    text('text.value', 'Text', { multiline: true, showIf: { key: 'text.enabled' } }),
-    num('text.fontSize', 'Font size', 10, 40, 1, { unit: 'px', showIf: { key: 'text.enabled' } }),
-    select('text.fontWeight', 'Weight', WEIGHTS, { decode: asString, showIf: { key: 'text.enabled' } }),
-    select('text.textAlign', 'Alignment', ALIGN, { showIf: { key: 'text.enabled' } }),
-    color('text.color', 'Text colour', 'text', { key: 'text.enabled' }),
-    num('text.lineHeight', 'Line height', 10, 64, 1, { unit: 'px', showIf: { key: 'text.enabled' } }),
-    num('text.letterSpacing', 'Letter spacing', -2, 12, 0.5, { showIf: { key: 'text.enabled' } }),
-    select(
-      'text.textTransform',
-      'Letter case',
-      [
+    ...shownIf({ key: 'text.enabled' }, [
+      text('text.value', 'Text', { multiline: true }),
+      num('text.fontSize', 'Font size', 10, 40, 1, { unit: 'px' }),
+      select('text.fontWeight', 'Weight', WEIGHTS, { decode: asString }),
+      select('text.textAlign', 'Alignment', ALIGN),
+      color('text.color', 'Text colour', 'text'),
+      num('text.lineHeight', 'Line height', 10, 64, 1, { unit: 'px' }),
+      num('text.letterSpacing', 'Letter spacing', -2, 12, 0.5),
+      select('text.textTransform', 'Letter case', [
         ['none', 'As typed'],
         ['uppercase', 'UPPERCASE'],
         ['lowercase', 'lowercase'],
         ['capitalize', 'Capitalised'],
-      ],
-      { showIf: { key: 'text.enabled' } },
-    ),
-    select(
-      'text.fontStyle',
-      'Style',
-      [
+      ]),
+      select('text.fontStyle', 'Style', [
         ['normal', 'Normal'],
         ['italic', 'Italic'],
-      ],
-      { showIf: { key: 'text.enabled' } },
-    ),
-    num('text.numberOfLines', 'Most lines', 1, 10, 1, {
-      hint: 'Longer text ends in …',
-      showIf: { key: 'text.enabled' },
-    }),
+      ]),
+      num('text.numberOfLines', 'Most lines', 1, 10, 1, { hint: 'Longer text ends in …' }),
+    ]),
     section('Image'),
     toggle('image.enabled', 'Show image'),
-    image('image.url', 'Image', { key: 'image.enabled' }),
-    num('image.width', 'Width', 40, 390, 1, { unit: 'px', showIf: { key: 'image.enabled' } }),
-    num('image.height', 'Height', 40, 600, 1, { unit: 'px', showIf: { key: 'image.enabled' } }),
-    num('image.aspectRatio', 'Shape (width ÷ height)', 0.25, 4, 0.05, { showIf: { key: 'image.enabled' } }),
-    num('image.borderRadius', 'Corner radius', 0, 60, 1, { unit: 'px', showIf: { key: 'image.enabled' } }),
+    ...shownIf({ key: 'image.enabled' }, [
+      image('image.url', 'Image'),
+      num('image.width', 'Width', 40, 390, 1, { unit: 'px' }),
+      num('image.height', 'Height', 40, 600, 1, { unit: 'px' }),
+      num('image.aspectRatio', 'Shape (width ÷ height)', 0.25, 4, 0.05),
+      px('image.borderRadius', 'Corner radius', 60),
+    ]),
     px('image.borderWidth', 'Border width', 8),
-    num('image.opacity', 'Opacity', 0, 1, 0.05, { showIf: { key: 'image.enabled' } }),
-    select(
-      'image.resizeMode',
-      'Fit',
-      [
+    ...shownIf({ key: 'image.enabled' }, [
+      num('image.opacity', 'Opacity', 0, 1, 0.05),
+      select('image.resizeMode', 'Fit', [
         ['cover', 'Fill'],
         ['contain', 'Fit inside'],
-      ],
-      { showIf: { key: 'image.enabled' } },
-    ),
+      ]),
+    ]),
   ],
 
   SocialProof: [
@@ -676,11 +660,7 @@ export const BLOCK_FIELDS = {
     ]),
     num('columns', 'Columns', 2, 6, 1, { showIf: { key: 'layout', value: 'grid' } }),
     select('align', 'Align', ALIGN, { showIf: { key: 'layout', value: 'row' } }),
-    select('shape', 'Shape', [
-      ['circle', 'Circle'],
-      ['rounded', 'Rounded'],
-      ['square', 'Square'],
-    ]),
+    select('shape', 'Shape', SHAPES),
     num('iconSize', 'Icon size', 16, 48, 1, { unit: 'px' }),
     toggle('showLabels', 'Show labels'),
     toggle('showBorder', 'Show border'),
@@ -812,10 +792,7 @@ export const BLOCK_FIELDS = {
       ['title', 'Title'],
       ['menu_order', 'Store order'],
     ]),
-    select('order', 'Direction', [
-      ['desc', 'Newest / highest first'],
-      ['asc', 'Oldest / lowest first'],
-    ]),
+    DIRECTION,
     onUnlessOff(toggle('showRating', 'Show ratings')),
     section('See all'),
     toggle('showMore.enabled', 'Show "See all"'),
@@ -850,16 +827,7 @@ export const BLOCK_FIELDS = {
     ]),
     toggle('header.uppercase', 'Uppercase'),
     toggle('header.showImage', "Category's picture"),
-    select(
-      'header.imageShape',
-      'Picture shape',
-      [
-        ['circle', 'Circle'],
-        ['rounded', 'Rounded'],
-        ['square', 'Square'],
-      ],
-      { showIf: { key: 'header.showImage' } },
-    ),
+    select('header.imageShape', 'Picture shape', SHAPES, { showIf: { key: 'header.showImage' } }),
     num('header.imageSize', 'Picture size', 20, 64, 1, { unit: 'px', showIf: { key: 'header.showImage' } }),
     icon('header.icon', 'Icon'),
     color('header.iconColor', 'Icon colour', 'text'),

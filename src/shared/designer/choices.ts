@@ -28,3 +28,9 @@ export const WEIGHTS = [
   ['600', 'Medium'],
   ['700', 'Bold'],
 ] as const
+
+export const SHAPES = [
+  ['circle', 'Circle'],
+  ['rounded', 'Rounded'],
+  ['square', 'Square'],
+] as const

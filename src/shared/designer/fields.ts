@@ -167,6 +167,10 @@ export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField
 /** What the store app shows until somebody switches it off. */
 export const onUnlessOff = (field: ToggleField): ToggleField => ({ ...field, isOnUnlessOff: true })
 
+/** Fields that show under the same condition. */
+export const shownIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>
+  fields.map((field) => ({ ...field, showIf }))
+
 export function select(
   key: string,
   label: string,
