@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DesignError } from '#shared/design-error'
 import { checkVideoSpec } from './video-spec'
 
 const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
@@ -26,5 +27,5 @@ test.each([
   [{}, 0, "Give 1 to 4 photos of the shop's own products."],
   [{}, 5, "Give 1 to 4 photos of the shop's own products."],
 ])('%o with %s photos is refused', (change, photos, reason) => {
-  expect(() => checkVideoSpec({ ...WISH, ...change }, photos)).toThrow(new Error(reason))
+  expect(() => checkVideoSpec({ ...WISH, ...change }, photos)).toThrow(new DesignError(reason))
 })

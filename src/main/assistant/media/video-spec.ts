@@ -1,3 +1,4 @@
+import { DesignError } from '#shared/design-error'
 import { findEmoji } from '../looks/rules/emoji'
 
 /** The shape of a banner carousel. */
@@ -9,7 +10,7 @@ const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
 /** Of the shop's own, in one video or poster. */
 export const MAX_PHOTOS = 4
 
-export interface VideoWish {
+interface VideoWish {
   headline?: string
   subtitle?: string
   bg?: string
@@ -28,25 +29,25 @@ export interface VideoSpec {
   style: 'photo-right' | 'photo-left'
 }
 
-/** What was asked for, complete and within its limits; fails with a sentence for the assistant. */
+/** What was asked for, complete and within its limits. */
 export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
   const [headline, subtitle] = [oneLine(wish.headline), oneLine(wish.subtitle)]
-  if (!headline) throw new Error("The video needs a headline (the merchant's own words).")
+  if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
   const words = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]
   for (const [what, { length }] of words) {
     const most = MAX_LENGTHS[what]
-    if (length > most) throw new Error(`The ${what} is ${length} characters; keep it to ${most} or fewer.`)
+    if (length > most) throw new DesignError(`The ${what} is ${length} characters; keep it to ${most} or fewer.`)
   }
   for (const [what, text] of words) {
     const emoji = findEmoji(text)
-    if (emoji) throw new Error(`The ${what} has an emoji (${emoji}); use words only.`)
+    if (emoji) throw new DesignError(`The ${what} has an emoji (${emoji}); use words only.`)
   }
   const [bg, text, accent] = COLORS.map((name) => {
     const color = wish[name] ?? ''
-    if (!/^#[\da-f]{6}$/i.test(color)) throw new Error(`${name} must be a colour like #1a1a2e.`)
+    if (!/^#[\da-f]{6}$/i.test(color)) throw new DesignError(`${name} must be a colour like #1a1a2e.`)
     return color
   }) as [string, string, string]
-  if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new Error("Give 1 to 4 photos of the shop's own products.")
+  if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new DesignError("Give 1 to 4 photos of the shop's own products.")
   const seconds = Number.isFinite(wish.seconds) ? Math.round(wish.seconds as number) : USUAL_SECONDS
   return {
     headline,

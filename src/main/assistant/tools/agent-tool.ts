@@ -34,8 +34,10 @@ interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
 
 export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
 
-export const categoryIdField = z
-  .union([z.string(), z.number()])
+/** The id of a product or a category, as its shop gives it. */
+export const shopIdField = z.union([z.string(), z.number()])
+
+export const categoryIdField = shopIdField
   .optional()
   .describe("A category id (get_catalog) for that one category's own page: screens.category.byCategory[id].blocks.")
 

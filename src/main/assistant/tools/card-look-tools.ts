@@ -15,7 +15,7 @@ import {
 } from '../looks/cards/card-rules'
 import { setCategoryGrid } from '../looks/cards/category-grid'
 import { inBrief } from '../looks/rules/in-brief'
-import { designTool, settingsField } from './agent-tool'
+import { designTool, settingsField, shopIdField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
 
@@ -66,8 +66,7 @@ const CARD_LOOK_GUIDE = [
 ].join(' ')
 
 const scopeFields = {
-  categoryId: z
-    .union([z.string(), z.number()])
+  categoryId: shopIdField
     .optional()
     .describe(
       "A category id from get_catalog: only that category's page (design.screens.category.byCategory[id]); leave out for app-wide",

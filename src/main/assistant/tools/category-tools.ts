@@ -8,7 +8,7 @@ import { describeCategoryNav, summarizeCategoryNav } from '../looks/pages/catego
 import { rememberBefore } from '../looks/pages/first-look'
 import { INLINE_LIMITS } from '../looks/pages/inline-placement'
 import { inBrief } from '../looks/rules/in-brief'
-import { designTool, settingsField, storeTool } from './agent-tool'
+import { designTool, settingsField, shopIdField, storeTool } from './agent-tool'
 
 const PRESETS = Object.keys(NAV_PRESETS)
 const keys = (...names: string[]) => inBrief(CATEGORY_NAV_RULE, ...names)
@@ -69,8 +69,7 @@ export const categoryTools = [
     name: 'place_category_block',
     description: PLACING_GUIDE,
     input: {
-      categoryId: z
-        .union([z.string(), z.number()])
+      categoryId: shopIdField
         .optional()
         .describe('A category id (get_catalog): only that category. Leave out for every category page.'),
       blockId: z.string().optional().describe('An existing block on that list to place'),

@@ -9,7 +9,7 @@ import { photosToCut } from '../media/cut-out-photos'
 import { cutOut, cutoutAvailable } from '../media/cut-outs'
 import { ICON_SET_NAMES, ICON_SETS, iconSvg, searchIcons } from '../media/icons'
 import { searchPhotos } from '../media/photos'
-import { ownFormTool, pictures, storeIdField, text } from './agent-tool'
+import { ownFormTool, pictures, shopIdField, storeIdField, text } from './agent-tool'
 
 const PACKS = ICON_SET_NAMES.map((name) => `${ICON_SETS[name].label} (${name}: ${ICON_SETS[name].style})`).join('; ')
 
@@ -27,10 +27,7 @@ const PHOTO_GUIDE = [
 const MAX_PHOTO_JSON = 20_000
 const PHOTOS_SHOWN = 4
 
-const idsField = z
-  .array(z.union([z.string(), z.number()]))
-  .max(8)
-  .optional()
+const idsField = z.array(shopIdField).max(8).optional()
 
 /** What the assistant finds in place of drawing it: icons, photos, and products without their background. */
 export const libraryTools = [

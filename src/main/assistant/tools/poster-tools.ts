@@ -8,7 +8,7 @@ import { COMPOSITIONS, type Composition } from '../media/compositions'
 import { renderPoster } from '../media/poster'
 import { needsComposition, POSTER_KINDS, type PosterKind, substitutePhotos } from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
-import { checkVideoSpec, MAX_PHOTOS, type VideoSpec, type VideoWish } from '../media/video-spec'
+import { checkVideoSpec, MAX_PHOTOS } from '../media/video-spec'
 import { ownFormTool, pictures, storeIdField } from './agent-tool'
 import { recentCompositions, rememberPicture } from './made-pictures'
 
@@ -92,7 +92,7 @@ export const posterTools = [
     refusesPlainly: true,
     answer: async ({ storeId, photos, ...wish }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
-      const spec = orRefuseSpec(wish, photos.length)
+      const spec = checkVideoSpec(wish, photos.length)
       const video = await renderVideoBanner(spec, await photosFrom(photos, signal), { signal })
       signal?.throwIfAborted()
       const url = await uploadStoreVideo(id, video.data, { signal })
@@ -130,12 +130,4 @@ async function photosFrom(urls: readonly string[], signal?: AbortSignal): Promis
     if (photo) return photo
     throw new DesignError(`Photo ${index + 1} could not be read (it must be a public https JPEG, PNG or WebP picture).`)
   })
-}
-
-function orRefuseSpec(wish: VideoWish, photoCount: number): VideoSpec {
-  try {
-    return checkVideoSpec(wish, photoCount)
-  } catch (error) {
-    throw new DesignError((error as Error).message)
-  }
 }

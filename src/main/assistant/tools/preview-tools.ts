@@ -17,7 +17,7 @@ import type { PageIds } from '../preview/preview-link'
 import { goToPreviewPage } from '../preview/preview-page'
 import { capturePreview, type PreviewPicture, type PreviewPlace } from '../preview/preview-shot'
 import { SHOW_NAMES, showInPreview } from '../preview/preview-show'
-import { fail, ownFormTool, pictures, storeIdField } from './agent-tool'
+import { fail, ownFormTool, pictures, shopIdField, storeIdField } from './agent-tool'
 import type { StoreAccess } from './store-access'
 
 /** What a look at all pages opens, in this order: every preview can open them. */
@@ -61,20 +61,14 @@ export const previewTools = [
           "'all' for the page-by-page review after a redesign (one picture per page), or one page name (categoryPage needs categoryId, productDetails productId)",
         ),
       storeId: storeIdField,
-      categoryId: z
-        .union([z.string(), z.number()])
-        .optional()
-        .describe('For page categoryPage (or all): a category id from get_catalog'),
+      categoryId: shopIdField.optional().describe('For page categoryPage (or all): a category id from get_catalog'),
       reload: z
         .boolean()
         .optional()
         .describe(
           'true reloads the preview from scratch before looking. Use it when a saved change does not show: reload and look again before you ever say it is not showing.',
         ),
-      productId: z
-        .union([z.string(), z.number()])
-        .optional()
-        .describe('For page productDetails: a product id from get_catalog'),
+      productId: shopIdField.optional().describe('For page productDetails: a product id from get_catalog'),
     },
     failure: 'Could not look at the preview',
     answer: ({ page, storeId, reload, ...ids }, access) =>

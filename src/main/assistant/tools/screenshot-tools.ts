@@ -1,6 +1,5 @@
-import { DesignError } from '#shared/design-error'
 import { generateScreenshots } from '../../screenshots/run'
-import { fail, ownFormTool, storeIdField, text } from './agent-tool'
+import { ownFormTool, storeIdField, text } from './agent-tool'
 
 /** Pictures for the App Store and Google Play. */
 export const screenshotTools = [
@@ -10,27 +9,23 @@ export const screenshotTools = [
       "Make the pictures for the app's App Store and Google Play listings: opens the app's key screens (home, categories, a category, two products, search) out of sight, captures each at the sizes the stores ask for, puts a headline over it and keeps the dated set in the Screenshots tab. Takes about two minutes. Use it when the merchant asks for store screenshots, listing images or app store pictures; open the store-screenshots skill first. Never promise they are uploaded to a store: the merchant downloads them and uploads them themselves.",
     input: { storeId: storeIdField },
     failure: 'Could not make the screenshots',
+    refusesPlainly: true,
     answer: async ({ storeId }, { resolveStore, signal }) => {
-      try {
-        const { id } = await resolveStore(storeId, { changes: true })
-        const run = await generateScreenshots(id, { signal })
-        return text({
-          ok: true,
-          runId: run.id,
-          pictures: run.files.length,
-          screens: new Set(run.files.map(({ index }) => index)).size,
-          headlinesBy: run.captions,
-          ...(run.missing && {
-            missing: run.missing.map(({ device, label }) => `${device}: ${label}`),
-            note: 'Not everything on the missing screens loaded, so there are no pictures of them. Say so, and offer to make a new set.',
-          }),
-          where:
-            'The Screenshots tab (and Media → Screenshots): each picture can be downloaded or added to the Media library.',
-        })
-      } catch (error) {
-        if (error instanceof DesignError) return fail(error.message)
-        throw error
-      }
+      const { id } = await resolveStore(storeId, { changes: true })
+      const run = await generateScreenshots(id, { signal })
+      return text({
+        ok: true,
+        runId: run.id,
+        pictures: run.files.length,
+        screens: new Set(run.files.map(({ index }) => index)).size,
+        headlinesBy: run.captions,
+        ...(run.missing && {
+          missing: run.missing.map(({ device, label }) => `${device}: ${label}`),
+          note: 'Not everything on the missing screens loaded, so there are no pictures of them. Say so, and offer to make a new set.',
+        }),
+        where:
+          'The Screenshots tab (and Media → Screenshots): each picture can be downloaded or added to the Media library.',
+      })
     },
   }),
 ]

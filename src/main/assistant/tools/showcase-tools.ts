@@ -11,7 +11,7 @@ import {
   type ShowcaseTile,
   showcaseLayout,
 } from '../media/showcase'
-import { agentTool, storeIdField } from './agent-tool'
+import { agentTool, shopIdField, storeIdField } from './agent-tool'
 import { madePicture } from './made-pictures'
 
 const COMPOSITION_GUIDE = SHOWCASE_COMPOSITIONS.map((name) => {
@@ -40,7 +40,7 @@ export const showcaseTools = [
       storeId: storeIdField,
       composition: z.enum(SHOWCASE_COMPOSITIONS),
       categoryIds: z
-        .array(z.union([z.string(), z.number()]))
+        .array(shopIdField)
         .max(10)
         .optional()
         .describe(
