@@ -29,7 +29,7 @@ interface Packed {
 /** Text, or, when there are byte arrays: the length of the text, the text, and the bytes one after the other. */
 export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
   const found: { at: Path; bytes: Uint8Array }[] = []
-  const lifted = liftBytes(message, [], found)
+  const lifted = liftBytes(message, found)
   if (found.length === 0) return JSON.stringify(message)
 
   const packed: Packed = { message: lifted, bytes: found.map(({ at, bytes }) => ({ at, length: bytes.length })) }
@@ -58,17 +58,19 @@ export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Arr
 }
 
 /** The value with null in place of its byte arrays. What holds none is not copied. */
-function liftBytes(value: unknown, at: Path, found: { at: Path; bytes: Uint8Array }[]): unknown {
+function liftBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
-    found.push({ at, bytes: value })
+    found.push({ at: [], bytes: value })
     return null
   }
   const source = value as Record<string, unknown>
   let copy = source
   for (const key of Object.keys(source)) {
-    const item = liftBytes(source[key], [...at, key], found)
-    if (item === source[key]) continue
+    const foundBefore = found.length
+    const item = liftBytes(source[key], found)
+    if (found.length === foundBefore) continue
+    for (const { at } of found.slice(foundBefore)) at.unshift(key)
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
     copy[key] = item
   }
