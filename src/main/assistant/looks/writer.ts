@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { copyOfJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../design/operations/blocks'
 import { LOOK_PAGES } from './rules/tables'
@@ -17,7 +17,7 @@ export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme
 
 /** The same copy for writers that change only blocks. */
 export function copyOf(theme: StoreTheme | null | undefined): StoreTheme {
-  return JSON.parse(JSON.stringify(theme ?? {}))
+  return copyOfJson(theme ?? {})
 }
 
 export function done(

@@ -1,7 +1,7 @@
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isRecord, type JsonRecord, oneOf, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { isSameColor } from '../rules/colors'
+import { isSameColor, parseColor } from '../rules/colors'
 import { PICTURE_SECTIONS } from '../sections/behind-words'
 import { inkOn, isUnreadable, TINTS, tintOf } from './new-mode'
 
@@ -48,7 +48,8 @@ export function followColors(next: StoreTheme, before: JsonRecord): void {
     const isPicture = isOnPicture || hasPicture(holder, trail)
     const changed = Object.keys(holder).flatMap((key) => {
       const value = holder[key]
-      if (DIMS.test(key)) return []
+      // Most of a design is neither a colour nor holds one.
+      if ((typeof value !== 'object' && !parseColor(value)) || DIMS.test(key)) return []
       if (Array.isArray(value) || (isRecord(value) && !OWN_COLORS.includes(key))) {
         follow(value as JsonRecord, `${trail}.${key}`, isPicture)
       }
