@@ -1,4 +1,4 @@
-import { setTimeout as wait } from 'node:timers/promises'
+import { setImmediate as letOthersIn, setTimeout as wait } from 'node:timers/promises'
 import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
 import { hueChromaOf, parseColor } from '../looks/rules/colors'
@@ -48,12 +48,18 @@ export async function inspectWebsite(address: string, signal?: AbortSignal): Pro
     name: meta(html, 'og:site_name') || title?.split(/ [|–—-] /)[0] || null,
     title,
     description: meta(html, 'description') || meta(html, 'og:description') || null,
-    logo: findLogo(html, url),
+    logo: await inTurn(() => findLogo(html, url)),
     themeColor: toHex(meta(html, 'theme-color') ?? ''),
-    colors: brandColors(styles),
-    images: bannerImages(html, url),
-    categories: categoryLinks(html, url),
+    colors: await inTurn(() => brandColors(styles)),
+    images: await inTurn(() => bannerImages(html, url)),
+    categories: await inTurn(() => categoryLinks(html, url)),
   }
+}
+
+/** A page may be a megabyte long: between two looks at it the core does what else it has to do. */
+async function inTurn<T>(look: () => T): Promise<T> {
+  await letOthersIn()
+  return look()
 }
 
 async function fetchHome(address: string, signal?: AbortSignal) {
@@ -103,10 +109,14 @@ export function toHex(raw: string): string | null {
 }
 
 export function brandColors(cssTexts: readonly string[]): BrandColor[] {
+  const written = new Map<string, number>()
+  for (const raw of cssTexts.flatMap((css) => css.match(/#[\da-f]{3,8}\b|rgba?\([^()]*\)/gi) ?? [])) {
+    written.set(raw, (written.get(raw) ?? 0) + 1)
+  }
   const uses = new Map<string, number>()
-  for (const [raw] of cssTexts.flatMap((css) => [...css.matchAll(/#[\da-f]{3,8}\b|rgba?\([^()]*\)/gi)])) {
+  for (const [raw, count] of written) {
     const hex = toHex(raw)
-    if (hex && isVivid(hex)) uses.set(hex, (uses.get(hex) ?? 0) + 1)
+    if (hex && isVivid(hex)) uses.set(hex, (uses.get(hex) ?? 0) + count)
   }
   const colors = [...uses].map(([hex, count]) => ({ hex, uses: count }))
   return colors.sort((one, other) => other.uses - one.uses).slice(0, MAX_COLORS)
