@@ -23,10 +23,15 @@ test('after a crash of the page the merchant goes on, and a reply under way says
   await app.sees('Fern & Loom')
 })
 
-test('the application opens again after it and its browser were killed', async () => {
+test('the application opens again after it and its browser were killed, with the chat of two seconds before', async () => {
   // The browser writes its cookies every half minute, and brings that of this run back in the next.
   const cookies = () => readFileSync(join(data, 'window', 'Default', 'Cookies'), 'latin1')
   await eventually(() => expect(cookies()).toContain('tessaly-ai.localhost'))
+  await app.type('Ask for a change', 'Where is my order of linen?')
+  await app.press('Enter')
+  await app.sees('Where is my order of linen?')
+  await new Promise((resolve) => setTimeout(resolve, 2_000))
   await app.restartAfterKill()
-  await app.sees('Welcome back')
+  await app.click('Continue')
+  await app.sees('Where is my order of linen?')
 })

@@ -35,6 +35,9 @@ const HABITS_OFF = [
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
+  // Local storage reaches the disk after a second. Otherwise it waits up to a minute, and a power cut takes the newest
+  // messages of a chat.
+  '--enable-aggressive-domstorage-flushing',
   `--enable-features=${[
     // A frame may be kept from taking the keyboard focus; see the rules that the window's page comes with.
     'BlockingFocusWithoutUserActivation',
