@@ -53,21 +53,25 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     logger.warn('A design change goes on without a backup:', error)
   })
   emit({ type: 'section', phase: 'start', storeId, target })
+  const led = new AbortController()
   try {
-    await Promise.race([Promise.all([wait(leadMs), backedUp]), stopped(signal)])
+    await Promise.race([Promise.all([wait(leadMs), backedUp]), stopped(signal, led.signal)])
     if (signal?.aborted) throw new DesignError(STOPPED)
     await saveTheme(storeId, result.theme)
   } catch (error) {
     if (!isUnsettled(error) && passOverBackupOf(storeId, before)) noteWentBack(storeId)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
+  } finally {
+    led.abort()
   }
   tellOfSave(storeId, target, emit)
   return result
 }
 
-function stopped(signal?: AbortSignal): Promise<void> {
-  return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { once: true }))
+/** A run makes many changes, and none leaves anything on its signal. */
+function stopped(signal: AbortSignal | undefined, until: AbortSignal): Promise<void> {
+  return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { signal: until }))
 }
 
 /** Two people who design at the same time would undo each other's work. */
