@@ -46,6 +46,11 @@ test('nobody is asked to sign in before it is known whether a sign-in is saved',
   expect(screen.getByRole('button', { name: 'Sign in with Tessaly' })).toBeTruthy()
 })
 
+test('whoever is signed in in this run goes on after the page was loaded anew, also on a busy computer', async () => {
+  await start({ 'auth:known': () => ({ id: 'm1', email: 'maya@fernandloom.example', name: 'Maya' }) })
+  expect(openTab()).toBe('Design')
+})
+
 test('signing out keeps the open tab for the next sign-in; a copy that is too old shows nothing else', async () => {
   await openShell()
   await click('Learn')

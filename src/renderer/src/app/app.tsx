@@ -38,9 +38,12 @@ export function App({ saved: known, session: open }: AppProps) {
   useEffect(preloadPages, [])
 
   useEffect(() => {
-    void window.tessly.auth.saved().then((isSaved) => {
+    const { auth } = window.tessly
+    // A busy computer may not have told it before the first picture.
+    void Promise.all([auth.saved(), auth.known()]).then(([isSaved, merchant]) => {
       setSaved(isSaved)
       if (!isSaved) setSession(null)
+      else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
     })
     return window.tessly.auth.onSignedOut(() => {
       setCutOff(true)
