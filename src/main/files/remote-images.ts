@@ -53,9 +53,7 @@ export function isTesslyStorageUrl(address: string): boolean {
 /** The bytes of a picture on the web, null when it is too large or moved away; fails when it can't be reached. */
 export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
   const answer = await askWeb(url, { isPicture: true, followsRedirects: false, timeLimitMs })
-  if (answer.ok) return bytesUpTo(answer, MAX_BYTES)
-  answer.body.destroy()
-  return null
+  return answer.ok ? bytesUpTo(answer, MAX_BYTES) : null
 }
 
 export interface ViewImage {

@@ -15,7 +15,8 @@ export async function startTestWeb() {
     /** The pages that were asked for. */
     asked: [] as string[],
   }
-  const server = createServer(({ url = '' }, response) => {
+  // A test that keeps the computer busy for seconds must not find its connection closed.
+  const server = createServer({ keepAliveTimeout: 0 }, ({ url = '' }, response) => {
     const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
     if (kind === 'names') return response.end(JSON.stringify(web.names[address] ?? ['203.0.113.7']))
     web.asked.push(address)

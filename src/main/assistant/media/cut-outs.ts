@@ -44,10 +44,7 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
 
 async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
   const answer = await askWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
-  if (!answer.ok) {
-    answer.body.destroy()
-    throw new Error(`the picture could not be downloaded (${answer.status})`)
-  }
+  if (!answer.ok) throw new Error(`the picture could not be downloaded (${answer.status})`)
   const bytes = await bytesUpTo(answer, MAX_BYTES)
   if (!bytes) throw new Error('the picture is too large')
   return bytes

@@ -75,10 +75,7 @@ async function findFiles(
   })
   const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
   const answer = await askWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
-  if (!answer.ok) {
-    answer.body.destroy()
-    throw new Error(`The photo library answered ${answer.status}.`)
-  }
+  if (!answer.ok) throw new Error(`The photo library answered ${answer.status}.`)
   const bytes = await bytesUpTo(answer, MAX_ANSWER_BYTES)
   if (!bytes) throw new Error('The photo library answered more than can be read.')
   const found: unknown = JSON.parse(Buffer.from(bytes).toString())
