@@ -1,6 +1,6 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
-import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase'
+import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
 import { capital, dataOf, designOf, homeSections, sectionOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 

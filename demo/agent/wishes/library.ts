@@ -1,6 +1,6 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { ICON_SET_NAMES, ICON_SETS } from '../../../src/main/assistant/media/icons'
-import { readableOn } from '../../../src/main/assistant/media/showcase'
+import { readableOn } from '../../../src/main/assistant/media/showcase-layouts'
 import { designOf, sectionOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { addShowcase, buildShowcase, readableOn, type ShowcaseComposition } from './showcase'
+import { addShowcase } from './showcase'
+import { buildShowcase, readableOn, type ShowcaseComposition } from './showcase-layouts'
 
 const tiles = (count: number) =>
   Array.from({ length: count }, (_, at) => ({ id: `${at}`, name: `No. ${at}`, image: `https://a.example/${at}.jpg` }))

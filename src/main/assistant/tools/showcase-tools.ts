@@ -4,13 +4,13 @@ import { isHttpsAddress } from '#shared/designer/values'
 import { own } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
 import { catalogItems, productImage } from '../../stores/shop-items'
+import { addShowcase } from '../media/showcase'
 import {
-  addShowcase,
   SHOWCASE_COMPOSITIONS,
   type ShowcaseComposition,
   type ShowcaseTile,
   showcaseLayout,
-} from '../media/showcase'
+} from '../media/showcase-layouts'
 import { agentTool, shopIdField, storeIdField } from './agent-tool'
 import { madePicture } from './made-pictures'
 
