@@ -14,7 +14,9 @@ const SEARCH_KEYS = ['backgroundColor', 'textColor', 'borderColor', 'iconColor',
 export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   const design = recordOr(theme.design)
-  const [header, search, cards] = [design.header, design.search, design.cards].map(recordOr)
+  const header = recordOr(design.header)
+  const search = recordOr(design.search)
+  const cards = recordOr(design.cards)
   // A festival or a banner has brought its own colours to the home page.
   const festive = festiveHues(theme)
 
@@ -54,26 +56,26 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       }),
     ),
     ...HEADER_KEYS.flatMap((key) =>
-      leftover('warn', 'all', header?.[key], {
+      leftover('warn', 'all', header[key], {
         name: `The top bar ${key}`,
         fix: `set_header_search header ${key} from the new palette (set_app_theme sets it).`,
       }),
     ),
     ...SEARCH_KEYS.flatMap((key) =>
-      leftover('warn', 'all', search?.[key], {
+      leftover('warn', 'all', search[key], {
         name: `The search bar ${key}`,
         fix: `set_header_search search ${key} from the new palette (text: the theme text colour).`,
       }),
     ),
     ...['backgroundColor', 'borderColor'].flatMap((key) =>
-      leftover('warn', 'all', cards?.[key], {
+      leftover('warn', 'all', cards[key], {
         name: `The product cards ${key}`,
         fix: `set_cards ${key} from the new palette.`,
         alsoFitting: key === 'borderColor' ? festive : [],
       }),
     ),
     ...successFinding(colors),
-    ...listOr(recordOr(header?.festive).colors).flatMap((color) =>
+    ...listOr(recordOr(header.festive).colors).flatMap((color) =>
       leftover('warn', 'home', color, {
         name: 'The festive band colour',
         fix: 'set_festive_header again without colors (it follows the theme) or with colours of the new palette.',

@@ -1,8 +1,8 @@
 import { inRange, isOneOf } from '#shared/designer/values'
-import type { GroupRule, NumberRule, PlainRule } from '#shared/looks/rules'
+import type { GroupRule, NumberRule, PlainRule, Rule } from '#shared/looks/rules'
 import { isRecord } from '#shared/records'
 import { rangeInBrief } from '../rules/in-brief'
-import { type CheckedCustomRule, checkKeys, describeAllowed as describeRule } from '../rules/rule-records'
+import { type CheckedCustomRule, checkKeys, describeAllowed as describeRule, ruleDoc } from '../rules/rule-records'
 
 /*
  * Card settings are written as the same rule records as all looks, but the store app reads them more strictly: it takes
@@ -47,7 +47,7 @@ export function checkCardValue(
 const CARD_LOOK = { check: checkCardValue, locked: 'card looks never change them' }
 
 /** What a rule allows, in words. */
-function describeAllowed(rule: CardRule): string {
+function describeAllowed(rule: Rule & { half?: true }): string {
   if (rule.k === 'color') return 'a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here)'
   const words = describeRule(rule)
   return rule.k === 'num' && rule.half ? `${words} (in half steps)` : words
@@ -65,16 +65,8 @@ export function keysInBrief(keys: Readonly<Record<string, CardRule>>): string {
     .join(', ')
 }
 
-/** A text for a single setting; for a group a record of them, opened by the group's own note under `_`. */
-export type RuleDoc = string | { [key: string]: RuleDoc }
-
 /** The rule as the assistant reads it in a list of all settings. */
-export function ruleDoc(rule: CardRule): RuleDoc {
-  const note = noteOf(rule)
-  if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
-  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])
-  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
-}
+export const cardDoc = (rule: CardRule) => ruleDoc(rule, describeAllowed)
 
 function valuesInBrief(rule: CardRule): string {
   switch (rule.k) {

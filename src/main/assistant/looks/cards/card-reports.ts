@@ -3,7 +3,8 @@ import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '../rules/finding'
-import { type CardRule, checkCardValue, type RuleDoc, ruleDoc } from './card-check'
+import type { RuleDoc } from '../rules/rule-records'
+import { type CardRule, cardDoc, checkCardValue } from './card-check'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
 import { CARD_RULE, GRID_RULE } from './card-rules'
@@ -57,12 +58,12 @@ export function describeCardLook(): Record<string, string | { where: string; key
     cards: {
       where:
         'design.cards (set_card_look), or one category: design.screens.category.byCategory[<id>].cards (set_card_look categoryId; over the app-wide keys)',
-      keys: ruleDoc(CARD_RULE),
+      keys: cardDoc(CARD_RULE),
     },
     categoryGrid: {
       where:
         'design.screens.category.grid, or one category: byCategory[<id>].grid (set_category_grid; most specific wins key by key)',
-      keys: ruleDoc(GRID_RULE),
+      keys: cardDoc(GRID_RULE),
     },
     keepOnPages: {
       where: 'design.tabBar.keepOnPages (set_tab_bar)',

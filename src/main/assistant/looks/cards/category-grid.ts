@@ -30,12 +30,6 @@ export function setCategoryGrid(
   return done(next, 'Category product grid', summary, 'screen', 'category')
 }
 
-/** The checked grid, and what is wrong with it. */
-function checkGrid(raw: unknown, { patch = true, path = 'grid' } = {}): { value: JsonRecord; errors: string[] } {
-  const errors: string[] = []
-  return { value: recordOr(checkCardValue(GRID_RULE, raw, path, errors, patch)), errors }
-}
-
 /** The grid that a category page draws; null leaves it to the store app. */
 export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | number | null): JsonRecord | null {
   const key = categoryId === undefined || categoryId === null ? undefined : String(categoryId)
@@ -55,9 +49,10 @@ function checkedPatch(grid: unknown): JsonRecord {
       'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key), or pass clear: true.',
     )
   }
-  const { value, errors } = checkGrid(grid)
-  failIf(errors)
-  return value
+  const problems: string[] = []
+  const value = checkCardValue(GRID_RULE, grid, 'grid', problems, true)
+  failIf(problems)
+  return recordOr(value)
 }
 
 function notesOn(grid: JsonRecord | null): string[] {

@@ -21,6 +21,24 @@ export const PAGE_SLOTS: Readonly<Record<string, readonly string[]>> = {
   custom: ['top', 'bottom'],
 }
 
+const ORDER_PARTS = [
+  'orderStatus',
+  'fulfillment',
+  'orderDate',
+  'lineItems',
+  'orderTotal',
+  'subtotal',
+  'shipping',
+  'tax',
+  'discount',
+  'paymentMethod',
+  'shippingMethod',
+  'billingAddress',
+  'shippingAddress',
+  'customerNote',
+  'orderMeta',
+]
+
 /** The pages that are drawn from a list of parts, in their order. Sections go before and after each of them too. */
 export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
   productDetails: [
@@ -45,23 +63,7 @@ export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
     'upsellProducts',
     'crossSellProducts',
   ],
-  orderDetail: [
-    'orderStatus',
-    'fulfillment',
-    'orderDate',
-    'lineItems',
-    'orderTotal',
-    'subtotal',
-    'shipping',
-    'tax',
-    'discount',
-    'paymentMethod',
-    'shippingMethod',
-    'billingAddress',
-    'shippingAddress',
-    'customerNote',
-    'orderMeta',
-  ],
+  orderDetail: ORDER_PARTS,
 }
 
 /** Names under which the store app keeps the place before or after a part. */
@@ -136,24 +138,7 @@ export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
     'appVersion',
   ],
   orders: ['search', 'statusFilters'],
-  orderDetail: [
-    'orderStatus',
-    'fulfillment',
-    'orderDate',
-    'lineItems',
-    'orderTotal',
-    'subtotal',
-    'shipping',
-    'tax',
-    'discount',
-    'paymentMethod',
-    'shippingMethod',
-    'billingAddress',
-    'shippingAddress',
-    'customerNote',
-    'orderMeta',
-    'needHelp',
-  ],
+  orderDetail: [...ORDER_PARTS, 'needHelp'],
   search: ['tabs', 'trending', 'searchSummary'],
   login: ['brandMark', 'signUpLink', 'guestBrowse'],
   register: ['brandMark', 'loginLink'],

@@ -52,10 +52,10 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
     const what = scope === 'global' ? 'selector' : `${scope} page selector`
     const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
     const isOff = looks.some(({ nav }) => nav === null)
-    const next = isOff
+    const advice = isOff
       ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
       : 'For a redesign pick a different style, indicator or colours.'
-    throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${next}`)
+    throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
   }
   const summary = clear
     ? `Removed the ${scope === 'global' ? 'app-wide' : scope} category selector design (${inWords(looks)})`

@@ -1,3 +1,4 @@
+import { rangeInBrief } from '../rules/in-brief'
 import { describeAllowed } from '../rules/rule-records'
 import { PRODUCT_PAGE_RULES, QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
 import type { ProductGroup, ProductRule } from './rule-check'
@@ -63,7 +64,7 @@ function keyList({ keys }: ProductGroup): string {
 function valuesOf(rule: ProductRule): string {
   switch (rule.k) {
     case 'num':
-      return ` ${rule.min}${rule.min < 0 ? '..' : '-'}${rule.max}`
+      return ` ${rangeInBrief(rule)}`
     case 'enum':
       return ` ${rule.values.join('|')}`
     case 'text':

@@ -42,6 +42,17 @@ export function describeAllowed(rule: Rule): string {
   }
 }
 
+/** A text for a single setting; for a group a record of them, opened by the group's own note under `_`. */
+export type RuleDoc = string | { [key: string]: RuleDoc }
+
+/** The rule as the assistant reads it in a list of all settings. */
+export function ruleDoc(rule: Rule, allowed = describeAllowed): RuleDoc {
+  const note = rule.k === 'custom' ? undefined : rule.note
+  if (rule.k !== 'obj') return note ? `${allowed(rule)}: ${note}` : allowed(rule)
+  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member, allowed)])
+  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
+}
+
 /**
  * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
  * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.

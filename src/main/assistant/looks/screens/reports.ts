@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { contrast, ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { type CheckedRule, checkValue, describeAllowed } from '../rules/rule-records'
+import { type CheckedRule, checkValue, ruleDoc } from '../rules/rule-records'
 import { hasMembers, recordIn } from '../writer'
 import {
   buttonProblems,
@@ -208,14 +208,6 @@ function isRedesigned({ design }: StoreTheme): boolean {
     isRecord(cards) ||
     backgrounds.some((one) => one !== undefined && one !== null)
   )
-}
-
-/** A text for one setting; for a group a record of them, opened by the group's own note. */
-function ruleDoc(rule: Rule): unknown {
-  const note = rule.k === 'custom' ? undefined : rule.note
-  if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
-  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])
-  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
 }
 
 function someOf(record: unknown, keys: readonly string[]): JsonRecord {
