@@ -50,6 +50,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         disabled={stores === null}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
+        // Without a store every page waits for one.
+        data-wanted={(stores !== null && !store) || undefined}
         onClick={isOpen ? close : () => setOpen(true)}
       >
         {store && <StatusDot store={store} />}
