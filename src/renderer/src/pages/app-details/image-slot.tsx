@@ -60,7 +60,12 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
       onDrop={onDrop}
     >
       {picture ? (
-        <div className={styles.frame} data-shape={words.shape} data-dark={type === 'appIconDark' || undefined}>
+        <div
+          className={styles.frame}
+          data-theme="light"
+          data-shape={words.shape}
+          data-dark={type === 'appIconDark' || undefined}
+        >
           <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
           {isUploading && (
             <span role="status" aria-label={t('Uploading…')} className={styles.progress}>
@@ -120,7 +125,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
               {t('Saved')}
             </span>
           )}
-          <AskToMake storeId={storeId} request={words.ask} />
+          <AskToMake storeId={storeId} request={words.ask} canEdit={app.canEdit} />
         </div>
       </div>
       {dialog}
@@ -129,7 +134,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
 }
 
 /** Has the assistant make the picture. */
-function AskToMake({ storeId, request }: { storeId: string; request: Message }) {
+function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Message; canEdit: boolean }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (
@@ -138,7 +143,7 @@ function AskToMake({ storeId, request }: { storeId: string; request: Message }) 
         look="link"
         size="small"
         icon="sparkle"
-        disabled={isReplying}
+        disabled={isReplying || !canEdit}
         onClick={() => ask(storeId, request, undefined, { stays: true })}
       >
         {t('Ask AI to make it')}

@@ -4,7 +4,7 @@ import type { Snapshot } from '#shared/backups'
 import { type Failure, type Result, success } from '#shared/result'
 import { useChat } from '../../chat'
 import { type Line, message, t, useLanguage } from '../../i18n/translate'
-import { ResultLine } from '../../page-frame'
+import { ResultLine, ViewOnly } from '../../page-frame'
 import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
 import { refreshReleaseStatus } from '../../status'
@@ -120,6 +120,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
               'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
             )}
           </p>
+          <ViewOnly />
           {result && <ResultLine result={result} onClose={() => setResult(null)} />}
           <BackupList
             known={known}

@@ -33,10 +33,10 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
       title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length, canBuild)}
       action={
         <div className={styles.cardActions}>
-          <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
           <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
             {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
           </Button>
+          <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
         </div>
       }
     >

@@ -25,12 +25,12 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
       text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
       action={
         <div className={styles.actions}>
-          <AskAi about="Back-in-stock alerts and how to use them" />
           {notifyMe.value !== null && (
             <Badge tone={notifyMe.value ? 'ok' : 'plain'}>
               {notifyMe.value ? t('Notify me on') : t('Notify me off')}
             </Badge>
           )}
+          <AskAi about="Back-in-stock alerts and how to use them" />
         </div>
       }
     >

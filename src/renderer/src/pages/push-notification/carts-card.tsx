@@ -35,10 +35,10 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
       )}
       action={
         <div className={styles.actions}>
-          <AskAi about="Abandoned carts and how to win them back" />
           <Button look="link" icon="external" onClick={openDashboard}>
             {t('Reminder settings')}
           </Button>
+          <AskAi about="Abandoned carts and how to win them back" />
         </div>
       }
     >

@@ -50,7 +50,6 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
       text={t('Offers that only work in your app, a reason to install it. Codes are created for you on your store.')}
       action={
         <div className={styles.actions}>
-          <AskAi about="App-only discounts and which one to run" />
           {form !== 'open' && (
             <Button
               icon="plus"
@@ -62,6 +61,7 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
               {isMaking ? t('Creating…') : t('New discount')}
             </Button>
           )}
+          <AskAi about="App-only discounts and which one to run" />
         </div>
       }
     >
@@ -128,8 +128,8 @@ function DiscountRow({ discount, canChange, isBusy, onStatus, onDelete }: Discou
         </p>
         <p>{factLine(factsOf(discount))}</p>
       </div>
-      <Badge tone={state === 'LIVE' ? 'ok' : 'plain'}>{stateLabel(state)}</Badge>
       <div className={styles.links}>
+        <Badge tone={state === 'LIVE' ? 'ok' : 'plain'}>{stateLabel(state)}</Badge>
         {state !== 'EXPIRED' && (
           <Button look="link" disabled={!canChange || isBusy} onClick={() => onStatus(isPaused ? 'ACTIVE' : 'PAUSED')}>
             {isBusy ? t('Saving…') : switchLabel}

@@ -62,17 +62,21 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
         <span dir="auto">{body}</span>
       </span>
       <span className={styles.facts}>
-        <Badge>{audienceLabel(target)}</Badge>
-        {source && <span>{sourceLabel(source)}</span>}
-        <span>{formatTime(sentAt)}</span>
         <span>
-          {t('{n} sent', { n: formatCount(sent) })}
-          {failed > 0 && (
-            <>
-              {' · '}
-              <em>{t('{n} failed', { n: formatCount(failed) })}</em>
-            </>
-          )}
+          <Badge>{audienceLabel(target)}</Badge>
+          {source && sourceLabel(source)}
+        </span>
+        <span>
+          <span>{formatTime(sentAt)}</span>
+          <span>
+            {t('{n} sent', { n: formatCount(sent) })}
+            {failed > 0 && (
+              <>
+                {' · '}
+                <em>{t('{n} failed', { n: formatCount(failed) })}</em>
+              </>
+            )}
+          </span>
         </span>
       </span>
     </button>

@@ -18,9 +18,10 @@ interface ChangeLineProps {
 
 /** What changes for customers, with the way to put it back. */
 export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
-  const { type, property, blockType, deployMethod, revert } = change
+  const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()
   const section = blockType && sectionName(blockType, types)
+  const name = changeName(change)
   const mayChange = useMayChange()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [error, setError] = useState<string | null>(null)
@@ -51,27 +52,29 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
         </span>
         <p>
           <strong>
-            <bdi>{changeName(change)}</bdi>
+            <bdi>{name}</bdi>
           </strong>
-          {section && section !== property && (
+          {section && section.toLowerCase() !== name.toLowerCase() && (
             <span>
               {' · '}
               <bdi>{section}</bdi>
             </span>
           )}
         </p>
-        <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
-        {canRevert && state === 'shown' && (
-          <Button
-            look="link"
-            size="small"
-            title={t('Put this change back')}
-            disabled={!mayChange}
-            onClick={() => setState('asking')}
-          >
-            {t('Revert')}
-          </Button>
-        )}
+        <div>
+          <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
+          {canRevert && state === 'shown' && (
+            <Button
+              look="link"
+              size="small"
+              title={t('Put this change back')}
+              disabled={!mayChange}
+              onClick={() => setState('asking')}
+            >
+              {t('Revert')}
+            </Button>
+          )}
+        </div>
       </div>
       <ChangeValues change={change} />
       {state !== 'shown' && (

@@ -28,7 +28,11 @@ export function StoreSettingsPage() {
           <NotifyMeCard storeId={store.id} />
         </PageColumn>
       ) : (
-        <PageColumn label="Tessaly-AI" title={t('Store settings')} text={obstacle} />
+        <PageColumn
+          label={store ? t('Store settings') : 'Tessaly-AI'}
+          title={store ? store.name : t('Store settings')}
+          text={obstacle}
+        />
       )}
     </Page>
   )

@@ -88,7 +88,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       <div key={`${storeId} ${tab}`} className={styles.content}>
         {content()}
       </div>
-      <Status status={status} />
+      {!readOnly && <Status status={status} />}
     </aside>
   )
 }
