@@ -19,6 +19,8 @@ export default defineConfig({
         test: {
           name: 'window',
           environment: 'happy-dom',
+          // A document of its own for each file, but not a process: that would read the whole browser stand-in anew.
+          pool: 'vmThreads',
           include: ['src/renderer/**/*.test.{ts,tsx}'],
           setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
           // Fetching all pages takes its time on a busy computer.
