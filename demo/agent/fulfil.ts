@@ -27,6 +27,8 @@ const BUILD_FIRST: Reply = {
 
 /** A message, and what was said before it. */
 export interface Talk extends MerchantMessage {
+  /** Wishes understand it as it was written. Of others it is guessed what they mean. */
+  isPlain: boolean
   /** The redesign that the merchant asked for without saying how far it goes: the tools refuse larger changes then. */
   waiting: string
   /** The merchant was asked about one, and wants none. */
@@ -54,7 +56,10 @@ export class NotDone extends Error {
 /** Does what the merchant wants with the application's tools, one wish after the other. */
 export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
   const replies: Reply[] = []
-  const inOrder = [...wishes].sort((a, b) => Number(b.wish.goesFirst ?? false) - Number(a.wish.goesFirst ?? false))
+  const meant = wishes.filter(({ wish }) => !wish.isSmallTalk)
+  const inOrder = (meant.length > 0 ? meant : wishes).toSorted(
+    (a, b) => Number(b.wish.goesFirst ?? false) - Number(a.wish.goesFirst ?? false),
+  )
   for (const { wish, said } of inOrder) {
     try {
       replies.push(yield* fulfil(wish, askedIn(talk, said)))

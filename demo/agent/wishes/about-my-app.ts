@@ -55,6 +55,27 @@ export const aboutMyAppWishes: Wish[] = [
     },
   },
   {
+    like: ['Which font is this?', 'What fonts does my app have?'],
+    hears: ['which|what', 'fonts?'],
+    beside: 'does|have|uses?|using|now|called|right',
+    answer: {
+      text: 'The Designer names it: “Fonts and text” stands there under “Options”. Which one would you like?',
+      options: ['Use the font Poppins', 'Use the font Lato', 'Elegant headings'],
+    },
+  },
+  {
+    like: ['Which colours does my app have?', 'What are my colours?'],
+    hears: ['which|what', 'colou?rs'],
+    beside: 'does|have|uses?|using|now|right',
+    async *fulfil(asked) {
+      const { primary, accent, background } = recordOr((yield* designOf(asked)).colors)
+      return {
+        text: `Buttons and links are ${primary}, accents ${accent}, and the pages behind them ${background}.`,
+        options: ['Change the colours', 'Find colours that feel calm and natural'],
+      }
+    },
+  },
+  {
     like: ['Give me design ideas from my own products and prices'],
     hears: ['design ideas', 'products'],
     beside: 'own|prices',

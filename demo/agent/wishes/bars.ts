@@ -1,5 +1,6 @@
-import { own, recordOr } from '#shared/records'
-import { COLOUR, hexOf } from './colour-names'
+import { own, recordOr, textOr } from '#shared/records'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { COLOUR, hexOf, inkOn } from './colour-names'
 import { capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -68,6 +69,14 @@ export const barWishes: Wish[] = [
     updated: 'Taller search bar',
   },
   {
+    like: ['Make the search bar smaller', 'A thinner search field'],
+    hears: ['search(?: bar| field)?', 'small(?:er)?|thin(?:ner)?|flat(?:ter)?|slim(?:mer)?|lower'],
+    call: 'set_header_search',
+    with: { search: { height: 40 } },
+    says: 'The search bar is flatter, so your products begin higher up.',
+    updated: 'Flatter search bar',
+  },
+  {
     like: ['Glass header', 'A frosted top bar'],
     hears: [GLASS, TOP_BAR],
     call: 'set_header_search',
@@ -88,9 +97,23 @@ export const barWishes: Wish[] = [
     updated: 'Colour of the top bar',
   },
   {
+    like: ['Make the header darker', 'A lighter top bar'],
+    hears: ['(dark(?:er)?)|light(?:er)?', TOP_BAR],
+    beside: 'colou?r|much',
+    async *fulfil(asked) {
+      const isDarker = Boolean(asked.said[0])
+      const { colors, home } = yield* designOf(asked)
+      const now = textOr(recordOr(recordOr(home).header).backgroundColor) || textOr(recordOr(colors).background)
+      const backgroundColor = mixHex(now, isDarker ? '#000000' : '#ffffff', isDarker ? 0.25 : 0.5)
+      const ink = inkOn(backgroundColor)
+      yield* asked.use('set_header_search', { header: { backgroundColor, textColor: ink, iconColor: ink } })
+      return { text: `The top bar is ${isDarker ? 'darker' : 'lighter'} now.`, updated: 'Colour of the top bar' }
+    },
+  },
+  {
     like: ['Hide the search bar', 'Remove the search'],
     hears: ['hide|remove|delete', 'search(?: bar| field)?'],
-    beside: 'home|page',
+    beside: 'home|page|at the top|on top',
     fulfil: (asked) => showOrHideSearch(asked, false),
   },
   {
@@ -166,7 +189,7 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Pop-up: Welcome to our new app', 'Pop-up banner: "Our spring things are here"'],
-    hears: [/\bpop-?up(?: banner)?: ["“]?([^"”]{3,60})["”]?/i],
+    hears: [/\bpop-?up(?: banner)?(?::| (?:to|says?|that says)(?= ["“])) ["“]?([^"”]{3,60})["”]?/i],
     call: 'update_screen',
     with: (title) => ({ screen: 'saleBanner', settings: { enabled: true, title } }),
     says: 'Your pop-up greets shoppers once when they open the app.',

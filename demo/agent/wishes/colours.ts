@@ -46,6 +46,14 @@ const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   playful: ['coral', 'turquoise'],
   fresh: ['emerald', 'amber'],
   romantic: ['rose', 'plum'],
+  strong: ['navy', 'amber'],
+}
+/** Too light for anything but a page behind words. */
+const PAPERS: Readonly<Record<string, string>> = {
+  cream: '#fdf6e7',
+  beige: '#f5eee2',
+  ivory: '#fffdf2',
+  sand: '#f6efe3',
 }
 const FEELINGS = 'look|feel(?:ing)?|mood|atmosphere|touch'
 
@@ -140,7 +148,7 @@ export const colourWishes: Wish[] = [
   {
     like: ['Find colours that feel calm and natural', 'I want warm colours', 'Playful colours', 'A romantic mood'],
     hears: [`(${Object.keys(MOODS).join('|')})(?:er)?`, `colou?rs|${FEELINGS}`],
-    beside: `find|natural|cosy|palette|colou?rs|more|${FEELINGS}`,
+    beside: `find|natural|cosy|palette|colou?rs|more|whole|entire|everything|${FEELINGS}`,
     async *fulfil(asked) {
       const mood = asked.said[0]?.toLowerCase() ?? ''
       const [primary = '', accent = ''] = own(MOODS, mood) ?? []
@@ -169,6 +177,21 @@ export const colourWishes: Wish[] = [
       const name = inWords(colour)
       return {
         text: `Your pages have a soft ${name} background now.`,
+        updated: `Background ${name}`,
+        options: ['Make it dark'],
+      }
+    },
+  },
+  {
+    like: ['A cream background', 'Make the background beige'],
+    hears: [`(${Object.keys(PAPERS).join('|')})`, 'background'],
+    beside: 'soft|pages?|all|colou?r',
+    goesFirst: true,
+    async *fulfil(asked) {
+      const name = asked.said[0]?.toLowerCase() ?? ''
+      yield* dye(asked, { ...(yield* paletteFor('light', asked)), background: own(PAPERS, name) })
+      return {
+        text: `Your pages have a ${name} background now.`,
         updated: `Background ${name}`,
         options: ['Make it dark'],
       }

@@ -9,7 +9,29 @@ const offer = (about: string, ...options: string[]): Row => ({ about, reply: { t
 const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHOICES[name] ?? []))
 
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
-const HINTS: readonly Row[] = [
+export const HINTS: readonly Row[] = [
+  offer(
+    "(?:can't|cannot|hard to|difficult to|not) read|contrast|(?:small|tiny) (?:text|letters|print|font)|glasses",
+    'Bigger text',
+    'Check my design for problems',
+  ),
+  offer(
+    'product page .*(?:crowded|full|busy|long|much|messy|squashed)|(?:crowded|full|busy|too much) .*product page',
+    'Fold up the product description',
+    'Remove the related products',
+    'Hide the tags on the product page',
+  ),
+  offer(
+    '(?:home|page) .*(?:too (?:long|much|full|many)|scroll(?:s|ing)? less|shorter)|(?:too much|too many|fewer|less) .*(?:home|page)',
+    'Hide the last section',
+    'Hide the reviews',
+    'Less white space on the home page',
+  ),
+  offer(
+    'squashed|squeezed|cramped|too (?:tight|close)|on top of each other',
+    'More room between the products',
+    'More room around the home page',
+  ),
   offer(
     '(?:room|space|distance|gaps?) between (?:the |my |our |all )?sections',
     'Leave more room below the banner',
@@ -103,7 +125,7 @@ const HINTS: readonly Row[] = [
     'Glass tab bar',
   ),
   offer(
-    'help .*(?:words?|writ(?:e|ing)|text)|(?:words?|writing|text) .*help|not good at writing',
+    "(?:what|how|don't know what) to (?:write|say)|help .*(?:words?|writ(?:e|ing)|text)|(?:words?|writing|text) .*help|not good at writing",
     'Write a push for my weekend sale',
     'Say in a few words who we are',
     'Announce "New things every Friday"',
@@ -115,7 +137,7 @@ const HINTS: readonly Row[] = [
     'Find colours that feel calm and natural',
   ),
   offer(
-    'greet(?:ed|s|ing)?|welcome|hello',
+    'greet(?:ed|s|ing)?|welcome|(?<=[a-z] )hello',
     'Pop-up: Welcome to our new app',
     'Let the sign-in screen say “Good to see you”',
   ),
@@ -134,6 +156,22 @@ const HINTS: readonly Row[] = [
     'Show my newest products in a row to swipe',
     'Introduce my newest product',
   ),
+  // What it is about, when nothing else is clear.
+  offer('notifications?|push(?:es)?|messages?', 'How do push notifications work?', 'Write a push for my weekend sale'),
+  offer('app ?store|google|apple|launch|publish|live', 'How do I publish my app?', 'Is my app live yet?'),
+  offer(
+    'pictures?|photos?|images?|gallery|lookbook',
+    'Show the product pictures as a gallery',
+    'Make a video banner',
+    'Find a free photo of a table',
+  ),
+  offer(
+    'products?|items|shop(?:ping)?|sell',
+    'Show my newest products in a row to swipe',
+    'Show all my products in a grid',
+    'Add a row of products from one category',
+  ),
+  offer('sections?|home ?page', 'Which sections can I add?', 'How is my app designed right now?'),
 ]
 
 const COLOURS = rowFor([

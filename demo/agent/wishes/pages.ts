@@ -48,6 +48,37 @@ export const pageWishes: Wish[] = [
     fulfil: (asked) => hidePart(asked, false),
   },
   {
+    like: ['Hide the sku', 'Show the article numbers again'],
+    hears: ['(hide|remove|show|bring)', 'skus?|article numbers?'],
+    beside: 'back|products?|page|cards?',
+    call: 'set_page_hide',
+    with: (verb) => ({ page: 'productDetails', ids: ['productMeta'], hidden: /hide|remove/i.test(verb) }),
+    says: (verb) =>
+      `The details of a product are ${/hide|remove/i.test(verb) ? 'hidden' : 'back'}: its number, brand, weight and size stand there together.`,
+    updated: 'Details on the product page',
+  },
+  {
+    // They stand on no other page, so nobody has to name it.
+    like: ['Remove the related products', 'Show the tags again'],
+    hears: ['(hide|remove|show|bring)', '(tags|short description|related products|attributes)'],
+    beside: 'back',
+    fulfil: ({ said: [verb = '', part = ''], ...asked }) =>
+      hidePart({ ...asked, said: [part, 'product'] }, /hide|remove/i.test(verb)),
+  },
+  {
+    like: ['Let the pictures on the product page fill the whole width'],
+    hears: [
+      'pictures|photos|images',
+      'product page',
+      '(?:fill|whole|full|entire)(?: the)?(?: (?:whole|full|entire))? width|edge to edge',
+    ],
+    beside: 'show',
+    call: 'set_product_page',
+    with: { target: 'productDetails', patch: { images: { inset: 0, fit: 'cover' } } },
+    says: 'The pictures on the product page reach from edge to edge.',
+    updated: 'Pictures on the product page',
+  },
+  {
     like: ['Show the product pictures as a gallery', 'Product pictures in a grid'],
     hears: ['product pictures|pictures on the product page', '(gallery|grid|slider|stack)'],
     beside: 'show',
@@ -155,13 +186,16 @@ export const pageWishes: Wish[] = [
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,
   },
   {
-    like: ['More room around the cart page', 'More space on the orders page'],
-    hears: ['more (?:room|space)', PAGE],
+    like: ['More room around the cart page', 'More space on the orders page', 'Less white space on the home page'],
+    hears: [
+      '(more|less) (?:white )?(?:room|space)',
+      `(${['home', ...Object.keys(PAGES)].join('|')})(?: page| screen)?`,
+    ],
     beside: 'around',
     call: 'set_page_padding',
-    with: (page) => ({ page: pageOf(page), padding: 20 }),
-    says: (page) => `The ${page.toLowerCase()} page has more room at its edges.`,
-    updated: (page) => `Room on the ${page.toLowerCase()} page`,
+    with: (how, page) => ({ page: pageOf(page), padding: how.toLowerCase() === 'more' ? 20 : 4 }),
+    says: (how, page) => `The ${page.toLowerCase()} page has ${how.toLowerCase()} room at its edges.`,
+    updated: (_, page) => `Room on the ${page.toLowerCase()} page`,
   },
   {
     like: ['Plum buttons on the profile page', 'Make the buttons on the orders page teal'],

@@ -6,9 +6,290 @@ const STYLES = ['Make my app look premium', 'Playful colours', 'Find colours tha
 const OPEN_STORE_SETTINGS = ['Open Store settings']
 
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
-const QUESTIONS: readonly Row[] = [
+export const QUESTIONS: readonly Row[] = [
   {
-    about: "sale products|(?:products?|things|what is|what's) on sale",
+    about: 'how long .*\\bbuild|build .*how long',
+    reply: {
+      text: 'Mostly less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
+      options: ['Open Build'],
+    },
+  },
+  {
+    about: '(?:know|sure|check|see) .*(?:works?|is (?:ok|fine|right)).*(?:before|publish|live)',
+    reply: {
+      text: 'Try it on the phone beside this chat, or let me go through it like a shopper. A test version comes to your own phone too.',
+      options: ['Test my checkout like a shopper', 'Check every page of my app', 'Open Testing'],
+    },
+  },
+  {
+    about:
+      "(?:apple|google)\\b.* (?:says? no|rejects?|refuses?|does(?:n't| not) (?:like|take|want))|(?:get|gets|be|is) rejected",
+    reply: {
+      text: 'Then they write why, and nothing is lost: you change that one thing and send the app again. I can read the reason and tell you what to do.',
+      options: ['Is my app ready for the store?', 'Why was my app rejected?'],
+    },
+  },
+  {
+    about: 'difference between .*\\btest.*|test(?:ing)? or publish(?:ing)?',
+    reply: {
+      text: 'Testing brings the app to you and the people that you invite. Publishing brings it to everybody, once Apple and Google have looked at it.',
+      options: ['How do my testers install the app?', 'How do I publish my app?'],
+    },
+  },
+  {
+    about: '(?:how often|how many|too many|too often|best time) .*(?:push(?:es)?|notifications?|messages?|e-?mails?)',
+    reply: {
+      text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. Who gets too many turns them off.',
+      options: ['Write a push for my weekend sale', 'Open Push Notification'],
+    },
+  },
+  {
+    about:
+      '(?:thank|congratulate) (?:to )?(?:you to )?(?:my |our |all |the )*(?:everyone|everybody|customers|people|regulars)|thank-?you (?:message|note|push|mail|card)',
+    reply: {
+      text: 'A push reaches everybody who has your app, and words on the home page those who open it.',
+      options: [
+        'Open Push Notification',
+        'Announce "Thank you for a wonderful year"',
+        'Pop-up: Thank you for your orders',
+      ],
+    },
+  },
+  {
+    about:
+      'schedul(?:e|ed|ing) .*(?:announcement|banner|section)|(?:announcement|banner) .*(?:next week|later|tomorrow|from (?:mon|tues|wednes|thurs|fri|satur|sun)day)',
+    reply: {
+      text: 'Nobody sees it before you send an update: write it now, and send the update on the day. A push can wait for a time that you choose.',
+      options: ['Announce "New things every Friday"', 'Open Push Notification'],
+    },
+  },
+  {
+    about: "where(?:'s| is) (?:my|the|our) (?:\\p{L}+ )?(?:build|app|update)",
+    reply: { text: 'I can look how far it is.', options: ['Is my app live yet?', 'Open Build'] },
+  },
+  {
+    about: '(?:what|which)(?: \\p{L}+)* (?:goes?|fits?|suits?|match(?:es)?) (?:well )?with (?:the |my )?\\p{L}+',
+    reply: {
+      text: 'Two colours are enough: one for the buttons, and a warmer or cooler one beside it. These pairs go well together:',
+      options: ['I want warm colours', 'Find colours that feel calm and natural', 'Playful colours'],
+    },
+  },
+  {
+    about: '(?:remove|hide|delete|take|get rid of) .*(?:sale|offer) banner',
+    reply: {
+      text: 'Which one do you mean?',
+      options: ['Hide the banner', 'Remove the offer banner', 'Remove the pop-up'],
+    },
+  },
+  {
+    about: '(?:have|got|made|filmed) (?:an? |some )?(?:\\p{L}+ )?(?:videos?|film)',
+    reply: {
+      text: 'It can play on your home page. Is it on YouTube or Vimeo? Then write “Play the video” and its link.',
+      options: ['Make a video banner'],
+    },
+  },
+  {
+    about:
+      '(?:new|own|better) (?:pictures|photos|images)\\b.*(?:how|where|get|put|upload|into)|how .*(?:upload|get) .*(?:pictures|photos|images)',
+    reply: {
+      text: 'Pictures of products come from your shop: change them there. Others you can send me here, and I put them where you want them.',
+      options: ['Use it as a banner', 'Save a picture to my Media library'],
+    },
+  },
+  {
+    about:
+      '(?:cut(?:s|ting)?(?!-)|crop(?:s|ped|ping)?)\\b.*(?:heads?|pictures|photos|images)|(?:pictures|photos|images) .*(?:cut(?:ting)? off|cropped)',
+    reply: { text: DID_YOU_MEAN, options: ['Show the whole product pictures', 'Bigger product pictures'] },
+  },
+  {
+    about: 'search(?: bar)? .*(?:bottom|foot|below|under|beneath|end)',
+    reply: {
+      text: 'The search bar stays at the top of the home page. In the bar at the bottom, a tab can lead to the search.',
+      options: ['Show the search tab again', 'Rounder search bar'],
+    },
+  },
+  {
+    about: '(?:side|burger|hamburger|slide-?out) ?menu|menu .*(?:left|right|side|slide|drawer)',
+    reply: {
+      text: 'The menu of the app is the bar at the bottom, where a thumb reaches it. It can look different.',
+      options: ['Glass tab bar', 'Floating tab bar', 'Show only icons in the bottom bar'],
+    },
+  },
+  {
+    about: '(?:free )?(?:shipping|delivery) (?:bar|progress|meter)|how much (?:is )?(?:missing|left) (?:for|until|to)',
+    reply: {
+      text: 'The cart tells by itself what is missing for the next offer of your shop. Words of your own can stand above it: write “Put "Free delivery from 50 euros" at the top of the cart”.',
+    },
+  },
+  {
+    about: 'gift (?:notes?|messages?|cards?|wrap(?:ping)?|options?)',
+    reply: {
+      text: 'What shoppers can add to an order is set up in your shop. To tell them about it in the cart, write “Put "We wrap gifts" at the top of the cart”.',
+    },
+  },
+  {
+    about: '(?:launch|publish|release|start|begin)(?:ing)? .*(?:google play|play store|app store)',
+    reply: {
+      text: 'I can take you through it.',
+      options: ['How do I publish to Google Play?', 'Is my app ready for the store?'],
+    },
+  },
+  {
+    about: '(?:by (?:itself|themselves)|automatic(?:ally)?|slide-?show|carousel)',
+    reply: { text: DID_YOU_MEAN, options: ['Let the row of products scroll by itself', 'Make a video banner'] },
+  },
+  {
+    about: '(?:need|have to (?:have|buy|own)|without) (?:an? )?(?:mac|apple computer|macbook|imac)',
+    reply: {
+      text: 'No Mac is needed: your app is built on computers in the cloud, for iPhone as for Android.',
+      options: ['What do I need before my first build?', 'How do I publish my app?'],
+    },
+  },
+  {
+    about:
+      '(?:apple(?! pay)|google(?! pay)|app stores?|play store)\\b.* (?:costs?|charges?|fees?|price|expensive|money)|(?:pay|costs?|charges?|fees?) .*\\b(?:apple(?! pay)|google(?! pay)|app stores?|play store)',
+    reply: {
+      text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
+      options: ['How do I publish my app?'],
+    },
+  },
+  {
+    about:
+      "(?:who|which customers) (?:gets?|receives?|sees?) .*(?:push|notifications?|messages?)|(?:why|customers) .*(?:don't|do not|doesn't|not|never) .*(?:get|receive|see) .*(?:push|notifications?|messages?)",
+    reply: {
+      text: 'Everybody who has your app and allowed it to send notifications. Phones ask for that once, and each shopper can change it in the phone’s settings. The card “Sent pushes” says how many a push has reached.',
+      options: ['Open Push Notification', 'How do push notifications work?'],
+    },
+  },
+  {
+    about:
+      '(?:how many|know (?:if|whether)|is|are|does|do) (?:\\p{L}+ )?(?:people|customers|anybody|anyone|users) .*(?:using|use|open|install(?:ed)?|downloaded|have) (?:the|my|our|it)(?: app)?|(?:how many|number of) (?:downloads|installs|installations)',
+    reply: {
+      text: 'Apple and Google count the downloads: look into App Store Connect and the Google Play Console. How many phones a push reaches stands on the Push Notification tab.',
+      options: ['Open Push Notification'],
+    },
+  },
+  {
+    about:
+      '(?:preview|phone here) .*(?:different|other|not the same|differs?)|(?:my|own) phone .*(?:old|different|not (?:change|update)|still)|(?:old|different) .*on my (?:own )?phone',
+    reply: {
+      text: 'The preview shows your design as it is now. Your own phone shows what was last sent to customers: an update brings it the new design.',
+      options: ['What will my next update change?'],
+    },
+  },
+  {
+    about: "(?:what(?:'s| is)|why|need) (?:an? |the )?test (?:build|version)s?(?: for)?",
+    reply: {
+      text: 'It is your app as customers will get it, for you and your testers alone. So you find what is wrong before anybody else does.',
+      options: ['How do my testers install the app?', 'Open Testing'],
+    },
+  },
+  {
+    about: 'app icon|icon of (?:the|my|our) app',
+    reply: {
+      text: 'The App details tab has its place. Drop a square picture there, at least 1024 pixels wide.',
+      options: ['Open App details'],
+    },
+  },
+  {
+    about:
+      '(?:screenshots?|pictures|images) (?:for|in) (?:the )?(?:app ?store|play store|google play|stores?|listing)|store listing',
+    reply: {
+      text: 'The Screenshots tab makes them from your own app, in the sizes that both stores want.',
+      options: ['Open Screenshots'],
+    },
+  },
+  {
+    about: "(?:not|isn't|never) .*(?:in|on) the (?:app |play )?stores?(?: yet)?",
+    reply: { text: 'I can look how far it is.', options: ['Is my app live yet?', 'Is my app ready for the store?'] },
+  },
+  {
+    about:
+      'where (?:is )?(?:their|his|her|an?) (?:order|parcel|delivery)(?: is)?|track(?:ing)? (?:their|an?|the)? ?(?:orders?|parcels?)',
+    reply: {
+      text: 'Yes: shoppers who are signed in find their orders in the app, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
+      options: ['Show the latest order above the bottom bar', 'Show me the orders page'],
+    },
+  },
+  {
+    about: '(?:save|keep|remember) (?:things|products|something|what|stuff)\\b.*(?:later|like)|for later',
+    reply: {
+      text: 'That is the wishlist: a tap on the heart keeps a product there.',
+      options: ['Show the wishlist tab again', 'Put the wishlist icon in the header'],
+    },
+  },
+  {
+    about: '(?:remind|message|write to) .*(?:cart|basket|left|forgot)|(?:leave|left|forget|forgot) .*(?:cart|basket)',
+    reply: {
+      text: 'Yes. The card “Abandoned carts” on the Push Notification tab sends reminders by itself, once you turn them on there.',
+      options: ['Open Push Notification', 'Who left items in their cart?'],
+    },
+  },
+  {
+    about:
+      'go(?:es|ing)? with (?:it|that|them)|(?:other|more) (?:products|things) (?:they|that|to|which)|bought together|complete the look',
+    reply: {
+      text: 'The product page shows related products at its end, and the cart has suggestions. Both come from what your shop says belongs together.',
+      options: [
+        'Show the related products on the product page',
+        'Call the suggestions in the cart "Complete the look"',
+      ],
+    },
+  },
+  {
+    about: '(?:blurry|blurred|pixelated|fuzzy|unsharp|not sharp)',
+    reply: {
+      text: 'Then the picture is too small for its place. Send me a larger one: a logo needs about 600 × 200 pixels, a banner 1200 × 600.',
+      options: ['Here is my logo', 'Use it as a banner'],
+    },
+  },
+  {
+    about: 'size (?:guide|chart|table)',
+    reply: {
+      text: 'Put it into the product’s description in your shop, and it stands on the product page. As a question with its answer it can stand on the home page too.',
+      options: ['Answer a question that customers ask'],
+    },
+  },
+  {
+    about: '(?:rate|review|rating of|reviews? (?:of|for)) (?:the|my|our) app|ask .*(?:app )?(?:review|rating)s?',
+    reply: {
+      text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
+      options: ['Open Push Notification'],
+    },
+  },
+  {
+    about:
+      'welcome (?:e-?mail|mail)|e-?mails? (?:to|for) (?!me)\\p{L}+|(?:write|send) (?:an?|the) (?:\\p{L}+ )?(?:e-?mail|mail)',
+    reply: {
+      text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  {
+    about:
+      '(?:two|three|several|more|many|different) banners|different pictures? (?:for|on|each|every)|(?:banner|picture)s? (?:for|on) (?:different|each|every) days?',
+    reply: {
+      text: 'A banner stays until you change it. Several of them can take turns in one place: add them in the Designer.',
+      options: ['Make a poster for the sale', 'Use it as a banner'],
+    },
+  },
+  {
+    about: 'what (?:would|should) (?:you|i) (?:change|improve|do)(?: first| next)?',
+    reply: {
+      text: 'First what hurts how your app reads or works, then its looks.',
+      options: ['Check my design for problems', 'Make my app look premium'],
+    },
+  },
+  {
+    about:
+      '(?:returns?|refund|shipping|delivery) (?:policy|page|conditions|terms)|terms and conditions|imprint|impressum|about(?:-| )us page|page about us',
+    reply: {
+      text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Returns” that opens” and the web address.',
+      options: ['Answer a question that customers ask', 'Add a contact button'],
+    },
+  },
+  {
+    about: "(?:sale|reduced|discounted) (?:products|items|things|stuff)|(?:products?|things|what is|what's) on sale",
     reply: {
       text: DID_YOU_MEAN,
       options: ['Show my biggest price cuts on deal tiles', 'Offer products on sale in the cart'],
@@ -37,7 +318,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:collection|products?|things|mugs?|stuff) (?:(?:has|have|is|are|just) )?(?:arrived|here|in stock)|push: .+|schedule .*(?:push|message|notification)',
+      '(?:collection|products?|things|mugs?|stuff) (?:(?:has|have|is|are|just) )?(?:arrived|here|in stock)|push: .+|push .*\\b(?:at \\d|tomorrow|tonight|on (?:mon|tues|wednes|thurs|fri|satur|sun)day)|schedule .*(?:push|message|notification)',
     reply: {
       text: 'A message to their phones is yours to send, now or at a time that you choose: the Push Notification tab has a card for it. On the home page I can show what is new.',
       options: ['Open Push Notification', 'Show my newest products in a row to swipe'],
@@ -58,7 +339,7 @@ const QUESTIONS: readonly Row[] = [
     reply: { text: 'Where a banner leads is chosen in the Designer: press the banner on the phone there.' },
   },
   {
-    about: 'send it(?: out)?|go(?:es)? live|put it live',
+    about: 'send it(?: out)?|(?<!ready to )go(?:es)? live|put it live',
     reply: {
       text: 'To the phones of your customers? I show you first what changes, and ask.',
       options: ['Send the update', 'How do I publish my app?'],
@@ -98,7 +379,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes)|don't send|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|what if i (?:don't|do not) like",
+      "(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes|.*when i (?:change|try|play))|don't send|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|(?:get|bring|have) (?:it|them|that|everything) back|what if i (?:don't|do not) like",
     reply: {
       text: 'You can try everything: only you see it until you send an update, and I always ask you first. “Undo it” takes back the last change, and the Backup tab keeps earlier designs.',
       options: ['What will my next update change?', 'Open Backup'],
@@ -138,14 +419,14 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:my )?(?:colleague|team|partner|wife|husband|employee|assistant|developer|sister|brother)s? (?:can |could )?(?:also |too )?(?:work|help|edit|use|join|log ?in|access)|(?:invite|share) .*(?:colleague|team|somebody|someone|access)',
+      '(?:my )?(?:colleague|team|partner|wife|husband|employee|assistant|developer|sister|brother|two people|several people|both of us)s? (?:can |could )?(?:also |too )?(?:work|help|edit|use|join|log ?in|access)|(?:invite|share) .*(?:colleague|team|somebody|someone|access)',
     reply: {
       text: 'Invite them on the Store settings tab. They need a Tessaly account of their own.',
       options: OPEN_STORE_SETTINGS,
     },
   },
   {
-    about: 'privacy(?: policy)?|gdpr|terms and conditions|imprint|impressum|legal',
+    about: 'privacy(?: policy)?|gdpr|legal',
     reply: {
       text: 'Apple and Google both ask for the web address of your privacy policy when an app goes to them. Most shops have one on their website already; what it must say is a matter for whoever advises you.',
       options: ['How do I publish my app?'],
@@ -179,7 +460,7 @@ const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: '(?:why|it) (?:is |are )?(?:it )?(?:so |very |too )?slow|takes (?:so long|forever|ages)',
+    about: 'slow|loads? forever|takes (?:so long|forever|ages)',
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
       options: ['Check my design for problems', 'How is my app designed right now?'],
@@ -195,7 +476,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:white on white|black on black|same colou?r as the)|can(?:not|'t)(?: \\p{L}+)? (?:read|see) (?:the )?(?:text|words|letters|it|anything)|(?:something|anything|what) (?:is |looks )?(?:wrong|broken|off|weird|strange)|looks? (?:weird|strange|wrong|broken|off)",
+      "(?:white on white|black on black|same colou?r as (?:the|its) (?:page|background|ground))|can(?:not|'t)(?: \\p{L}+)? (?:read|see) (?:the )?(?:text|words|letters|it|anything)|(?:something|anything|what) (?:is |looks )?(?:wrong|broken|off|weird|strange)|looks? (?:weird|strange|wrong|broken|off)",
     reply: {
       text: 'I can look for it, on every page.',
       options: ['Check my design for problems', 'Check every page of my app', 'Undo it'],
@@ -203,7 +484,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:from|of|like|had) (?:yesterday|last week)|(?:older|earlier|previous) (?:one|version|design)|old (?:one|design|look)',
+      '(?:from|of|like|had|to) (?:yesterday|last week)|(?:older|earlier|previous) (?:one|version|design)|old (?:one|design|look)',
     reply: {
       text: 'The Backup tab shows each earlier design on a phone, and brings it back.',
       options: ['Open Backup', 'Undo it'],
@@ -219,7 +500,7 @@ const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      'guest (?:checkout|order)|without (?:an )?account|currency|in (?:euros?|dollars?|pounds?|francs?)|swiss francs|alphabetical(?:ly)?',
+      'guest (?:checkout|order)|(?:without|need) (?:an )?account|currency|in (?:euros?|dollars?|pounds?|francs?)|swiss francs|alphabetical(?:ly)?',
     reply: { text: 'That is set up in your shop. Change it there, and the app follows.' },
   },
 ]

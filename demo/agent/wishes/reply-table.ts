@@ -17,7 +17,7 @@ export function rowFor(rows: readonly Row[]) {
   let table: { about: RegExp; reply: Reply }[] | undefined
   return (message: string): Reply | undefined => {
     table ??= rows.map(({ about, reply }) => ({ about: wholeWords(about), reply }))
-    const words = straightApostrophes(message).replace(/\b(do|did|does|is|are|ca|wo)nt\b/gi, "$1n't")
+    const words = straightApostrophes(message)
     return table.find(({ about }) => about.test(words))?.reply
   }
 }

@@ -46,6 +46,22 @@ export const researchWishes: Wish[] = [
     },
   },
   {
+    like: ['Which colours suit my brand?', 'What colours go with my logo?'],
+    hears: ['which|what', 'colou?rs', 'brand|logo|shop'],
+    beside: 'suits?|fits?|match(?:es)?|go(?:es)?|best|well',
+    async *fulfil(asked) {
+      const { name, colors } = yield* websiteOf(asked)
+      const own = hexesIn(colors).slice(0, 2)
+      return own.length > 0
+        ? {
+            text: `Those that people know you by: ${name} has ${listed(own)}. Shall I give them to your app?`,
+            yes: LIKE_WEBSITE,
+            options: ['Find colours that feel calm and natural'],
+          }
+        : { text: `${name} shows no colours of its own.`, options: ['Find colours that feel calm and natural'] }
+    },
+  },
+  {
     like: ['Put the banners of my website on my home page'],
     hears: ['banners?', 'website', 'home page'],
     async *fulfil(asked) {

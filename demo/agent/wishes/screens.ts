@@ -17,6 +17,29 @@ export const screenWishes: Wish[] = [
     next: ['Make the buttons green'],
   },
   {
+    like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
+    hears: ['(small(?:er)?|flat(?:ter)?)|big(?:ger)?|larger?|tall(?:er)?|easier to (?:tap|press|hit)', 'buttons'],
+    beside: 'all|everywhere',
+    call: 'set_buttons',
+    with: (small) => {
+      const size = small ? { height: 42, fontSize: 14 } : { height: 56, fontSize: 17 }
+      return { patch: { primary: size, secondary: size } }
+    },
+    says: (small) =>
+      small ? 'Your buttons are flatter, with smaller words.' : 'Your buttons are taller, with larger words.',
+    updated: 'Size of the buttons',
+  },
+  {
+    like: ['Make the checkout button green', 'The checkout button should stand out'],
+    hears: ['checkout button', `${COLOUR}|stands? out|bigger|easier to find|obvious`],
+    beside: 'more|cart|colou?r',
+    call: 'set_colors',
+    with: (colour) => ({ colors: { success: hexOf(colour || 'orange') } }),
+    says: (colour) =>
+      `The Checkout button is ${(colour || 'orange').toLowerCase()} now. Its size stays, so that paying looks the same in every shop.`,
+    updated: 'Colour of the Checkout button',
+  },
+  {
     like: ['Colour delivered orders green', 'Show pending orders in orange'],
     hears: [STATUS, COLOUR, 'orders?|status'],
     beside: 'colou?r|show|paint',

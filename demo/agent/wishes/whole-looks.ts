@@ -63,13 +63,25 @@ export const wholeLookWishes: Wish[] = [
   },
   {
     like: ['Make everything rounder', 'Rounded corners', 'Make the corners softer everywhere'],
-    hears: ['round(?:er|ed)?|soft(?:er)?', 'everything|corners|all'],
+    hears: ['(?<!no |without |remove |remove the |fewer )round(?:er|ed)?|soft(?:er)?', 'everything|corners|all'],
     beside: 'everywhere|corners',
     async *fulfil({ use }) {
       yield* use('set_cards', { patch: { radius: 22 } })
       yield* use('set_buttons', { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } })
       yield* use('set_header_search', { search: { radius: 24 } })
       return { text: 'Cards, buttons and the search bar are rounder now.', updated: 'Round corners' }
+    },
+  },
+  {
+    like: ['Square corners', 'No rounded corners', 'Straight corners everywhere'],
+    hears: ['square|straight|sharp|(?:no|without|remove|fewer) (?:the )?round(?:ed)?', 'corners'],
+    beside: 'everywhere|everything|all',
+    async *fulfil({ use }) {
+      const straight = { style: 'filled', radius: 0 }
+      yield* use('set_cards', { patch: { radius: 0 } })
+      yield* use('set_buttons', { patch: { primary: straight, secondary: { radius: 0 } } })
+      yield* use('set_header_search', { search: { radius: 0 } })
+      return { text: 'Cards, buttons and the search bar have straight corners now.', updated: 'Straight corners' }
     },
   },
 ]

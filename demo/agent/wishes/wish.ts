@@ -17,6 +17,8 @@ interface Hearing {
   hears: readonly (string | RegExp)[]
   /** Further words that may stand beside them and change nothing. */
   beside?: string
+  /** Needs no answer of its own where a wish stands beside it. */
+  isSmallTalk?: true
   /** Changes so much that it goes before the wishes that stand in one sentence with it. */
   goesFirst?: true
 }

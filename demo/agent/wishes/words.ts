@@ -52,6 +52,17 @@ export const wordWishes: Wish[] = [
     updated: 'Smaller text',
   },
   {
+    like: ['Bigger headings', 'Make the headings smaller', 'Make the headings bold'],
+    hears: ['(small(?:er)?)|(bold(?:er)?)|big(?:ger)?|larger?', 'headings?|(?<!product )titles'],
+    beside: 'all|sections?|home|page',
+    call: 'set_typography',
+    with: (small, bold) => ({
+      patch: { roles: { heading: bold ? { weight: '800' } : { size: small ? 18 : 26 } } },
+    }),
+    says: (small, bold) => `Your headings are ${bold ? 'bold' : small ? 'smaller' : 'larger'} now.`,
+    updated: 'Headings',
+  },
+  {
     like: ['Headings in capitals', 'Write the titles in capital letters'],
     hears: ['headings?|titles?', 'capitals?(?: letters)?|upper ?case|all caps'],
     beside: 'write|all',

@@ -1,0 +1,149 @@
+import { SMALL_WORDS } from './hearing'
+import { ownWordsOf } from './other-words'
+import { WISHES } from './wishes'
+import { ELSEWHERE } from './wishes/elsewhere'
+import { HINTS } from './wishes/hints'
+import { QUESTIONS } from './wishes/questions'
+
+/** Letters that are mixed up because they sound alike. What is left is how a word sounds, more or less. */
+const SOUNDS: readonly (readonly [written: RegExp, heard: string])[] = [
+  [/(?:sh|t|s)(?:io|u|o)n/g, 'shn'],
+  [/ow/g, 'ou'],
+  [/^wr/, 'r'],
+  [/^who/, 'ho'],
+  [/^kn/, 'n'],
+  [/wh/g, 'w'],
+  [/ph/g, 'f'],
+  [/c(?=[eiy])|z/g, 's'],
+  [/ck|qu?|c(?!h)/g, 'k'],
+  [/ks/g, 'x'],
+  [/igh(?=t)|ie|ei|y/g, 'i'],
+  [/(.)\1+/g, '$1'],
+]
+
+const VOWEL = /[aeiou]/
+/** Longer words have room for more slips, and are like fewer others. */
+const SLIPS_PER_LETTER = 0.21
+/** One letter is missing, too many or swapped. */
+const ONE_SLIP = 1.01
+const LEAST_LETTERS = 4
+
+interface Known {
+  words: ReadonlySet<string>
+  /** How the words sound, by their first sound. */
+  sounds: ReadonlyMap<string, readonly (readonly [sound: string, word: string])[]>
+}
+
+let known: Known | undefined
+
+/** Short words that are written wrong so often that no likeness is needed, and half words that would turn a wish round. */
+const USUAL_SLIPS: readonly (readonly [written: RegExp, meant: string])[] = [
+  [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
+  [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
+  [
+    /\b(is|are|looks?|feels?) to (?=(?:big|small|large|tall|high|loud|little|dark|light|bright|hard|busy)\b)/gi,
+    '$1 too ',
+  ],
+  [/\b(take|taking|turn|switch|get|cut) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
+  [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
+  [/\bteh\b/gi, 'the'],
+  [/\bwh?it\b/gi, 'with'],
+  [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],
+  [/\b(mak|hav|giv)\b/gi, '$1e'],
+  [/\bwat\b/gi, 'what'],
+  [/\bsho\b/gi, 'show'],
+  [/\bmor\b/gi, 'more'],
+  [/\bles\b/gi, 'less'],
+  [/\bgos\b/gi, 'goes'],
+]
+
+/** Puts slips of the finger right, and words that are written as they sound. What stands in quotes stays as it is. */
+export function spelled(message: string): string {
+  known ??= vocabulary()
+  const { words, sounds } = known
+  if (!isEnglish(message, words)) return message
+  const text = USUAL_SLIPS.reduce((said, [written, meant]) => said.replace(written, meant), message)
+  return text.replace(/"[^"]*"|“[^”]*”|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu, (written) => {
+    const word = written.toLowerCase()
+    if (!/^\p{L}+$/u.test(word) || word.length < LEAST_LETTERS || words.has(word)) return written
+    const sound = soundOf(word)
+    // "Shipped" is as right as "ship", and "shiping" is not.
+    let least = isForm(word, words) ? 0.1 : Math.max(ONE_SLIP, word.length * SLIPS_PER_LETTER)
+    let meant = written
+    for (const [other, candidate] of sounds.get(sound.charAt(0)) ?? []) {
+      const slips = slipsBetween(sound, other, least)
+      if (slips < least) [least, meant] = [slips, candidate]
+    }
+    return meant
+  })
+}
+
+/** All that the assistant listens for or gives as an example. */
+function vocabulary(): Known {
+  const phrases = [
+    ...WISHES.flatMap(({ like, hears, beside = '' }) => [
+      ...like,
+      ...hears.map((phrase) => (phrase instanceof RegExp ? phrase.source : phrase)),
+      beside,
+    ]),
+    ...[...QUESTIONS, ...HINTS, ...ELSEWHERE].map(({ about }) => about),
+    ...ownWordsOf,
+    ...SMALL_WORDS,
+  ]
+  const counts = new Map<string, number>()
+  for (const word of phrases.flatMap(wordsIn)) counts.set(word, (counts.get(word) ?? 0) + 1)
+  // Of two that are as near, the one that is said more often.
+  const words = [...counts].sort((a, b) => b[1] - a[1]).map(([word]) => word)
+  const sounds = new Map<string, (readonly [string, string])[]>()
+  for (const word of words) {
+    const sound = soundOf(word)
+    const first = sound.charAt(0)
+    if (!sounds.has(first)) sounds.set(first, [])
+    sounds.get(first)?.push([sound, word])
+  }
+  return { words: new Set(words), sounds }
+}
+
+/** "larger?" holds "large" and "larger", "categor(?:y|ies)" holds "category". */
+function wordsIn(phrase: string): string[] {
+  const plain = phrase
+    .replace(/\(\?<?[:!=]/g, '')
+    .replace(/\\p\{\w+\}|\\\w/g, ' ')
+    .toLowerCase()
+  const both = `${plain.replace(/(\p{L})\?/gu, '$1')} ${plain.replace(/\p{L}\?/gu, '')}`
+  return both.match(/\p{L}{4,}/gu) ?? []
+}
+
+/** Another language is no misspelled English. */
+function isEnglish(message: string, words: ReadonlySet<string>): boolean {
+  const written = message.toLowerCase().match(/\p{L}+/gu) ?? []
+  return written.filter((word) => words.has(word) || SMALL_WORDS.has(word)).length * 4 >= written.length
+}
+
+const isForm = (word: string, words: ReadonlySet<string>) =>
+  words.has(word.replace(/(?:e?s|ed|ing|er|ly)$/, '')) || words.has(word.replace(/[dr]$/, '')) || words.has(`${word}s`)
+
+const soundOf = (word: string) => SOUNDS.reduce((text, [written, heard]) => text.replace(written, heard), word)
+
+/** How many letters are missing, too many, swapped or wrong. A wrong vowel counts less than a wrong consonant. */
+function slipsBetween(written: string, meant: string, most: number): number {
+  if (Math.abs(written.length - meant.length) > most) return most
+  let [before, last]: [number[], number[]] = [[], Array.from({ length: meant.length + 1 }, (_, at) => at)]
+  for (let row = 1; row <= written.length; row += 1) {
+    const next = [row]
+    for (let at = 1; at <= meant.length; at += 1) {
+      const [one = '', other = ''] = [written[row - 1], meant[at - 1]]
+      const isVowel = written.length > 4 && VOWEL.test(one) && VOWEL.test(other)
+      const wrong = one === other ? 0 : isVowel ? 0.9 : 1.3
+      const isSwapped = row > 1 && at > 1 && one === meant[at - 2] && written[row - 2] === other
+      next[at] = Math.min(
+        (last[at] ?? 0) + 1,
+        (next[at - 1] ?? 0) + 1,
+        (last[at - 1] ?? 0) + wrong,
+        isSwapped ? (before[at - 2] ?? 0) + 1 : Number.POSITIVE_INFINITY,
+      )
+    }
+    ;[before, last] = [last, next]
+  }
+  return last[meant.length] ?? most
+}
