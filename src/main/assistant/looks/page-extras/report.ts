@@ -27,29 +27,23 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   const slots: NonNullable<PageExtras['slots']> = {}
   const hide: NonNullable<PageExtras['hide']> = {}
   const ignored: string[] = []
-  for (const [place, screens] of [
-    ['screens', theme.screens],
-    ['design.screens', recordOr(theme.design).screens],
-  ] as const) {
-    for (const [page, saved] of Object.entries(recordOr(screens))) {
-      if (!isRecord(saved)) continue
-      for (const [key, slot] of Object.entries(recordOr(saved.slots))) {
-        const canonical = canonicalSlot(page, key)
-        if (canonical === undefined) {
-          ignored.push(`${place}.${page}.slots.${key} (not a slot the app draws)`)
-          continue
-        }
-        const entries = slotList(slot).map((block) => slotEntry(block, now))
-        if (entries.length === 0) continue
-        const label = key === canonical ? key : `${key} (= ${canonical})`
-        slots[page] ??= {}
-        slots[page][label] = [...(slots[page][label] ?? []), ...entries]
+  for (const { page, path, saved } of savedPages(theme)) {
+    for (const [key, slot] of Object.entries(recordOr(saved.slots))) {
+      const canonical = canonicalSlot(page, key)
+      if (canonical === undefined) {
+        ignored.push(`${path}.slots.${key} (not a slot the app draws)`)
+        continue
       }
-      for (const name of listOr(saved.hide)) {
-        const element = elementOf(page, name)
-        if (element === undefined) ignored.push(`${place}.${page}.hide "${asText(name)}" (the app ignores it)`)
-        else hide[page] = [...new Set([...(hide[page] ?? []), element])]
-      }
+      const entries = slotList(slot).map((block) => slotEntry(block, now))
+      if (entries.length === 0) continue
+      const label = key === canonical ? key : `${key} (= ${canonical})`
+      slots[page] ??= {}
+      slots[page][label] = [...(slots[page][label] ?? []), ...entries]
+    }
+    for (const name of listOr(saved.hide)) {
+      const element = elementOf(page, name)
+      if (element === undefined) ignored.push(`${path}.hide "${asText(name)}" (the app ignores it)`)
+      else hide[page] = [...new Set([...(hide[page] ?? []), element])]
     }
   }
   const copy = savedCopy(theme)
@@ -58,6 +52,16 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
     ([, value]) => Object.keys(value).length > 0,
   )
   return filled.length > 0 ? Object.fromEntries(filled) : undefined
+}
+
+/** The store app reads two records of a page: its own, and that of its look. */
+function savedPages({ screens, design }: StoreTheme) {
+  const places = { screens, 'design.screens': recordOr(design).screens }
+  return Object.entries(places).flatMap(([place, pages]) =>
+    Object.entries(recordOr(pages)).flatMap(([page, saved]) =>
+      isRecord(saved) ? { page, path: `${place}.${page}`, saved } : [],
+    ),
+  )
 }
 
 /** What there is to choose from on the built-in pages. */
