@@ -13,7 +13,7 @@ import { briefMemory, replyTo } from './testing'
 vi.hoisted(() => vi.stubGlobal('window', {}))
 vi.unstubAllGlobals()
 // The preview's lead before each save.
-vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediate: async () => {} }))
 
 const service = await signedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')

@@ -25,7 +25,7 @@ vi.mock('../../src/main/assistant/media/cut-outs', () => ({
   cutOut: async () => new Uint8Array([1]),
 }))
 // The preview's lead before each save.
-vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediate: async () => {} }))
 
 // The demo's own stores, and one that was only just added.
 const ADDED = { ...(STARTER_STORES[0] as Store), id: 'added', storeName: 'Reed and Clay', catalog: 'samples' as const }
