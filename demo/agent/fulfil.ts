@@ -103,29 +103,16 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       return isThere
     },
     async *use(tool, args = {}) {
-      if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) throw new NotDone(WHICH_STORE)
-      if (talk.waiting && isBroadWrite(tool, args))
-        throw new NotDone(countdownAlone(tool, args) ?? howFar(talk.waiting))
-      if (talk.keepsColours && tool === 'set_app_theme') {
-        throw new NotDone({ text: 'Then your colours stay as they are, and nothing was changed.' })
-      }
+      const hindrance = hindranceFor(tool, args, talk)
+      if (hindrance) throw new NotDone(hindrance)
       if (tool === 'set_app_theme' && talk.keptColours) {
         const mode = modeIn(talk.ownWords)
-        if (mode !== 'dark' && mode !== 'light') throw new NotDone(otherColours(talk.words, args))
         yield { call: 'record_scope_answer', with: { scope: 'all', offer: 'none', merchantWords: talk.ownWords, mode } }
         talk.keptColours = false
       }
       const answered = yield { call: tool, with: args }
       if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
-      if (answered.text.startsWith(ASK_FIRST)) {
-        throw new NotDone({
-          text: 'That needs your yes first. Shall I do it?',
-          yes: talk.words,
-          options: ['No, leave it'],
-        })
-      }
-      if (answered.failed)
-        throw new NotDone(answered.text.includes(NO_APP) ? BUILD_FIRST : { text: reasonIn(answered.text) })
+      if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (toolRow(tool).design === 'saves') {
         talk.hasChanged = true
         talk.page = changedPage(tool, args) ?? talk.page
@@ -133,6 +120,23 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       return recordOr(parseJson(answered.text))
     },
   }
+}
+
+/** What the tool would refuse, told in the merchant's words before it is asked. */
+function hindranceFor(tool: ToolName, args: JsonRecord, talk: Talk): Reply | undefined {
+  if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) return WHICH_STORE
+  if (talk.waiting && isBroadWrite(tool, args)) return countdownAlone(tool, args) ?? howFar(talk.waiting)
+  if (tool !== 'set_app_theme') return undefined
+  if (talk.keepsColours) return { text: 'Then your colours stay as they are, and nothing was changed.' }
+  const mode = modeIn(talk.ownWords)
+  return talk.keptColours && mode !== 'dark' && mode !== 'light' ? otherColours(talk.words, args) : undefined
+}
+
+function refusalIn(answer: string, { words }: Talk): Reply {
+  if (answer.startsWith(ASK_FIRST)) {
+    return { text: 'That needs your yes first. Shall I do it?', yes: words, options: ['No, leave it'] }
+  }
+  return answer.includes(NO_APP) ? BUILD_FIRST : { text: reasonIn(answer) }
 }
 
 /** The tools hold on to the answer "keep my colours" until the merchant says light or dark. */
