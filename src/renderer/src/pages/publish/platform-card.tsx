@@ -90,7 +90,7 @@ export function PlatformCard({ appId, platform, builds, submissions, ...card }: 
             {card.setup}
           </>
         )}
-        {tab === 'submit' && (
+        {tab === 'submit' && builds.kind !== 'failed' && (
           <SubmitForm
             appId={appId}
             platform={platform}

@@ -32,7 +32,7 @@ export function PreviewBar(props: PreviewBarProps) {
   return (
     <header className={styles.bar}>
       <div className={styles.start}>
-        {isWeb && (
+        {store && isWeb && (
           <span className={styles.live} title={t('Live preview')}>
             <span className={styles.words}>{t('Live preview')}</span>
           </span>
