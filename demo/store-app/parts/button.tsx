@@ -1,4 +1,4 @@
-import type { ButtonHTMLAttributes, CSSProperties } from 'react'
+import type { ButtonHTMLAttributes, CSSProperties, MouseEvent } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { keptReadable, readableOn, themedColor } from '../look/palette'
@@ -66,4 +66,10 @@ function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProp
   if (!fill) return { ...size, color: words }
   if (isFilled) return { ...size, backgroundColor: fill, color: keptReadable(words, fill, 4.5) ?? readableOn(fill) }
   return { ...size, '--button-accent': fill, color: words } as CSSProperties
+}
+
+/** For a button that lies on something that opens at a press: that must not open as well. */
+export const stopped = (act: () => void) => (event: MouseEvent) => {
+  event.stopPropagation()
+  act()
 }

@@ -1,4 +1,4 @@
-import { type CSSProperties, createContext, type MouseEvent, type ReactNode, useContext } from 'react'
+import { type CSSProperties, createContext, type ReactNode, useContext } from 'react'
 import { useApp, useShopper } from '../app-context'
 import { type BadgeKind, type CardLayout, type CardLook, cardLook, type Density } from '../look/cards'
 import { colorOf } from '../look/saved-values'
@@ -6,11 +6,11 @@ import { onlySet } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import type { Product } from '../service'
 import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf, swatchesOf } from '../shop/catalogue'
-import { Button } from './button'
+import { AddToCart } from './add-to-cart'
+import { stopped } from './button'
 import { Icon } from './icon'
 import { Picture } from './picture'
 import css from './product-card.module.css'
-import { Quantity } from './quantity'
 import { Rating } from './rating'
 
 /** Words that lie over the picture need a tall one. */
@@ -230,77 +230,4 @@ function Wish({ product, look }: { product: Product; look: CardLook }) {
       <Icon name={wished ? 'heart' : 'heart-outline'} size={17} />
     </button>
   )
-}
-
-function AddToCart({ product, look, density }: PartProps) {
-  const { go, notify, quickView, shopper, texts } = useApp()
-  const { corner } = look
-  const line = useShopper().cart.find(({ productId }) => productId === product.id)
-  const hasOptions = product.type !== 'simple'
-  const size = corner?.size(density) ?? 0
-  const place = corner && {
-    className: css.corner,
-    'data-place': corner.place,
-    'data-glass': corner.isGlass || undefined,
-    style: { '--add': `min(${size}px, 33cqw)` } as CSSProperties,
-  }
-  if (isSoldOut(product)) return null
-  if (line && !hasOptions && look.shows('quantity') && (corner?.grows ?? true)) {
-    const { backgroundColor, color } = corner?.style ?? {}
-    const variables = corner && {
-      '--quantity-fill': corner.isGlass ? 'transparent' : (backgroundColor ?? 'var(--primary)'),
-      '--quantity-text': color ?? (corner.isGlass ? undefined : 'var(--on-primary)'),
-      '--quantity-border': 'transparent',
-    }
-    return (
-      <span {...(place ?? { className: css.full })}>
-        <Quantity
-          canRemove
-          size={corner ? size - 2 : 34}
-          name={product.name}
-          quantity={line.quantity}
-          style={variables as CSSProperties}
-          onChange={(quantity) => shopper.setQuantity(line, quantity)}
-        />
-      </span>
-    )
-  }
-  const add = stopped(() => {
-    if (hasOptions) return quickView(product)
-    if (line) return go({ page: 'cart' })
-    shopper.add(product.id)
-    notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
-  })
-  if (!corner) {
-    const words = texts(
-      line && !hasOptions ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart',
-    )
-    // Four cards in a row have no room for words on their buttons.
-    return (
-      <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
-        {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
-      </Button>
-    )
-  }
-  return (
-    <span {...place}>
-      <button
-        type="button"
-        className={css.add}
-        data-label={(density !== 'tight' && corner.label) || undefined}
-        style={corner.style}
-        aria-label={`${texts('product.addToCart')}: ${product.name}`}
-        onClick={add}
-      >
-        <Icon name={line && !hasOptions ? 'checkmark' : corner.icon} size={Math.round(size * 0.52)} />
-        {density !== 'tight' && corner.label}
-      </button>
-    </span>
-  )
-}
-
-/** The card behind must not open as well. */
-const stopped = (act: () => void) => (event: MouseEvent) => {
-  event.stopPropagation()
-  act()
 }

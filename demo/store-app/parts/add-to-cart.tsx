@@ -1,0 +1,116 @@
+import type { CSSProperties, MouseEvent } from 'react'
+import { useApp, useShopper } from '../app-context'
+import type { CardLook, Density } from '../look/cards'
+import type { Product } from '../service'
+import { isSoldOut } from '../shop/catalogue'
+import { Button, stopped } from './button'
+import { Icon } from './icon'
+import css from './product-card.module.css'
+import { Quantity } from './quantity'
+
+interface AddToCartProps {
+  product: Product
+  look: CardLook
+  density: Density
+}
+
+/** What a product card has for the cart: a button in its corner or under its words, and a count of what is in there. */
+export function AddToCart({ product, look, density }: AddToCartProps) {
+  const { go, notify, quickView, shopper, texts } = useApp()
+  const line = useShopper().cart.find(({ productId }) => productId === product.id)
+  const hasOptions = product.type !== 'simple'
+  const isInCart = line !== undefined && !hasOptions
+  if (isSoldOut(product)) return null
+  if (isInCart && look.shows('quantity') && (look.corner?.grows ?? true)) {
+    return (
+      <CartQuantity
+        name={product.name}
+        look={look}
+        density={density}
+        quantity={line.quantity}
+        onChange={(quantity) => shopper.setQuantity(line, quantity)}
+      />
+    )
+  }
+  const add = stopped(() => {
+    if (hasOptions) return quickView(product)
+    if (line) return go({ page: 'cart' })
+    shopper.add(product.id)
+    notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
+  })
+  if (look.corner) {
+    return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
+  }
+  const words = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
+  // Four cards in a row have no room for words on their buttons.
+  return (
+    <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
+      {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
+    </Button>
+  )
+}
+
+type Corner = NonNullable<CardLook['corner']>
+
+const inCorner = (corner: Corner, density: Density) => ({
+  className: css.corner,
+  'data-place': corner.place,
+  'data-glass': corner.isGlass || undefined,
+  style: { '--add': `min(${corner.size(density)}px, 33cqw)` } as CSSProperties,
+})
+
+interface CartQuantityProps extends Omit<AddToCartProps, 'product'> {
+  name: string
+  quantity: number
+  onChange: (quantity: number) => void
+}
+
+/** It stands where the button was, and looks like it. */
+function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityProps) {
+  if (!corner) {
+    return (
+      <span className={css.full}>
+        <Quantity canRemove size={34} {...quantity} />
+      </span>
+    )
+  }
+  const { backgroundColor, color } = corner.style
+  const style = {
+    '--quantity-fill': corner.isGlass ? 'transparent' : (backgroundColor ?? 'var(--primary)'),
+    '--quantity-text': color ?? (corner.isGlass ? undefined : 'var(--on-primary)'),
+    '--quantity-border': 'transparent',
+  } as CSSProperties
+  return (
+    <span {...inCorner(corner, density)}>
+      <Quantity canRemove size={corner.size(density) - 2} style={style} {...quantity} />
+    </span>
+  )
+}
+
+interface CornerButtonProps {
+  name: string
+  corner: Corner
+  density: Density
+  isInCart: boolean
+  onClick: (event: MouseEvent) => void
+}
+
+function CornerButton({ name, corner, density, isInCart, onClick }: CornerButtonProps) {
+  const { texts } = useApp()
+  const label = density === 'tight' ? undefined : corner.label
+  return (
+    <span {...inCorner(corner, density)}>
+      <button
+        type="button"
+        className={css.add}
+        data-label={label || undefined}
+        style={corner.style}
+        aria-label={`${texts('product.addToCart')}: ${name}`}
+        onClick={onClick}
+      >
+        <Icon name={isInCart ? 'checkmark' : corner.icon} size={Math.round(corner.size(density) * 0.52)} />
+        {label}
+      </button>
+    </span>
+  )
+}
