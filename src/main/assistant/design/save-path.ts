@@ -48,14 +48,16 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const result = op(before)
 
   const { target } = result
+  emit({ type: 'section', phase: 'start', storeId, target })
+  // Begun before the backup, which takes part of it.
+  const lead = wait(leadMs)
   // An asynchronous function also turns what is thrown at once into a failed promise.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('A design change goes on without a backup:', error)
   })
-  emit({ type: 'section', phase: 'start', storeId, target })
   const led = new AbortController()
   try {
-    await Promise.race([Promise.all([wait(leadMs), backedUp]), stopped(signal, led.signal)])
+    await Promise.race([Promise.all([lead, backedUp]), stopped(signal, led.signal)])
     if (signal?.aborted) throw new DesignError(STOPPED)
     await saveTheme(storeId, result.theme)
   } catch (error) {
