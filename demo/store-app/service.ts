@@ -52,7 +52,8 @@ export class ServiceError extends Error {
 const MOST_PRODUCTS = 100
 
 /** What the app reads of one store. Everything here is open to everybody who knows the store's id. */
-export function storeService(storeId: string, base = new URL('../api/preview/', document.baseURI)) {
+export function storeService(storeId: string) {
+  const base = new URL('../api/preview/', document.baseURI)
   const read = <T>(path: string, body?: object) =>
     readJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
 

@@ -139,7 +139,7 @@ function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue, 
   const products = catalogue.inCategory(category.id)
   const discount = biggestDiscount(products)
   return {
-    isNew: wanted.new === true && products.some((product) => isNew(product)) ? texts('product.new') : null,
+    isNew: wanted.new === true && products.some(isNew) ? texts('product.new') : null,
     lines: [
       wanted.price === true &&
         products.length > 0 &&

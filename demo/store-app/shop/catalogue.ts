@@ -66,7 +66,7 @@ export function swatchesOf({ attributes }: Product) {
   return { colors, sizes: sizes?.options.slice(0, 4) ?? [] }
 }
 
-export const isNew = ({ date_created }: Product, now = Date.now()) => now - Date.parse(date_created) < NEW_FOR_MS
+export const isNew = ({ date_created }: Product) => Date.now() - Date.parse(date_created) < NEW_FOR_MS
 export const isSoldOut = ({ stock_status }: Pick<Product, 'stock_status'>) => stock_status === 'outofstock'
 export const lowestPrice = (products: readonly Product[]) => Math.min(...products.map(priceOf))
 export const biggestDiscount = (products: readonly Product[]) => Math.max(0, ...products.map(discountOf))

@@ -80,7 +80,8 @@ export function openShopper(storeId: string, storage: Storage | null) {
     clearWishlist: () => change({ wishlist: [] }),
     awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
     /** Everything in the cart; `off` is what the store's offers take from it. */
-    placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: OrderWishes, now = new Date()): OrderRecord {
+    placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: OrderWishes): OrderRecord {
+      const now = new Date()
       const { total } = totalsOf(lines, off)
       const order: OrderRecord = {
         id: String(now.getTime()).slice(-6),

@@ -17,12 +17,8 @@ export function runTool(command: string, args: readonly string[], options: Progr
 }
 
 /** What the program wrote, null unless it ended well. */
-export async function toolBytes(
-  command: string,
-  args: readonly string[],
-  timeoutMs = BYTES_TIMEOUT_MS,
-): Promise<Buffer | null> {
-  const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs })
+export async function toolBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
+  const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
   return code === 0 ? stdout : null
 }
 
