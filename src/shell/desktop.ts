@@ -30,7 +30,8 @@ export interface Desktop {
   /** Shows a file in the system's file manager. */
   showInFolder(path: string): Promise<boolean>
   copyText(text: string): Promise<boolean>
-  saveDialog(options: SaveDialogOptions): Promise<SaveChoice | null>
+  /** Null when the merchant cancelled. Where the system has no dialog, a free name in the Downloads folder. */
+  saveDialog(options: SaveDialogOptions): Promise<string | null>
   openDialog(options: OpenDialogOptions): Promise<string | null>
 
   secrets: SecretBox
@@ -111,12 +112,6 @@ export interface SaveDialogOptions {
   title: string
   fileName: string
   types: FileType[]
-}
-
-export interface SaveChoice {
-  path: string
-  /** True where the system has no dialog: the path is a free name in the Downloads folder. */
-  chosenForMerchant: boolean
 }
 
 export interface OpenDialogOptions {

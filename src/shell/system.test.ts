@@ -48,7 +48,7 @@ describe.runIf(process.platform === 'linux')('programs of the system', () => {
     use('xdg-user-dir', { output: `${folder}\n` })
     const dialog = use('zenity', { output: '/pictures/mine.jpg\n' })
     const options = { title: '--title', fileName: '../a/b.jpg', types: [{ name: 'JPEG', extensions: ['jpg'] }] }
-    expect(await saveDialog(options)).toEqual({ path: '/pictures/mine.jpg', chosenForMerchant: false })
+    expect(await saveDialog(options)).toBe('/pictures/mine.jpg')
     expect(dialog.calls()[0]).toEqual(
       expect.arrayContaining(['--title=--title', `--filename=${folder}/.. a b.jpg`, '--file-filter=JPEG | *.jpg']),
     )
@@ -61,10 +61,7 @@ describe.runIf(process.platform === 'linux')('programs of the system', () => {
     use('zenity', { code: 127 })
     use('kdialog', { code: 127 })
     writeFileSync(join(folder, 'shots.zip'), '')
-    expect(await saveDialog({ title: 'Save', fileName: 'shots.zip', types: [] })).toEqual({
-      path: join(folder, 'shots (2).zip'),
-      chosenForMerchant: true,
-    })
+    expect(await saveDialog({ title: 'Save', fileName: 'shots.zip', types: [] })).toBe(join(folder, 'shots (2).zip'))
   })
 })
 

@@ -84,7 +84,7 @@ const asked: SaveDialogOptions[] = []
 const saved = () => join(userDataFolder(), 'saved')
 async function saveDialog(options: SaveDialogOptions) {
   asked.push(options)
-  return { path: saved(), chosenForMerchant: false }
+  return saved()
 }
 
 test('a run tells each step, and keeps every screen of both phones in the sizes of the stores', async () => {

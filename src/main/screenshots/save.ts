@@ -12,10 +12,10 @@ import { filePath, listRuns, zipRun } from './history'
 export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
   const bytes = await readFile(filePath(storeId, runId, file))
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
-  const choice = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
-  if (!choice) return null
-  writeWholeFile(choice.path, bytes)
-  return choice.path
+  const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
+  if (!path) return null
+  writeWholeFile(path, bytes)
+  return path
 }
 
 /** Saves the pictures of a run as one file where the merchant picks; null when they cancelled. */
@@ -29,10 +29,10 @@ export async function saveZip(
   if (!run) throw new Error('That run does not exist any more.')
   const name = [run.storeName.replace(/[^\w-]+/g, '-'), 'screenshots', runId, ...(device === 'all' ? [] : [device])]
   const types = [{ name: 'Zip', extensions: ['zip'] }]
-  const choice = await desktop().saveDialog({ title: 'Save screenshots', fileName: `${name.join('-')}.zip`, types })
-  if (!choice) return null
-  writeWholeFile(choice.path, await zipRun(run, device, style))
-  return choice.path
+  const path = await desktop().saveDialog({ title: 'Save screenshots', fileName: `${name.join('-')}.zip`, types })
+  if (!path) return null
+  writeWholeFile(path, await zipRun(run, device, style))
+  return path
 }
 
 /** Copies a picture into the store's Media library. */

@@ -39,7 +39,7 @@ beforeEach(() => {
     ...desktop(),
     saveDialog: async ({ fileName }) => {
       proposed.push(fileName)
-      return { path, chosenForMerchant: false }
+      return path
     },
     showInFolder: async (file: string) => shown.push(file) > 0,
   } as Desktop)

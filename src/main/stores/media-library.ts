@@ -117,14 +117,14 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
     if (!picture) throw new DesignError(OFFLINE)
     const ending = ENDINGS[picture.type] ?? picture.type.replace('image/', '')
-    const choice = await desktop().saveDialog({
+    const path = await desktop().saveDialog({
       title: 'Save picture',
       fileName: downloadFileName(item.name.replace(PICTURE_ENDING, ''), item.url, ending),
       types: [{ name: ending.toUpperCase(), extensions: [ending] }],
     })
-    if (!choice) return null
-    writeWholeFile(choice.path, picture.source)
-    return { ...noteDownload(item, choice.path), exists: true }
+    if (!path) return null
+    writeWholeFile(path, picture.source)
+    return { ...noteDownload(item, path), exists: true }
   })
 }
 
