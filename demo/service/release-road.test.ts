@@ -1,5 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
 import { type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
+import { FERN_AND_LOOM } from './stores'
 import { signedInService } from './testing'
 
 let clock = Date.parse('2026-05-04T10:00:00Z')
@@ -118,4 +119,17 @@ test('a store without anything becomes an app in both stores, past a failed buil
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
   expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
   expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
+})
+
+test('only people of the App Store Connect team test internally', async () => {
+  const apps = recordsIn(unwrapData(await callService('GET', '/apps')))
+  const app = apps.find(({ storeId }) => storeId === FERN_AND_LOOM)
+  const testFlight = `/apps/${app?.id}/testflight`
+  const groups = recordsIn((await ask('GET', testFlight)).groups)
+  const idOf = (isInternal: boolean) => groups.find((group) => group.isInternal === isInternal)?.id
+  const invite = (groupId: unknown) => ask('POST', `${testFlight}/testers`, { groupId, email: 'Ada@example.com' })
+  expect((await invite(idOf(true))).refused).toBe('NOT_ON_TEAM')
+  expect(await invite(idOf(false))).not.toHaveProperty('refused')
+  await send('/app-store-connect/access/users', { email: 'ada@example.com' })
+  expect(await invite(idOf(true))).not.toHaveProperty('refused')
 })

@@ -28,12 +28,16 @@ export interface AppleAccount {
   teams: [own: AppleTeam, other: AppleTeam]
   /** Apple has a new agreement, which only the account holder can accept. */
   isAgreementDue: boolean
+  /** Who was asked into the merchant's own team, by e-mail address. */
+  invited?: string[]
   /** Apple makes a push key only for who has signed in. */
   isSignedIn: boolean
 }
 
 export const AGREEMENT_DUE = 'Apple has an updated agreement that you must accept in App Store Connect first.'
 
+/** On the team from the beginning. */
+const COLLEAGUE = 'jonas.berg@example.com'
 const DAY_MS = 86_400_000
 const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
@@ -52,6 +56,9 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
     },
   }
 }
+
+/** Who is on the merchant's own team. Only they can be internal testers. */
+export const peopleOf = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function newKey(name: string, role: KeyRole, now: number): ApiKey {
   const id = Array.from({ length: 10 }, () => ID_SIGNS[randomInt(ID_SIGNS.length)]).join('')

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
+import { peopleOf } from '../releases/apple-accounts'
 import type { TesterGroup } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
 /** Tester groups and testers at TestFlight. */
-export function testingRoutes({ accountsOf, apps, origin }: Service): Route[] {
+export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Route[] {
   const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
   const groupOf = (groups: TesterGroup[], id: unknown) => {
     const group = groups.find((entry) => entry.id === id)
@@ -69,6 +70,13 @@ export function testingRoutes({ accountsOf, apps, origin }: Service): Route[] {
         const { groups, testers } = accounts.value
         const group = groupOf(groups, call.json.groupId)
         const email = emailAddress(call.json.email)
+        if (group.isInternal && !peopleOf(apple.of(call.account).value, call.account).includes(email.toLowerCase())) {
+          throw new Refusal(
+            422,
+            `Apple refused it: ${email} is nobody of your App Store Connect team. Invite them there first, under Users and Access, or choose an external group.`,
+            'NOT_ON_TEAM',
+          )
+        }
         const known = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
         if (known) known.groupIds = [...new Set([...known.groupIds, group.id])]
         else {

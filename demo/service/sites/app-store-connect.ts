@@ -1,10 +1,11 @@
 import { generateKeyPairSync, randomInt } from 'node:crypto'
 import type { App } from '../apps'
+import { emailAddress } from '../email-address'
 import { html } from '../pages/html'
 import { standIn } from '../pages/layout'
 import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
 import { Refusal } from '../refusal'
-import { type ApiKey, type AppleTeam, KEY_ROLES, newKey } from '../releases/apple-accounts'
+import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, peopleOf } from '../releases/apple-accounts'
 import { arrivalsAt } from '../releases/arrivals'
 import { Reply, type Route } from '../router'
 import type { Service } from '../service'
@@ -13,6 +14,7 @@ import { decide, reviewRow } from './reviews'
 
 const HOME = '/app-store-connect'
 const KEYS = `${HOME}/access/integrations/api`
+const PEOPLE = `${HOME}/access/users`
 
 const SITE = standIn('Apple', {
   name: 'App Store Connect',
@@ -209,6 +211,11 @@ export function appStoreConnectRoutes(service: Service): Route[] {
                 ),
               ]),
             }),
+            section('People', {
+              text: 'They can work on your apps here, and test them as internal testers.',
+              rows: peopleOf(mine().value, accounts.latest()).map((email) => row({ title: email })),
+              form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
+            }),
           ],
         }),
     },
@@ -220,6 +227,19 @@ export function appStoreConnectRoutes(service: Service): Route[] {
         const role = KEY_ROLES.find((known) => known === wish) ?? 'Developer'
         const account = mine()
         account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+    {
+      method: 'POST',
+      path: PEOPLE,
+      run: (call) => {
+        const email = emailAddress(formOf(call).email).toLowerCase()
+        const account = mine()
+        if (!peopleOf(account.value, accounts.latest()).includes(email)) {
+          account.value.invited = [...(account.value.invited ?? []), email]
+        }
         account.save()
         return goTo(KEYS)
       },
