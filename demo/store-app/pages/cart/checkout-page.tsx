@@ -72,7 +72,7 @@ export function CheckoutPage() {
   return (
     <div className={css.page}>
       <ol className={css.steps}>
-        <li data-done={step === 'paying' || undefined}>{texts('pay.address')}</li>
+        <li>{texts('pay.address')}</li>
         <li data-waiting={step === 'address' || undefined}>{texts('pay.confirm')}</li>
       </ol>
       {step === 'address' ? (
