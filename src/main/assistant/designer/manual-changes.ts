@@ -65,7 +65,14 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       emit: emitToWindows,
       leadMs: MANUAL_LEAD_MS,
       backup: (_, before, changed) => {
-        if (throttle.shouldBackup(storeId)) saveBackup(storeId, before, `Manual: ${changed || 'design change'}`)
+        if (!throttle.shouldBackup(storeId)) return
+        try {
+          saveBackup(storeId, before, `Manual: ${changed || 'design change'}`)
+        } catch (error) {
+          // The next change tries again: there may be room by then.
+          throttle.reset(storeId)
+          throw error
+        }
       },
     })
     const design = toDocument(theme, (await findStore()).role)
