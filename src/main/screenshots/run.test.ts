@@ -180,6 +180,14 @@ test.each([
   expect([listRuns(storeId), app.open]).toEqual([before, 0])
 })
 
+test('a full disk, on which no page opens, is no trouble with the internet', async () => {
+  const noRoom = async () => Promise.reject(new Error('ENOSPC: no space left on device, write'))
+  setDesktop({ openHiddenPage: noRoom } as unknown as Desktop)
+  const told: ShotProgress[] = []
+  await expect(generateScreenshots('s1', { onProgress: (news) => told.push(news) })).rejects.toThrow('ENOSPC')
+  expect(told.at(-1)).toMatchObject({ message: expect.stringContaining('disk is full') })
+})
+
 test('a stopped run makes nothing more, and the next one can begin', async () => {
   const job = new AbortController()
   const stopAtSearch = (news: ShotProgress) => {

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { desktop } from '../../base/desktop'
+import { isFullDisk } from '../../base/plain-words'
 import { openPicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
 
@@ -29,8 +30,9 @@ export async function renderPoster(
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
   const page = checkPosterHtml(html, size, { transparent })
-  const png = await draw(page, size, { transparent, signal }).catch((): never => {
+  const png = await draw(page, size, { transparent, signal }).catch((error): never => {
     signal?.throwIfAborted()
+    if (isFullDisk(error)) throw error
     throw new Error(
       'The poster takes too much time or memory to draw. Use fewer filters, layers of blurred glass and large pictures.',
     )
