@@ -108,6 +108,12 @@ test('a backup that a merchant restores is the design then, and the one from bef
   expect(await design()).toEqual(before)
 })
 
+test('what was changed last is saved before the merchant is signed out', async () => {
+  const change = JSON.stringify(paint('#335577'))
+  const both = `[tessly.design.apply('${FERN_AND_LOOM}', ${change}), tessly.auth.logout()]`
+  expect(await app.run(`Promise.all(${both}).then(([saved]) => saved)`)).toMatchObject({ ok: true })
+})
+
 /** Runs in the page. */
 async function previewBackup(name: string): Promise<void> {
   const row = () => [...document.querySelectorAll('li')].find(({ textContent }) => textContent.startsWith(name))

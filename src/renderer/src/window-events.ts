@@ -23,6 +23,8 @@ interface WindowEvents {
   'tsl-get-help': HelpRequest
   /** The id of the store whose saved design was replaced by an earlier one. */
   'tsl-design-restored': string
+  /** Last of all: what the merchant changed is still to be saved in their name. */
+  'tsl-signing-out': undefined
 }
 
 export interface FixSubmission {

@@ -1,3 +1,5 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { manualChangesEnded } from '../../assistant/designer/manual-changes'
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
 import { setSignedOutListener } from '../../service/client'
@@ -17,6 +19,9 @@ import { addStore, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 
+/** What the merchant changed last is saved before they are signed out, unless the service is away. */
+const SAVING_MS = 5_000
+
 /** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */
 export function accountRequests() {
   setSignedOutListener(() => {
@@ -33,7 +38,10 @@ export function accountRequests() {
       return result
     }),
     handle('auth:cancelLogin', [], cancelLogin),
-    handle('auth:logout', [], signOut),
+    handle('auth:logout', [], async () => {
+      await Promise.race([manualChangesEnded(), wait(SAVING_MS)])
+      await signOut()
+    }),
 
     handle('apps:list', [], listApps),
     handle('stores:list', [], listStores),

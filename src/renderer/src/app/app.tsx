@@ -9,6 +9,7 @@ import { FrontScreen } from '../welcome/front-screen'
 import { markOnboarded, onboarded } from '../welcome/onboarded'
 import { Onboarding } from '../welcome/onboarding'
 import { Unlock } from '../welcome/unlock'
+import { sendWindowEvent } from '../window-events'
 import styles from './app.module.css'
 import { preloadPages } from './pages'
 import { Shell } from './shell'
@@ -58,6 +59,7 @@ export function App({ saved: known, session: open }: AppProps) {
   }, [tab])
 
   const signOut = useCallback(async () => {
+    sendWindowEvent('tsl-signing-out')
     await window.tessly.auth.logout()
     setCutOff(false)
     setSession(null)

@@ -220,6 +220,7 @@ test('edits gather by what they belong to, and are saved before a whole change',
 
 for (const [when, happens] of [
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
+  ['the merchant signs out', () => sendWindowEvent('tsl-signing-out')],
   ['the merchant goes to another page', () => close()],
   ['an earlier design is to come back', () => sendEdits(storeId)],
 ] as const) {

@@ -234,6 +234,7 @@ function createDesign(storeId: string): OpenDesign {
     update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
     // A window that closes is gone before its `pagehide` is heard.
     window.addEventListener('beforeunload', sendAll)
+    const stopLeaving = onWindowEvent('tsl-signing-out', sendAll)
     const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
       if (restored === storeId) void reload()
     })
@@ -245,6 +246,7 @@ function createDesign(storeId: string): OpenDesign {
       reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
     })
     stopListening = () => {
+      stopLeaving()
       stopRestored()
       stopEvents()
       window.removeEventListener('beforeunload', sendAll)
