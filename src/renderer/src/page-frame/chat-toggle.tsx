@@ -1,6 +1,5 @@
 import { t } from '../i18n/translate'
 import { BarAction } from './bar-action'
-import styles from './chat-toggle.module.css'
 
 interface ChatToggleProps {
   shown: boolean
@@ -14,7 +13,6 @@ export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
   const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
   return (
     <BarAction
-      className={styles.toggle}
       icon="sidebar"
       label={shown ? t('Hide chat') : hiddenLabel}
       title={shown ? t('Hide the chat') : t('Show the chat')}

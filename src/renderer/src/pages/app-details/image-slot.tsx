@@ -65,6 +65,8 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           data-theme="light"
           data-shape={words.shape}
           data-dark={type === 'appIconDark' || undefined}
+          // The phone shows it on this colour.
+          style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
           <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
           {isUploading && (

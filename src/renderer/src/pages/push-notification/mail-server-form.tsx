@@ -53,7 +53,8 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
         <MailServerFields form={form} store={store} />
       </fieldset>
       <NoteLine note={note} />
-      <Button type="submit" look="primary" busy={isBusy} disabled={!canChange}>
+      {/* A form that nobody began is not what the page is for. */}
+      <Button type="submit" look={mailServerIn(form) ? 'primary' : 'plain'} busy={isBusy} disabled={!canChange}>
         {isBusy ? t('Connecting…') : t('Connect')}
       </Button>
     </form>

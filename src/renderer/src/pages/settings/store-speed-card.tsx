@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
-import { Button, Card, Notice, Select, Skeleton } from '../../controls'
+import { Badge, Button, Card, Notice, Select, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { createReading, useReading, valueIn } from '../../reading'
 import styles from './store-speed-card.module.css'
@@ -73,7 +73,7 @@ function StoreSpeedRow({ store: { id, name, role } }: { store: StoreSummary }) {
   return (
     <div className={styles.row}>
       <strong>
-        <bdi>{name}</bdi>
+        <bdi>{name}</bdi> {role === 'VIEWER' && <Badge>{t('View only')}</Badge>}
       </strong>
       <div className={styles.controls}>
         {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
