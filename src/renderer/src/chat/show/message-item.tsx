@@ -14,9 +14,12 @@ interface MessageItemProps {
   running?: boolean
   /** The message names its changes in one line, so its steps need not. */
   isSummedUp?: boolean
+  /** The reply says the same as the step. */
+  isRepeated?: boolean
 }
 
-export function MessageItem({ item, body, running = false, isSummedUp = false }: MessageItemProps) {
+export function MessageItem(props: MessageItemProps) {
+  const { item, body, running = false, isSummedUp = false, isRepeated = false } = props
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body
@@ -30,8 +33,8 @@ export function MessageItem({ item, body, running = false, isSummedUp = false }:
     case 'tool': {
       const { status, summary } = item.step
       // Below a step that was held back the assistant asks.
-      const isOver = !running && (status === 'held' || (status === 'done' && (!summary || isSummedUp)))
-      return <Step step={item.step} isOver={isOver} />
+      const isTold = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
+      return <Step step={item.step} isOver={!running && isTold} />
     }
     case 'notice':
       return (

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { Button, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
+import { useMayChange } from '../../stores/store-context'
 import type { ChatItem, ChatMessage } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
@@ -59,8 +60,9 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? settledText(text) : text)
-  // A step that failed is dealt with where the assistant offers other ways.
-  const isDealtWith = reply.options.length > 0 && !items.some(({ kind }) => kind === 'error')
+  const mayChange = useMayChange()
+  // A step that failed is dealt with where the assistant offers other ways, and fails again for who may only look.
+  const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
@@ -73,6 +75,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
           body={item === lastText ? reply.body : undefined}
           running={running}
           isSummedUp={reply.updated !== null}
+          isRepeated={repeatsStep(reply.body, item)}
         />
       ))}
       {reply.updated && (
@@ -92,6 +95,10 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
     </article>
   )
 }
+
+/** The reply gives the very sentence with which the step failed. */
+const repeatsStep = (body: string, item: ChatItem) =>
+  item.kind === 'tool' && tr(item.step.summary ?? '') === body.trim()
 
 interface UploadCardProps {
   request: AttachRequest
