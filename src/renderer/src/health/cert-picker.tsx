@@ -27,7 +27,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
   const [isRemoving, setRemoving] = useState(false)
 
   async function remove() {
-    if (!(await ask(t('Remove the selected certificate at Apple? This can’t be undone.')))) return
+    if (!(await ask(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true }))) return
     setRemoving(true)
     setError(null)
     const asked = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {

@@ -33,7 +33,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const choose = async () => take((await pickFiles(types.join(','), { multiple: false }))[0])
 
   async function askToRemove() {
-    if (await ask(t('Remove the {what}?', { what: title }))) remove()
+    if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
   }
 
   function onDragOver(event: DragEvent) {

@@ -62,7 +62,8 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   }
 
   async function disconnect() {
-    if (!(await ask(t('Remove your email server? Emails will go back to Tessaly’s sender.')))) return
+    if (!(await ask(t('Remove your email server? Emails will go back to Tessaly’s sender.'), { isDanger: true })))
+      return
     await change(() => window.tessly.api.del(`${path}/smtp-disconnect`), {
       isMade: ({ server }) => server === null,
       done: () => t('Removed. Using Tessaly’s sender.'),

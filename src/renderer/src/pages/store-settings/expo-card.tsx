@@ -49,7 +49,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
 
   async function disconnect() {
     const question = t('Disconnect your Expo account? You will not be able to build until you connect one again.')
-    if (!(await ask(question))) return
+    if (!(await ask(question, { isDanger: true }))) return
     const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       done: () => t('Expo is disconnected.'),

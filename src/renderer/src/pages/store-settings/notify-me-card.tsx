@@ -36,7 +36,11 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
   const { ask, dialog } = useQuestion()
 
   async function turn(enabled: boolean) {
-    if (!enabled && !(await ask(t('Turn off Notify Me? Requests already collected may be deleted.')))) return
+    if (
+      !enabled &&
+      !(await ask(t('Turn off Notify Me? Requests already collected may be deleted.'), { isDanger: true }))
+    )
+      return
     const isDone = await card.change(
       () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
       {

@@ -46,7 +46,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   }
 
   async function remove({ id, name, email }: Person) {
-    if (!(await ask(t('Remove {who} from this store?', { who: name || email })))) return
+    if (!(await ask(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/${id}`), {
       isMade: (now) => now.every((person) => person.id !== id),
       done: () => t('Removed.'),

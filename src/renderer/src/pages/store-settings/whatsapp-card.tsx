@@ -45,7 +45,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
   }
 
   async function disconnect() {
-    if (!(await ask(t('Disconnect WhatsApp? Shoppers will no longer get codes there.')))) return
+    if (!(await ask(t('Disconnect WhatsApp? Shoppers will no longer get codes there.'), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/whatsapp-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       done: () => t('WhatsApp is disconnected.'),

@@ -24,7 +24,7 @@ interface GroupCardProps {
   lacksLatest: boolean
   busy: string | null
   act: Act
-  ask: (question: string) => Promise<boolean>
+  ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
 /** A group of testers at TestFlight, with what its people need to install the app. */
@@ -49,7 +49,7 @@ export function GroupCard(props: GroupCardProps) {
 
   async function remove({ id: testerId, email }: Tester) {
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
-    if (!(await ask(question))) return
+    if (!(await ask(question, { isDanger: true }))) return
     await act(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }))
   }
 
