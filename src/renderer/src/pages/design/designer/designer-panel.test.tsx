@@ -124,6 +124,14 @@ test('what is typed reaches the section as the fields that were changed', async 
   expect(changes()).toEqual([{ kind: 'updateBlock', blockId: 'a', patch: { title: 'Good morning', size: 70 } }])
 })
 
+test('a colour of the app that is none leaves the sections as they are', async () => {
+  const colors = { border: [null] } as unknown as DesignDocument['colors']
+  doc = { ...doc, colors }
+  await open()
+  await click('Divider')
+  expect(screen.getAllByTitle('Pick a colour')).toHaveLength(1)
+})
+
 test('no letter and no number takes the control from under the hand that changes it', async () => {
   doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', slogan: 'x'.repeat(60), angle: 80 })
   await open()

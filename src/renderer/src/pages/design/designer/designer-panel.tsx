@@ -33,8 +33,6 @@ const TABS: Record<Exclude<TabId, 'sections'>, ComponentType<TabProps>> = {
   options: OptionsTab,
 }
 
-const NO_COLORS = {}
-
 interface DesignerPanelProps {
   storeId: string
   /** The section that the merchant tapped in the preview, or picked here. */
@@ -47,8 +45,14 @@ interface DesignerPanelProps {
 export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: DesignerPanelProps) {
   useLanguage()
   const { doc, error, status, readOnly, editor } = useDesign(storeId)
-  const themeColors = doc?.colors ?? NO_COLORS
-  const context = useMemo(() => ({ storeId, themeColors, disabled: readOnly }), [storeId, themeColors, readOnly])
+  const colors = doc?.colors
+  const context = useMemo(() => {
+    // A saved design may hold anything in their place.
+    const themeColors = Object.fromEntries(
+      Object.entries(colors ?? {}).filter(([, color]) => typeof color === 'string'),
+    )
+    return { storeId, themeColors, disabled: readOnly }
+  }, [storeId, colors, readOnly])
   const [tab, setTab] = useState<TabId>('sections')
   const [lastSelected, setLastSelected] = useState(selectedBlockId)
   if (lastSelected !== selectedBlockId) {
