@@ -85,16 +85,18 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
                     <strong>{person.name || person.email}</strong>
                     {person.name && <span> · {person.email}</span>}
                   </p>
-                  <Select
-                    label={person.name || person.email}
-                    value={person.level}
-                    options={levels}
-                    disabled={isBusy}
-                    onChange={(next) => setAccess(person, next)}
-                  />
-                  <Button look="quiet" disabled={isBusy} onClick={() => remove(person)}>
-                    {t('Remove')}
-                  </Button>
+                  <div className={styles.ways}>
+                    <Select
+                      label={person.name || person.email}
+                      value={person.level}
+                      options={levels}
+                      disabled={isBusy}
+                      onChange={(next) => setAccess(person, next)}
+                    />
+                    <Button look="quiet" disabled={isBusy} onClick={() => remove(person)}>
+                      {t('Remove')}
+                    </Button>
+                  </div>
                 </li>
               ))}
             </ul>
@@ -108,10 +110,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               value={typed}
               onChange={(event) => setTyped(event.target.value)}
             />
-            <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
-            <Button type="submit" look="primary" disabled={isBusy || !invited}>
-              {t('Add')}
-            </Button>
+            <div className={styles.ways}>
+              <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
+              <Button type="submit" look="primary" disabled={isBusy || !invited}>
+                {t('Add')}
+              </Button>
+            </div>
           </form>
           {dialog}
         </>
