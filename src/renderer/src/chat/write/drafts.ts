@@ -11,7 +11,7 @@ export interface Draft {
   fileError: string | null
 }
 
-export const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
+const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
 
 const drafts = new Map<string, Draft>()
 const listeners = createListeners()
@@ -23,6 +23,12 @@ function draftOf(key: string): Draft {
 export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
   const draft = draftOf(key)
   drafts.set(key, { ...draft, ...change(draft) })
+  listeners.tell()
+}
+
+/** For another merchant, who may have a store in common with the one before. */
+export function forgetDrafts(): void {
+  drafts.clear()
   listeners.tell()
 }
 
