@@ -244,6 +244,11 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return past.value.leaving
     },
 
+    /** The first build of an app carries the design as it is. */
+    publishNewest(store: Store, at: string): void {
+      designs.publish(store, versions.newest(store).version, at)
+    },
+
     /** Customers have this saved design from now on. */
     publish(store: Store, version: number, publishedAt: string): void {
       const past = pastOf(store)

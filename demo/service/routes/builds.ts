@@ -24,7 +24,7 @@ const REQUIRED = [
 ] as const
 
 export function buildRoutes(service: Service): Route[] {
-  const { accountsOf, apple, apps, expoOf, now, origin, releases, stores } = service
+  const { accountsOf, apple, apps, designs, expoOf, now, origin, releases, stores } = service
   const record = releaseRecords({ origin, releases }).build
 
   const missing = (app: App) => {
@@ -106,6 +106,11 @@ export function buildRoutes(service: Service): Route[] {
         const { pushKey } = accountsOf(app).value.apple
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
           throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
+        }
+        // Nobody has an older design on the phone, so none waits for an update then.
+        const store = stores.find(app.storeId)
+        if (store && !releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')) {
+          designs.publishNewest(store, new Date(now()).toISOString())
         }
         return {
           data: {

@@ -70,8 +70,10 @@ export function googleSetupRoutes(service: Service): Route[] {
         const tracks = newestOfEach(arrivals, trackOf)
         const held: Record<string, boolean> = {
           connect: connected,
-          signing: google.signingKey,
+          signing: google.signingKey || arrivals.length > 0,
           first_upload: arrivals.length > 0,
+          // Google takes no build of an app that it doesn't know.
+          ...(arrivals.length > 0 && { app_record: true }),
         }
         const steps = PLAY_STEPS.map((step) => {
           const confirmedByMerchant = google.confirmed.includes(step.id)

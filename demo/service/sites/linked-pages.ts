@@ -97,7 +97,7 @@ export function linkedPageRoutes(service: Service): Route[] {
         overviewPage({
           site: EXPO,
           title: 'Your Expo account',
-          lead: 'Your apps are built here, on your own account.',
+          lead: `Your apps are built here, on your own account. Its name is ${accounts.latest().firstName.toLowerCase()}.`,
           sections: [
             section('Access token', {
               text: html`Copy it into Tessaly-AI, under Store settings: <code>expo-demo-${accounts.latest().id.slice(0, 8)}</code>`,
