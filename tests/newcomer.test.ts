@@ -32,7 +32,7 @@ test('a newcomer finds nothing of the merchant before them, and goes on talking 
   await ask('Add my store')
   await app.sees('What is the address of your store’s website?')
   await ask('reed-and-clay.example')
-  await app.sees('The buttons here connect it')
+  await app.sees('is added. Approve Tessaly in your store')
   await app.sees('Connect Reed and Clay')
   expect(await app.text()).toContain('What is the address of your store’s website?')
   await app.click('I have finished the steps')

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
+import { dirname } from 'node:path'
 import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '@anthropic-ai/claude-agent-sdk'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
@@ -28,6 +29,8 @@ async function talk(words: string[], options: Options = {}) {
     prompt: prompt(),
     options: {
       pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
+      // It keeps what it has to remember where it works.
+      cwd: dirname(agent.environment.TSL_CLAUDE),
       env: { PATH: process.env.PATH, ...agent.environment },
       mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
       includePartialMessages: true,

@@ -122,7 +122,7 @@ const GOOD_LIKENESS = 0.55
 
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
-  /^\W*(?:should|would(?! (?:you|like|love|prefer)))\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
+  /^\W*(?:should|would(?! (?:you|like|love|prefer)))\b|^\W*(?:is|are) .*\btoo\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
 const TRY_IT = 'Try it and look at the phone: one press on “Undo it” takes it back.'
 
 function tryIt(words: string): Reply {

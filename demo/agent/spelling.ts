@@ -27,6 +27,8 @@ const SLIPS_PER_LETTER = 0.21
 /** One letter is missing, too many or swapped. */
 const ONE_SLIP = 1.01
 const LEAST_LETTERS = 4
+/** Words that stand in any sentence are meant more often than others. */
+const USUAL = 0.2
 
 interface Known {
   words: ReadonlySet<string>
@@ -71,7 +73,7 @@ export function spelled(message: string): string {
     let least = isForm(word, words) ? 0.1 : Math.max(ONE_SLIP, word.length * SLIPS_PER_LETTER)
     let meant = written
     for (const [other, candidate] of sounds.get(sound.charAt(0)) ?? []) {
-      const slips = slipsBetween(sound, other, least)
+      const slips = slipsBetween(sound, other, least) - (SMALL_WORDS.has(candidate) ? USUAL : 0)
       if (slips < least) [least, meant] = [slips, candidate]
     }
     return meant

@@ -27,6 +27,20 @@ export const detailWishes: Wish[] = [
     },
   },
   {
+    like: ['The name at the top should be Reed & Clay', 'Change the name in the header to “Reed & Clay”'],
+    hears: [
+      /\b(?:shop |store )?name (?:at the top|on top|in the header) (?:should (?:be|say|read)|to|is|into) ["“]?([^"”.,]{2,30}?)["”]?(?:,? (?:and )?not [^.,]+)?(?=[.!]*$)/i,
+    ],
+    async *fulfil({ said: [title = ''], use }) {
+      const header = { showLogo: false, showTitle: true, title }
+      yield* use('update_screen', { screen: 'home', settings: { header } })
+      return {
+        text: `“${title}” stands at the top of your app. The name under its icon is on the App details tab.`,
+        updated: 'Name in the header',
+      }
+    },
+  },
+  {
     like: ['Put my logo in the middle', 'Centre the header'],
     hears: ['logo|header', 'middle|cent(?:re|er)(?:ed|d)?'],
     beside: 'logo|header|top',

@@ -31,12 +31,15 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
 test('an app is built, sent to its store and updated, each after a yes', async () => {
   await talk(FERN_AND_LOOM, [
     ['simulator', 'Build my app', /^For which phones\?/],
-    ['simulator', 'Build the Android app', /You have 14 left this month\. Shall I start it\?/],
-    ['simulator', 'yes', /^That is done on the Build tab\./],
+    ['simulator', 'Build the Android app', /You have 14 left this month\. It starts on the Build tab:/],
     ['builds', 'Why did my last build fail?', /^Your iPhone version 1\.4\.0 \(11\) failed: The app icon/],
     ['builds', 'Build the Android app', /Options: Yes, start the Android build \| No, leave it/],
     ['builds', 'yes', /^Your Android app is being built\./],
-    ['builds', 'Build the iPhone app', /^Version 1\.4\.1 \(13\) is still being built/],
+    [
+      'builds',
+      'Build the iPhone app',
+      /^Android version 1\.4\.1 \(13\) is still being built\. Your iPhone app can follow/,
+    ],
     [
       'deploy',
       'Is my app ready for Google Play?',

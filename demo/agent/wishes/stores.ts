@@ -22,7 +22,7 @@ export const storeWishes: Wish[] = [
       const name = textOr(recordOr(store).name)
       if (alreadyAdded === true) return { text: `${name} is one of your stores already.` }
       return {
-        text: `${name} is added. The buttons here connect it: approve Tessaly there, then come back.`,
+        text: `${name} is added. Approve Tessaly in your store, then come back here.`,
         options: [STEPS_DONE],
       }
     },
@@ -37,7 +37,7 @@ export const storeWishes: Wish[] = [
       if (!store) return { text: 'You have no store here yet. What is the address of your store’s website?' }
       if (store.status === 'CONNECTED') return { text: `${store.name} is connected already.`, options: FIRST_DESIGNS }
       yield* use('connect_store')
-      return { text: 'The buttons here connect it: approve Tessaly there, then come back.', options: [STEPS_DONE] }
+      return { text: 'Approve Tessaly in your store, then come back here.', options: [STEPS_DONE] }
     },
   },
   {
