@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import type { GuestEvent } from '#shared/guest-views'
 import { t } from '../i18n/translate'
 import styles from './guest-view.module.css'
@@ -15,8 +15,8 @@ interface GuestViewProps {
   url: string
   /** The frame's name for assistive technology. */
   title: string
-  /** Stands in its place until the page is there. */
-  waiting: ReactNode
+  /** Told whether the page is there. Must stay the same function, as `ref`. */
+  onOpen: (isOpen: boolean) => void
   /** Must stay the same function from one drawing to the next, as a state's setter does. */
   ref?: Ref<GuestHandle>
 }
@@ -31,7 +31,7 @@ export function GuestView({ url, ...props }: GuestViewProps) {
   return <GuestFrame key={`${attempt} ${url}`} url={url} {...props} onFailed={tryAgain} />
 }
 
-function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { onFailed: () => void }) {
+function GuestFrame({ url, title, onOpen, ref, onFailed }: GuestViewProps & { onFailed: () => void }) {
   const [name] = useState(() => `guest-${++lastNumber}`)
   const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
   const frame = useRef<HTMLIFrameElement>(null)
@@ -54,6 +54,9 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
     [name],
   )
 
+  // Before anything is painted: an empty page is white.
+  useLayoutEffect(() => onOpen(state === 'open'), [state, onOpen])
+
   useEffect(() => {
     if (state !== 'failed') return
     const timer = setTimeout(onFailed, RETRY_MS)
@@ -72,7 +75,6 @@ function GuestFrame({ url, title, waiting, ref, onFailed }: GuestViewProps & { o
 
   return (
     <>
-      {state !== 'open' && waiting}
       <iframe
         ref={frame}
         className={styles.frame}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { t } from '../i18n/translate'
 import { type GuestHandle, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'
@@ -22,26 +22,16 @@ interface WebPhoneProps {
 /** A phone with the web build of the store's app. */
 export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
   const topColor = useAppTopColor(view)
+  const [isOpen, setOpen] = useState(false)
+  const isIdle = url === null || !isOpen
   return (
-    <PhoneFrame idle={url === null}>
+    <PhoneFrame idle={isIdle}>
       <div className={styles.app}>
-        {url === null ? (
-          <p className={styles.text}>{idleText}</p>
-        ) : (
-          <GuestView
-            ref={onView}
-            url={url}
-            title={title}
-            waiting={
-              <p className={styles.text} data-theme="light">
-                {t('Opening preview…')}
-              </p>
-            }
-          />
-        )}
+        {isIdle && <p className={styles.text}>{url === null ? idleText : t('Opening preview…')}</p>}
+        {url !== null && <GuestView ref={onView} url={url} title={title} onOpen={setOpen} />}
         {children}
       </div>
-      <div className={styles.status} style={{ color: url === null ? undefined : statusTextFor(topColor) }} aria-hidden>
+      <div className={styles.status} style={{ color: isIdle ? undefined : statusTextFor(topColor) }} aria-hidden>
         <span>11:11</span>
         <Battery />
       </div>
