@@ -8,7 +8,11 @@ interface ValueLine {
   text: string
   /** A colour that can be drawn beside the text. */
   swatch?: string
+  /** The text is the address of a picture. */
+  isPicture?: true
 }
+
+const PICTURE_ADDRESS = /^https?:\/\/\S+\.(gif|jpe?g|png|webp)([?#]\S*)?$/i
 
 const MAX_COLLECTED = 400
 
@@ -56,7 +60,9 @@ function collectLines(value: unknown, label: string, lines: ValueLine[]): void {
     }
   } else {
     const swatch = swatchColor(value)
-    lines.push({ label, text: scalarText(value), ...(swatch !== null && { swatch }) })
+    const text = scalarText(value)
+    const isPicture = PICTURE_ADDRESS.test(text)
+    lines.push({ label, text, ...(swatch !== null && { swatch }), ...(isPicture && { isPicture }) })
   }
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '../../controls'
 import { t } from '../../i18n/translate'
+import { RemoteImg } from '../../remote-image/remote-image'
 import { valueLines } from './change-values'
 import styles from './push-ota.module.css'
 
@@ -18,7 +19,7 @@ export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
   return (
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
       {lines.map((line, index) => {
-        const { label, text, swatch } = line
+        const { label, text, swatch, isPicture } = line
         return (
           <p key={index} data-goes={goes(line) || undefined}>
             {label && (
@@ -27,7 +28,11 @@ export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
               </span>
             )}
             {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
-            <bdi>{text}</bdi>
+            {isPicture ? (
+              <RemoteImg url={text} alt={text} className={styles.picture} maxEdge={240} />
+            ) : (
+              <bdi>{text}</bdi>
+            )}
           </p>
         )
       })}
