@@ -5,6 +5,7 @@ import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { colourInWords } from './colour-words'
+import { settingsInWords } from './settings-in-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
 export type Place =
@@ -84,13 +85,14 @@ const PARTS: Readonly<Record<string, string>> = {
 }
 
 /** One line of the change history. */
-export function describeDifference({ section, property, type, oldValue, newValue, revert }: Difference): string {
+export function describeDifference(store: Store, difference: Difference): string {
+  const { section, property, type, oldValue, newValue, revert } = difference
   const place = section.toLowerCase()
   if (revert.scope === 'block-order') return `Moved sections on the ${place}`
   if (revert.scope === 'block') {
     if (type === 'added') return `Added ${property} to the ${place}`
     if (type === 'removed') return `Removed ${property} from the ${place}`
-    return `${changeOfBlock(recordOr(oldValue), recordOr(newValue))} on the ${place}`
+    return `${changeOfBlock(blockName(recordOr(oldValue)), changedParts(store, difference))} on the ${place}`
   }
   const name = property.toLowerCase()
   const part = own(PARTS, name) ?? name
@@ -104,9 +106,7 @@ export function describeDifference({ section, property, type, oldValue, newValue
 }
 
 /** A section in which one thing was changed is told by that. */
-function changeOfBlock(before: JsonRecord, after: JsonRecord): string {
-  const name = blockName(before)
-  const [change, ...others] = changedProps(before, after)
+function changeOfBlock(name: string, [change, ...others]: JsonRecord[]): string {
   if (!change || others.length > 0) return `Changed ${name}`
   if (change.path === 'visible') return `${change.newValue === false ? 'Hid' : 'Showed'} ${name}`
   const setting = words(String(change.path).split('.').at(-1) ?? '').toLowerCase()
@@ -121,8 +121,22 @@ function toValue(value: unknown): string {
   return shown && ` to ${shown}`
 }
 
-/** The smaller differences inside a changed record, by path. */
-export function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
+/** What a merchant is shown of a value: a section's id, type and place say nothing to them. */
+export function shownOf(store: Store, value: unknown): unknown {
+  return isRecord(value) && isRecord(value.data) ? settingsInWords(store, String(value.type), value.data) : value
+}
+
+/** The smaller differences inside a changed record. */
+export function changedParts(store: Store, { oldValue, newValue, revert }: Difference): JsonRecord[] {
+  const [before, after] = [oldValue, newValue].map((value) =>
+    revert.scope === 'block'
+      ? { visible: recordOr(value).visible !== false, ...recordOr(shownOf(store, value)) }
+      : value,
+  )
+  return changedProps(before, after)
+}
+
+function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
   if (isDeepStrictEqual(before, after)) return []
   if (!isRecord(before) || !isRecord(after)) {
     const type = before === undefined ? 'added' : after === undefined ? 'removed' : 'changed'

@@ -272,6 +272,6 @@ const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: n
   before: version,
   changes: compareDesigns(store, before, after).map((difference) => ({
     field: [difference.section, difference.property].join(': '),
-    description: describeDifference(difference),
+    description: describeDifference(store, difference),
   })),
 })
