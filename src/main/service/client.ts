@@ -47,7 +47,10 @@ export async function callService(method: string, path: string, body?: unknown):
   return ((await callForJson(method, path, body)) ?? {}) as JsonRecord
 }
 
-/** The same for a caller that must tell an answer without a body from an empty record: that is undefined. */
+/**
+ * The same for a caller that must tell an answer without a body from an empty record: that is undefined. A body in bytes
+ * is JSON already.
+ */
 export async function callForJson(
   method: string,
   path: string,
@@ -55,8 +58,8 @@ export async function callForJson(
   { withinMs, onRepeat }: CallOptions = {},
 ): Promise<unknown> {
   const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
-  const text = body === undefined ? undefined : JSON.stringify(body)
-  const answer = await requestWithRetry(path, { method, body: text, signal }, onRepeat)
+  const written = body === undefined || body instanceof Uint8Array ? body : JSON.stringify(body)
+  const answer = await requestWithRetry(path, { method, body: written, signal }, onRepeat)
   const data = parseJson(answer.text)
   // Anything but JSON comes from somewhere between us and the service, or was cut off on its way.
   const isAnswer = data !== undefined || answer.status === 204

@@ -37,7 +37,7 @@ export async function makeSure<T extends object>(
 export async function askForChange(
   method: string,
   path: string,
-  body?: JsonRecord,
+  body?: JsonRecord | Uint8Array,
   options?: Pick<CallOptions, 'onRepeat'>,
 ): Promise<JsonRecord | null> {
   const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS, ...options })

@@ -60,8 +60,11 @@ export async function readChangelog(storeId: string): Promise<unknown> {
   return entries
 }
 
-/** Returns once the design is known to be saved. */
-export async function saveTheme(storeId: string, theme: StoreTheme): Promise<void> {
+/** The design as it is sent. Of a large one that takes longer than any other part of a change. */
+export const writtenTheme = (theme: StoreTheme): Uint8Array => Buffer.from(JSON.stringify({ theme }))
+
+/** Returns once the design is known to be saved. Whoever has time before that can write it then. */
+export async function saveTheme(storeId: string, theme: StoreTheme, written = writtenTheme(theme)): Promise<void> {
   let before = lastKnown.get(storeId)?.theme
   let isSentTwice = false
   const onRepeat = () => {
@@ -69,7 +72,7 @@ export async function saveTheme(storeId: string, theme: StoreTheme): Promise<voi
   }
   try {
     await makeSure(
-      () => askForChange('PUT', `${storePath(storeId)}/theme`, { theme }, { onRepeat }),
+      () => askForChange('PUT', `${storePath(storeId)}/theme`, written, { onRepeat }),
       async () => {
         const now = await loadTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
