@@ -51,7 +51,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
-    <div ref={whole} className={styles.details} onKeyDown={onKeyDown}>
+    <div ref={whole} className={styles.details} data-on-phone={isOnPhone || undefined} onKeyDown={onKeyDown}>
       {isOpen ? (
         <section className={styles.card} aria-label={t('Testing Details')}>
           <header>
