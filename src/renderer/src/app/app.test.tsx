@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { success } from '#shared/result'
 import type { TabId } from '#shared/tabs'
 import { currentTab } from '../chat/talk/open-tab'
 import { type Answers, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
@@ -63,6 +64,19 @@ test('signing out keeps the open tab for the next sign-in; a copy that is too ol
   act(() => fake.push('updates:state', { state: { status: 'checking' }, required, autoUpdate: true }))
   expect(screen.getByRole('heading').textContent).toBe('Update required')
   expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
+})
+
+test('another merchant who signs in gets a page without anything of the one before', async () => {
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
+  let merchant = { id: 'm1', email: 'maya@fernandloom.example', name: 'Maya' }
+  await start({ 'auth:known': () => merchant, 'auth:loginInBrowser': () => success(merchant) })
+  for (const id of ['m1', 'm2']) {
+    await act(async () => fake.push('auth:signedOut', undefined))
+    expect(reload).not.toHaveBeenCalled()
+    merchant = { ...merchant, id }
+    await click('Sign in with Tessaly')
+  }
+  expect(reload).toHaveBeenCalledOnce()
 })
 
 test('pages ask for tabs and for the assistant, who knows the new tab before the request', async () => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import type { Session } from '#shared/account'
 import type { TabId } from '#shared/tabs'
 import { useTheme } from '../appearance/theme'
@@ -36,6 +36,11 @@ export function App({ saved: known, session: open }: AppProps) {
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
 
+  const before = useRef<Session | null>(null)
+  useEffect(() => {
+    if (session) before.current = session
+  }, [session])
+
   useEffect(preloadPages, [])
 
   useEffect(() => {
@@ -65,6 +70,12 @@ export function App({ saved: known, session: open }: AppProps) {
     setSession(null)
   }, [])
 
+  /** What pages keep, and what they still do, is the merchant's before: another one may have a store in common with them. */
+  function enter(merchant: Session) {
+    if (before.current && keyOf(before.current) !== keyOf(merchant)) location.reload()
+    else setSession(merchant)
+  }
+
   function finishOnboarding() {
     markOnboarded()
     setOnboarding(false)
@@ -79,7 +90,7 @@ export function App({ saved: known, session: open }: AppProps) {
         isCutOff={isCutOff}
         theme={theme}
         onTheme={setTheme}
-        onSignedIn={setSession}
+        onSignedIn={enter}
         onDone={finishOnboarding}
       />
     )
@@ -97,6 +108,8 @@ export function App({ saved: known, session: open }: AppProps) {
     />
   )
 }
+
+const keyOf = ({ id, email }: Session) => id ?? email
 
 function Loading() {
   return (

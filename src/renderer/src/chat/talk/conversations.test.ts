@@ -8,7 +8,6 @@ import { tr } from '../../i18n/translate'
 import { setViewingReader } from '../../phone/preview-viewing'
 import { useReleaseStatus } from '../../status'
 import { onWindowEvent, type WindowEventName } from '../../window-events'
-import { changeDraft, useDraft } from '../write/drafts'
 import { type Conversations, createConversations } from './conversations'
 import type { ChatItem } from './messages'
 import { noteTab } from './open-tab'
@@ -281,22 +280,19 @@ test('the chats come back after a restart, the last 80 messages of each', async 
   expect(lines()).toEqual([])
 })
 
-test('another merchant finds neither the chat without a store nor words that were not sent', async () => {
+test('another merchant does not find the chat without a store', async () => {
   open({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })
   chat().note('1', { kind: 'text', text: 'Welcome.' })
-  changeDraft('1', () => ({ text: 'Tell Theo nothing' }))
-  stop = conversations.listen(() => {})
-  for (const [merchant, draft, ownChat] of [
-    ['maya', 'Tell Theo nothing', ['Which store?']],
-    ['theo', '', []],
+  for (const [merchant, left] of [
+    ['maya', ['Which store?']],
+    ['theo', []],
   ] as const) {
     stop()
     conversations = createConversations(merchant)
     stop = conversations.listen(() => {})
-    expect([renderHook(() => useDraft('1')).result.current.text, lines(null)]).toEqual([draft, ownChat])
+    expect([lines(null), lines()]).toEqual([left, ['Welcome.']])
   }
-  expect(lines()).toEqual(['Welcome.'])
 })
 
 test('a full storage keeps a shorter chat, and the window the whole one', async () => {

@@ -26,12 +26,6 @@ export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft
   listeners.tell()
 }
 
-/** For another merchant, who may have a store in common with the one before. */
-export function forgetDrafts(): void {
-  drafts.clear()
-  listeners.tell()
-}
-
 /** Adds files that are saved; what is over the limit stays out. */
 export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {
   changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
