@@ -93,7 +93,7 @@ interface Place {
 const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
 
 /** Runs in the page. Nobody hits what still moves; what moves without an end stays in its place. */
-function isStill(): boolean {
+export function isStill(): boolean {
   const moves = ({ playState, effect }: Animation) =>
     playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY
   return !document.getAnimations().some(moves)

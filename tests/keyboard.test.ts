@@ -1,0 +1,126 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { TabId } from '#shared/tabs'
+import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
+import { openTab } from './support/tabs'
+
+// Whoever works by keyboard alone: where it is, and where it is after each change.
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+test('the phone is one stop for the keyboard, which Enter goes into and Escape comes out of', async () => {
+  await openTab(app, 'simulator')
+  const place = `(({ ariaLabel, textContent }) => ariaLabel ?? textContent)(document.activeElement)`
+  const isAt = (name: string) => eventually(async () => expect(await app.run(place)).toContain(name))
+  await app.run(`document.querySelector('[aria-label="Reload preview"]').focus()`)
+  await app.press('Tab')
+  await isAt('Enter to use it with the keyboard')
+  await app.press('Enter')
+  const inApp = `tesslyGuests.run(document.activeElement.name, 'document.activeElement.tagName')`
+  await eventually(async () => expect(await app.run(inApp)).toBe('BODY'))
+  // An app that still loads has no button to go to.
+  const buttons = `tesslyGuests.run(document.activeElement.name, 'document.querySelectorAll("button").length')`
+  await eventually(async () => expect(await app.run(buttons)).toBeGreaterThan(0))
+  await app.press('Tab')
+  await eventually(async () => expect(await app.run(inApp)).toBe('BUTTON'))
+  await app.press('Escape')
+  await isAt('Enter to use it with the keyboard')
+  await app.press('Tab')
+  await isAt('Testing Details')
+})
+
+test('whoever works by keyboard is still at a switch when its change is saved', async () => {
+  await openTab(app, 'backup')
+  await app.sees('Delete old backups automatically')
+  const state = `(({ role, ariaChecked, disabled }) => [role, ariaChecked, disabled].join())(document.activeElement)`
+  await app.run(`document.querySelector('main [role=switch]').focus()`)
+  const before = await app.run(state)
+  await app.press('Enter')
+  await eventually(async () => {
+    expect(await app.run(state)).toBe(before === 'switch,true,false' ? 'switch,false,false' : 'switch,true,false')
+  })
+})
+
+test('a held key asks and does not answer', async () => {
+  await openTab(app, 'backup')
+  await app.sees('Delete old backups automatically')
+  const rows = 'document.querySelectorAll("main li")'
+  const place = `(({ ariaLabel }, rows) => [ariaLabel, rows.findIndex((row) => row.contains(document.activeElement)), rows.length])(document.activeElement, [...${rows}])`
+  const count = Number(await app.run(`${rows}.length`))
+  await app.run(`${rows}[1].querySelector('[aria-label=Delete]').focus()`)
+  await app.press('Enter', 800)
+  await app.sees('Delete this backup?')
+  await app.press('Escape')
+  expect(await app.run(place)).toEqual(['Delete', 1, count])
+})
+
+/**
+ * Runs in the page. Goes to a button as the Tab key would; to the second of its name, so that there is one on either side.
+ * A question that is open has the first say.
+ */
+function goTo(name: string): boolean {
+  const box = [...document.querySelectorAll('[role$=dialog]')].at(-1) ?? document
+  const named = [...box.querySelectorAll('button')].filter((button) => {
+    return button.checkVisibility() && (button.ariaLabel ?? button.textContent).trim() === name
+  })
+  const button = named[1] ?? named[0]
+  button?.focus()
+  return button !== undefined && document.activeElement === button
+}
+
+/** Runs in the page. What the keyboard is at, and in which row of the page. */
+function placeNow(): [name: string, row: number] {
+  const now = document.activeElement as HTMLInputElement
+  const row = [...document.querySelectorAll('main li')].findIndex((item) => item.contains(now))
+  return [now === document.body ? 'nowhere' : now.ariaLabel || now.textContent.trim(), row]
+}
+
+for (const { tab, press, answer, at } of [
+  { tab: 'backup', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'media', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'appdetails', press: ['Remove'], answer: 'OK', at: 'Customise the launch screen' },
+  { tab: 'storesettings', press: ['Remove'], answer: 'OK', at: 'Their email' },
+  { tab: 'marketing', press: ['Pause'], answer: null, at: 'Resume' },
+  { tab: 'marketing', press: ['Delete'], answer: 'Delete', at: 'Delete' },
+  { tab: 'updates', press: ['Revert'], answer: 'Yes, revert it', at: 'Revert' },
+  { tab: 'updates', press: ['Send update to customers'], answer: 'Escape', at: 'Send update to customers' },
+  { tab: 'builds', press: ['Start build…'], answer: 'Escape', at: 'Start build…' },
+  { tab: 'deploy', press: ['Send a build', 'Send to the App Store…'], answer: 'Escape', at: 'Send to the App Store…' },
+  { tab: 'simulator', press: ['Testing Details'], answer: null, at: 'Hide' },
+  { tab: 'simulator', press: ['Hide'], answer: null, at: 'Testing Details' },
+  { tab: 'simulator', press: ['Testing Details'], answer: 'Escape', at: 'Testing Details' },
+  // With more room the card stands beside the phone.
+  { tab: 'simulator', press: ['Hide chat', 'Hide', 'Testing Details'], answer: 'Escape', at: 'Testing Details' },
+  {
+    tab: 'simulator',
+    press: ['Designer', 'Sections', 'Delete this section'],
+    answer: 'Delete',
+    at: 'Delete this section',
+  },
+] satisfies { tab: TabId; press: string[]; answer: string | null; at: string }[]) {
+  test(`${tab}: after “${press.join('”, “')}”${answer ? ` and “${answer}”` : ''} the keyboard is at “${at}”`, async () => {
+    await openTab(app, tab)
+    const go = (name: string) =>
+      eventually(async () => expect(await app.run(`(${goTo})(${JSON.stringify(name)})`)).toBe(true))
+    let row = -1
+    for (const name of press) {
+      await go(name)
+      row = ((await app.run(`(${placeNow})()`)) as [string, number])[1]
+      await app.press('Enter')
+    }
+    if (answer === 'Escape') await app.press('Escape')
+    else if (answer) {
+      await go(answer)
+      await app.press('Enter')
+    }
+    // The next row has moved up to where the other was.
+    const place = at === press.at(-1) || answer === null ? [at, row] : [at, expect.anything()]
+    await eventually(async () => expect(await app.run(`(${placeNow})()`)).toEqual(place))
+  })
+}

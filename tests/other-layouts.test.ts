@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { ALL_TABS } from '#shared/tabs'
+import { type Application, startApplication } from './support/application'
+import { barriersOfTabs } from './support/barriers'
+import { openTab } from './support/tabs'
+
+// The window as it stands mirrored, and where there is little room.
+
+let app: Application
+
+beforeAll(async () => {
+  app = await startApplication()
+  await app.signIn()
+})
+afterAll(() => app.end())
+
+test('no tab has a barrier in Arabic', async () => {
+  await app.click('English')
+  await app.click('العربية')
+  await app.sees('الإعدادات')
+  expect(await barriersOfTabs(app)).toEqual({})
+  await app.click('العربية')
+  await app.click('English')
+  await app.sees('Settings')
+})
+
+/** Runs in the page. The controls that lie outside of the window, however one scrolls. */
+function outOfReach(): string[] {
+  const controls = document.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex="0"]')
+  return [...controls].flatMap((control) => {
+    if (control.closest('[inert]') || !control.checkVisibility({ visibilityProperty: true })) return []
+    control.scrollIntoView({ block: 'center', inline: 'center' })
+    const { left, right, top, bottom } = control.getBoundingClientRect()
+    const isInside =
+      left >= -1 && top >= -1 && right <= innerWidth + 1 && (bottom <= innerHeight + 1 || top <= innerHeight / 2)
+    return isInside ? [] : [control.ariaLabel || control.textContent || control.tagName]
+  })
+}
+
+for (const factor of [1.5, 2]) {
+  test(`everything can be reached at a zoom of ${factor * 100} %`, async () => {
+    await app.zoom(factor)
+    const found: Record<string, unknown> = {}
+    for (const tab of ALL_TABS) {
+      await openTab(app, tab)
+      // With the chat and without it, whichever comes first.
+      for (const view of ['at first', 'after its chat was pressed']) {
+        const list = (await app.run(`(${outOfReach})()`)) as string[]
+        if (list.length > 0) found[`${tab} ${view}`] = list
+        await app.run(`document.querySelector('header [title$=" the chat"]')?.click()`)
+      }
+    }
+    expect(found).toEqual({})
+  })
+}

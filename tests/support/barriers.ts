@@ -1,0 +1,38 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { ALL_TABS } from '#shared/tabs'
+import { openTab, settled } from './tabs'
+import type { View } from './view'
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+
+/** What stands in the way of somebody who listens, or who sees little: the rule, and where it is broken. */
+export async function barriers(app: View, { only }: { only?: string } = {}): Promise<string[]> {
+  const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
+  if (!(await app.run('window.axe !== undefined'))) await app.run(`void (0, eval)(${JSON.stringify(axe)})`)
+  return app.run(`axe.run(document, ${JSON.stringify(options)}).then(({ violations }) =>
+    violations.flatMap(({ id, nodes }) => nodes.map((node) => id + ': ' + node.target + ' ' + (node.any[0]?.message ?? '')))
+  )`) as Promise<string[]>
+}
+
+/** The barriers of every tab that has some. */
+export async function barriersOfTabs(app: View, { alsoDark = false } = {}): Promise<Record<string, string[]>> {
+  const found: Record<string, string[]> = {}
+  for (const tab of ALL_TABS) {
+    await openTab(app, tab)
+    const list = await barriers(app)
+    if (alsoDark) {
+      await wear(app, 'dark')
+      // The other colours change nothing else.
+      list.push(...(await barriers(app, { only: 'color-contrast' })).map((barrier) => `dark: ${barrier}`))
+      await wear(app, 'light')
+    }
+    if (list.length > 0) found[tab] = list
+  }
+  return found
+}
+
+async function wear(app: View, theme: 'light' | 'dark'): Promise<void> {
+  await app.run(`document.documentElement.dataset.theme = '${theme}'`)
+  await settled(app)
+}
