@@ -1,17 +1,25 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignDocument } from '#shared/theme'
-import { FERN_AND_LOOM, OTTERLING } from '../demo/service/stores'
+import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 // Changes by hand in the running application, while the service and other people get in the way.
 
 let app: Application
 let announced: () => Promise<unknown>
+/** A change of another store, whose connection keeps dropping: the application looks for a minute what became of it. */
+let lost: { before: DesignDocument; answers: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {
   app = await startApplication()
   await app.signIn()
+  const path = themeOf(HARBOUR_ROAST)
+  const before = await design(HARBOUR_ROAST)
+  app.service.misbehave({ act: 'drop', method: 'PUT', path, times: 3 })
+  lost = { before, answers: apply([paint('#112233')], HARBOUR_ROAST) }
+  await eventually(() => expect(app.service.requests({ method: 'PUT', path })).toHaveLength(3))
   await app.run('window.told = []; tessly.assistant.onEvent((event) => told.push(event.phase))')
   announced = () => app.run('told.splice(0)')
 })
@@ -23,12 +31,13 @@ const apply = (changes: DesignChange[], storeId = FERN_AND_LOOM) =>
     `Promise.all(${JSON.stringify(changes)}.map((change) => tessly.design.apply('${storeId}', change)))`,
   ) as Promise<Result<unknown>[]>
 
-async function design(): Promise<DesignDocument> {
-  const answer = (await app.run(`tessly.design.get('${FERN_AND_LOOM}')`)) as Result<DesignDocument>
+async function design(storeId = FERN_AND_LOOM): Promise<DesignDocument> {
+  const answer = (await app.run(`tessly.design.get('${storeId}')`)) as Result<DesignDocument>
   if (!answer.ok) throw new Error(answer.error)
   return answer.value
 }
 
+const themeOf = (storeId: string) => `/api/stores/${storeId}/theme`
 const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/theme' }).length
 const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
 
@@ -63,15 +72,18 @@ test('20 changes at once all stand in the design, and Undo brings back the one b
 
 test.each([
   ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
-  ['a web page in place of the design', { act: 'html', method: 'GET', path: '/api/stores/*/theme' }, false],
+  ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM) }, false],
   ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
   ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
-  ['a connection that keeps dropping', { act: 'drop', method: 'PUT', times: 3 }, false],
   ['trouble that begins after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
   ['an empty answer to a save', { act: 'text', method: 'PUT', afterWork: true }, true],
   ['an empty answer in place of a save', { act: 'text', method: 'PUT' }, false],
   ['half an answer to a save', { act: 'half-answer', method: 'PUT' }, true],
-  ['a service that is away', { act: 'text', text: '{"message":"We will be back"}', path: '/api/*/theme' }, false],
+  [
+    'a service that is away',
+    { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM) },
+    false,
+  ],
 ] as const)('%s leaves the old design or the new one, and the answer is true', async (note, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
@@ -106,6 +118,11 @@ test('a backup that a merchant restores is the design then, and the one from bef
     expect((await design()).colors.accent === before.colors.accent).toBe(phone === 'Before restore')
   }
   expect(await design()).toEqual(before)
+})
+
+test('a connection that keeps dropping leaves the old design, and the answer is true', async () => {
+  expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
+  expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
 
 test('what was changed last is saved before the merchant is signed out', async () => {
