@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { STARTER_STORES } from '../../../../demo/service/stores'
+import { DESIGN_CHANGES } from '../../../../tests/support/design-changes'
+import { toDocument } from '../design/document'
+import { summarizeDesign } from '../design/operations/blocks'
+import { cardLookFindings, summarizeCardLook } from '../looks/cards/card-reports'
+import { summarizePageExtras } from '../looks/page-extras/report'
+import { categoryNavFindings } from '../looks/pages/category-nav-findings'
+import { summarizeCategoryNav } from '../looks/pages/category-nav-report'
+import { summarizeProductPage } from '../looks/product/product-page'
+import { screenLookFindings, summarizeScreenLook } from '../looks/screens/reports'
+import { paymentWordsOf } from '../preview/payment-words'
+import { reviewDesign } from './review-design'
+
+/** What an older version, the service or somebody's own tool may have left in the place of any setting. */
+const ODD = [null, 5, '', 'x', true, [], {}, [null], [{}], { type: 'gradient' }]
+
+const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
+  ...DESIGN_CHANGES,
+  cardLookFindings,
+  categoryNavFindings,
+  document: (theme) => toDocument(theme, 'OWNER'),
+  paymentWordsOf,
+  reviewDesign,
+  screenLookFindings,
+  summarizeCardLook,
+  summarizeCategoryNav,
+  summarizeDesign,
+  summarizePageExtras: (theme) => summarizePageExtras(theme, Date.now()),
+  summarizeProductPage,
+  summarizeScreenLook,
+}
+
+test('with an odd value anywhere a design is read, and takes each change or refuses it in words', () => {
+  const [store] = STARTER_STORES
+  const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
+  const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
+  const faults: string[] = []
+  // Every third setting gets one of them: each kind of setting comes up often enough.
+  for (const [at, path] of pathsIn(design)
+    .filter((_, index) => index % 3 === 0)
+    .entries()) {
+    const odd = withValue(design, path, ODD[at % ODD.length])
+    const before = JSON.stringify(odd)
+    for (const [name, work] of Object.entries(WORK)) {
+      try {
+        work(odd)
+      } catch (error) {
+        if (!(error instanceof DesignError)) faults.push(`${name}, ${path.join('.')}: ${error}`)
+      }
+    }
+    if (JSON.stringify(odd) !== before) faults.push(`${path.join('.')}: the design itself was changed`)
+  }
+  expect(faults).toEqual([])
+})
+
+function changed(theme: StoreTheme, change: (theme: StoreTheme) => { theme: StoreTheme }): StoreTheme {
+  try {
+    return change(theme).theme
+  } catch {
+    return theme
+  }
+}
+
+function pathsIn(value: unknown, path: string[] = []): string[][] {
+  if (typeof value !== 'object' || value === null) return []
+  return Object.entries(value).flatMap(([key, inner]) => [[...path, key], ...pathsIn(inner, [...path, key])])
+}
+
+function withValue(theme: StoreTheme, path: string[], value: unknown): StoreTheme {
+  const copy = structuredClone(theme)
+  const holder = path.slice(0, -1).reduce<unknown>((at, key) => (at as JsonRecord)[key], copy)
+  if (isRecord(holder) || Array.isArray(holder)) (holder as JsonRecord)[path.at(-1) ?? ''] = value
+  return copy
+}
