@@ -13,14 +13,14 @@ interface ComingSoonProps {
 export function ComingSoon({ title, text, url }: ComingSoonProps) {
   return (
     <section className={styles.card}>
-      <div>
+      <header>
         <h2>{title}</h2>
-        <p>{text}</p>
-        <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
-          {t('Open on {host}', { host: webHost })}
-        </Button>
-      </div>
-      <Badge>{t('Coming soon')}</Badge>
+        <Badge>{t('Coming soon')}</Badge>
+      </header>
+      <p>{text}</p>
+      <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
+        {t('Open on {host}', { host: webHost })}
+      </Button>
     </section>
   )
 }
