@@ -15,11 +15,13 @@ import { Stage } from './stage'
 interface DeviceViewProps {
   target: DeviceTarget
   storeId: string | null
+  /** What there is to say without a store. */
+  idleText: string | undefined
   spot: Spot | null
 }
 
 /** What a device tab shows: the screen of its device, or what has to happen until there is one. */
-export function DeviceView({ target, storeId, spot }: DeviceViewProps) {
+export function DeviceView({ target, storeId, idleText, spot }: DeviceViewProps) {
   const session = deviceSession(target)
   const state = useDeviceState(session)
   const { stage, chosen } = state
@@ -27,12 +29,21 @@ export function DeviceView({ target, storeId, spot }: DeviceViewProps) {
   useEffect(() => session.setStore(storeId), [session, storeId])
   useEffect(() => session.enter(), [session])
 
+  const picker = <DevicePicker target={target} current={chosen} onPick={session.pick} />
   if (stage.kind === 'running') {
     const { device, note } = stage
+    // The app on it shows the store that it was opened with last, even one of another merchant.
+    if (storeId === null) {
+      return (
+        <PhoneShell header={picker}>
+          <Stage idle title={deviceName(target)} hint={idleText} />
+        </PhoneShell>
+      )
+    }
     return <DeviceScreen key={device.id} {...{ session, target, device, note, chosen, spot }} />
   }
   return (
-    <PhoneShell header={<DevicePicker target={target} current={chosen} onPick={session.pick} />}>
+    <PhoneShell header={picker}>
       <CurrentStage target={target} session={session} state={state} />
     </PhoneShell>
   )

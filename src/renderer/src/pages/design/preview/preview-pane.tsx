@@ -26,26 +26,19 @@ export function PreviewPane(props: PreviewPaneProps) {
   const [tab, setTab] = useState<DeviceTab>('web')
   const isWeb = tab === 'web'
   const hasSide = store && !history && !(isWeb && isComparing)
+  const idleText = isStoreMissing
+    ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
+    : undefined
 
   return (
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
       <div className={styles.row} data-side={hasSide ? '' : undefined}>
-        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
+        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* It stays while something else shows: the chat and the assistant go on reading it. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
-          <WebPhone
-            url={url}
-            title={t('Live preview')}
-            idleText={
-              isStoreMissing
-                ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
-                : undefined
-            }
-            view={view}
-            onView={onView}
-          >
+          <WebPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
             <Spotlight spot={spot} />
           </WebPhone>
         </div>

@@ -1,0 +1,31 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import type { SetupPlan } from '#shared/devices'
+import { failure, success } from '#shared/result'
+import { installFakeTessly } from '../../../fake-core/fake-tessly'
+import { DeviceView } from './device-view'
+
+afterEach(cleanup)
+
+test('a merchant without a store does not see the one that the app on the device had open', async () => {
+  installFakeTessly({
+    'emulator:plan': () => ({ action: 'ready' }) as SetupPlan,
+    'emulator:devices': () => [],
+    'emulator:start': () => success({ id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }),
+    'emulator:installApp': () => success({ version: '1.0' }),
+    'emulator:chrome': () => null,
+    'emulator:watch': () => {},
+    'emulator:unwatch': () => {},
+    'emulator:frame': () => failure('Not now.'),
+    'emulator:openUrl': () => success(null),
+  })
+  const view = (storeId: string | null) => (
+    <DeviceView target="android" storeId={storeId} idleText="Pick a store" spot={null} />
+  )
+  const { rerender } = render(view(null))
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
+  expect(screen.getByRole('status').textContent).toContain('Pick a store')
+  expect(screen.queryByRole('button', { name: 'Home' })).toBeNull()
+  await act(async () => rerender(view('s1')))
+  expect(screen.getByRole('button', { name: 'Home' })).toBeTruthy()
+})
