@@ -9,7 +9,7 @@ import type { Heard } from './hearing'
 import type { MerchantMessage } from './session'
 import { plainMode } from './wishes/colours'
 import { countdownAlone } from './wishes/countdown'
-import { OPEN_BUILD } from './wishes/publish-status'
+import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
 import { howFar } from './wishes/redesign'
 import type { Asked, Fulfilment, Reply, Told, Wish } from './wishes/wish'
 
@@ -136,7 +136,10 @@ function refusalIn(answer: string, { words }: Talk): Reply {
   if (answer.startsWith(ASK_FIRST)) {
     return { text: 'That needs your yes first. Shall I do it?', yes: words, options: ['No, leave it'] }
   }
-  return answer.includes(NO_APP) ? BUILD_FIRST : { text: reasonIn(answer) }
+  if (answer.includes(NO_APP)) return BUILD_FIRST
+  // What the service refuses comes with the way out.
+  const remedy = answer.includes('Tessaly said') ? knownRemedy(answer) : undefined
+  return { ...remedy, text: [reasonIn(answer), remedy?.text].filter(Boolean).join(' ') }
 }
 
 /** The tools hold on to the answer "keep my colours" until the merchant says light or dark. */

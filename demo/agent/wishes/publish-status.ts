@@ -117,8 +117,16 @@ export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platfo
 }
 
 /** What helps against a failure, by the words of its reason. */
-export function remedy(reason: string): Reply {
-  return REMEDIES.find(({ against }) => against.test(reason))?.reply ?? TRY_AGAIN
+export const remedy = (reason: string): Reply => knownRemedy(reason) ?? TRY_AGAIN
+
+export const knownRemedy = (reason: string): Reply | undefined =>
+  REMEDIES.find(({ against }) => against.test(reason))?.reply
+
+/** What an iPhone build would be refused for. */
+export function signingObstacle({ iosSigning }: JsonRecord): Reply | null {
+  const { provisioningProfile, pushKey } = recordOr(iosSigning)
+  if (recordOr(provisioningProfile).present === false) return remedy('signing')
+  return recordOr(pushKey).present === false ? remedy('PUSH_NOT_CONFIGURED') : null
 }
 
 const TRY_AGAIN: Reply = { text: 'Such a thing often passes by itself, so it is worth another try.' }

@@ -18,6 +18,7 @@ import {
   runningBuild,
   sendWish,
   sentVersion,
+  signingObstacle,
   storeObstacle,
   storeState,
   wasSent,
@@ -195,7 +196,7 @@ async function* askToBuild({ words, tab, use }: Asked): Fulfilment {
       options: OPEN_BUILD,
     }
   }
-  const obstacle = platform === 'IOS' && storeObstacle(status, platform)
+  const obstacle = platform === 'IOS' && (storeObstacle(status, platform) ?? signingObstacle(status))
   if (obstacle) return obstacle
   const { left } = recordOr(recordOr(status.expoBuildsLeft)[platform.toLowerCase()])
   const quota = left === undefined ? '' : ` You have ${left} left this month.`
