@@ -2,7 +2,7 @@ import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { stemsIn } from './hearing'
 
 const REFUSALS =
-  /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi
+  /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|\btoo (\w+)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi
 const TAKES_AWAY = /\b(?:hide|remove|delete|turn off|stop|show only)\b|^calm/i
 const WANTS_AWAY =
   /\b(?:away|off|out|gone?|go|rid|many|much|need|crowded|full|busy|space|calmer|dizzy|no|not|never|don'?t|stop|less|fewer|hide|remove|delete|hate)\b/i
@@ -14,7 +14,8 @@ export function isOpposite(offer: string, message: string): boolean {
   const refused = [...straightApostrophes(message).matchAll(REFUSALS)].flatMap((found) => found.slice(1)).join(' ')
   if (TAKES_AWAY.test(offer)) return TAKES_AWAY.test(refused) || !WANTS_AWAY.test(message)
   const stems = stemsIn(refused)
-  return stemsIn(offer).some((stem) => stems.includes(stem))
+  // "Less round" is what who finds it too round wants.
+  return stemsIn(offer.replace(/\bless \w+/i, '')).some((stem) => stems.includes(stem))
 }
 
 /** What is left of a message without the parts that say what is in the way. */

@@ -47,13 +47,16 @@ const USUAL_SLIPS: readonly (readonly [written: RegExp, meant: string])[] = [
     '$1 too ',
   ],
   [/\b(take|taking|turn|switch|get|cut) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
+  [/ of(?=[\s.!?]*$)/gi, ' off'],
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/\bteh\b/gi, 'the'],
   [/\bwh?it\b/gi, 'with'],
   [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],
   [/\b(mak|hav|giv)\b/gi, '$1e'],
   [/\bwat\b/gi, 'what'],
-  [/\bsho\b/gi, 'show'],
+  [/\bwats\b/gi, "what's"],
+  [/\bsho\b|\bshwo\b/gi, 'show'],
+  [/\bshu?l?d\b/gi, 'should'],
   [/\bmor\b/gi, 'more'],
   [/\bles\b/gi, 'less'],
   [/\bgos\b/gi, 'goes'],
@@ -97,7 +100,7 @@ function vocabulary(): Known {
   // Of two that are as near, the one that is said more often.
   const words = [...counts].sort((a, b) => b[1] - a[1]).map(([word]) => word)
   const sounds = new Map<string, (readonly [string, string])[]>()
-  for (const word of words) {
+  for (const word of words.filter(({ length }) => length >= LEAST_LETTERS)) {
     const sound = soundOf(word)
     const first = sound.charAt(0)
     if (!sounds.has(first)) sounds.set(first, [])
@@ -113,7 +116,7 @@ function wordsIn(phrase: string): string[] {
     .replace(/\\p\{\w+\}|\\\w/g, ' ')
     .toLowerCase()
   const both = `${plain.replace(/(\p{L})\?/gu, '$1')} ${plain.replace(/\p{L}\?/gu, '')}`
-  return both.match(/\p{L}{4,}/gu) ?? []
+  return both.match(/\p{L}{2,}/gu) ?? []
 }
 
 /** Another language is no misspelled English. */
@@ -129,7 +132,7 @@ const soundOf = (word: string) => SOUNDS.reduce((text, [written, heard]) => text
 
 /** How many letters are missing, too many, swapped or wrong. A wrong vowel counts less than a wrong consonant. */
 function slipsBetween(written: string, meant: string, most: number): number {
-  if (Math.abs(written.length - meant.length) > most) return most
+  if (Math.abs(written.length - meant.length) > most) return Number.POSITIVE_INFINITY
   let [before, last]: [number[], number[]] = [[], Array.from({ length: meant.length + 1 }, (_, at) => at)]
   for (let row = 1; row <= written.length; row += 1) {
     const next = [row]
@@ -147,5 +150,5 @@ function slipsBetween(written: string, meant: string, most: number): number {
     }
     ;[before, last] = [last, next]
   }
-  return last[meant.length] ?? most
+  return last[meant.length] ?? Number.POSITIVE_INFINITY
 }

@@ -1,4 +1,5 @@
 import { recordOr } from '#shared/records'
+import { capital } from './design'
 import type { Reply, Wish } from './wish'
 
 export const EMAIL = /([^\s"“”<>]+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
@@ -28,6 +29,20 @@ export const addressWishes: Wish[] = [
 /** An address without a word about what it is for, be it "ada@example.com" or "use ada@example.com". */
 export const isAddressAlone = (words: string) =>
   new RegExp(`^\\s*(?:(?:it'?s|use|take|please|with) )*${EMAIL.source}[\\s.!]*$`, 'iu').test(words)
+
+const LINK = /\bhttps:\/\/[^\s"“”<>]*[^\s"“”<>.,!?)]/i
+
+/** A web address that no wish understands: "Our blog is https://reedandclay.example/blog". */
+export function linkFor(message: string): Reply | undefined {
+  const [url] = LINK.exec(message) ?? []
+  if (!url || !URL.canParse(url)) return undefined
+  const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
+  const label = page ? capital(page).slice(0, 30) : 'Our website'
+  return {
+    text: 'What is the link for? A button on your home page can open it.',
+    options: [`A button “${label}” that opens ${url}`, `Add my store ${url}`],
+  }
+}
 
 /** An e-mail address that no wish understands. A login is nothing to switch on for it on a guess. */
 export function whatFor(message: string): Reply | undefined {

@@ -158,7 +158,11 @@ export const HINTS: readonly Row[] = [
   ),
   // What it is about, when nothing else is clear.
   offer('notifications?|push(?:es)?|messages?', 'How do push notifications work?', 'Write a push for my weekend sale'),
-  offer('app ?store|google|apple|launch|publish|live', 'How do I publish my app?', 'Is my app live yet?'),
+  offer(
+    'app ?store|google|apple|android|iphones?|launch|publish|live',
+    'How do I publish my app?',
+    'Is my app live yet?',
+  ),
   offer(
     'pictures?|photos?|images?|gallery|lookbook',
     'Show the product pictures as a gallery',

@@ -8,6 +8,20 @@ const OPEN_STORE_SETTINGS = ['Open Store settings']
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
 export const QUESTIONS: readonly Row[] = [
   {
+    about: 'invite .*(?:friends?|testers?|family|somebody|someone|people)|(?:friends?|family) .*(?:try|test)',
+    reply: {
+      text: 'Invite them on the Testing tab: they get your app before everybody else.',
+      options: ['Open Testing', 'How do my testers install the app?'],
+    },
+  },
+  {
+    about: '(?:take|bring|get|undo|stop) .*\\bupdate(?: back)?',
+    reply: {
+      text: 'What was sent is on the phones, and the next update replaces it: bring the earlier design back from the Backup tab, and send that.',
+      options: ['Open Backup'],
+    },
+  },
+  {
     about: 'how long .*\\bbuild|build .*how long',
     reply: {
       text: 'Mostly less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -98,7 +112,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:cut(?:s|ting)?(?!-)|crop(?:s|ped|ping)?)\\b.*(?:heads?|pictures|photos|images)|(?:pictures|photos|images) .*(?:cut(?:ting)? off|cropped)',
+      '(?:cut(?:s|ting)?(?!-)|crop(?:s|ped|ping)?)\\b.*(?:heads?|pictures|photos|images)|(?:pictures|photos|images) .*(?:cut(?:s|ting)?(?: \\p{L}+)? off|cropped)',
     reply: { text: DID_YOU_MEAN, options: ['Show the whole product pictures', 'Bigger product pictures'] },
   },
   {
@@ -147,7 +161,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:apple(?! pay)|google(?! pay)|app stores?|play store)\\b.* (?:costs?|charges?|fees?|price|expensive|money)|(?:pay|costs?|charges?|fees?) .*\\b(?:apple(?! pay)|google(?! pay)|app stores?|play store)',
+      '(?:apple(?! pay)|google(?! pay)|app stores?|play store)\\b.* (?:costs?|charges?|fees?|price|expensive|money)|(?:pay|costs?|charges?|fees?) .*\\b(?:publish|launch|apple(?! pay)|google(?! pay)|app stores?|play store)',
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
       options: ['How do I publish my app?'],
@@ -163,7 +177,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:how many|know (?:if|whether)|is|are|does|do) (?:\\p{L}+ )?(?:people|customers|anybody|anyone|users) .*(?:using|use|open|install(?:ed)?|downloaded|have) (?:the|my|our|it)(?: app)?|(?:how many|number of) (?:downloads|installs|installations)',
+      '(?:how many|know (?:if|whether)|is|are|does|do) (?:\\p{L}+ )?(?:people|customers|anybody|anyone|users) .*(?:using|use|install(?:ed)?|downloaded|have) (?:the|my|our|it)(?: app)?|(?:how many|number of) (?:downloads|installs|installations)',
     reply: {
       text: 'Apple and Google count the downloads: look into App Store Connect and the Google Play Console. How many phones a push reaches stands on the Push Notification tab.',
       options: ['Open Push Notification'],
@@ -379,7 +393,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes|.*when i (?:change|try|play))|don't send|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|(?:get|bring|have) (?:it|them|that|everything) back|what if i (?:don't|do not) like",
+      "who (?:can |else )*sees? (?:my|the) (?:design|changes|work)|(?:customers|people|anybody|anyone|others) (?:already )?(?:see|notice|get) (?:it|this|that|my changes|.*when i (?:change|try|play))|don't send|(?:goes|go|send|sent) (?:out )?(?:to (?:my |the )?customers )?(?:before|without|until) (?:i|my|asking)|live (?:right away|immediately|at once)|(?:afraid|scared|worried) .*(?:break|wrong|mess)|can i break|(?:get|bring|have) (?:it|them|that|everything) back|what if i (?:don't|do not) like",
     reply: {
       text: 'You can try everything: only you see it until you send an update, and I always ask you first. “Undo it” takes back the last change, and the Backup tab keeps earlier designs.',
       options: ['What will my next update change?', 'Open Backup'],

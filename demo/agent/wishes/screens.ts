@@ -8,13 +8,22 @@ const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]'
 export const screenWishes: Wish[] = [
   {
     like: ['Round buttons', 'Make the buttons pills'],
-    hears: ['round(?:er)?|pills?', 'buttons'],
+    hears: ['(?<!less )round(?:er)?|pills?', 'buttons'],
     beside: 'all|corners',
     call: 'set_buttons',
     with: { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } },
     says: 'Your buttons have round ends now.',
     updated: 'Round buttons',
     next: ['Make the buttons green'],
+  },
+  {
+    like: ['Make the buttons less round', 'Square buttons'],
+    hears: ['less round(?:ed)?|square|straight(?:er)?|angular', 'buttons'],
+    beside: 'all|corners',
+    call: 'set_buttons',
+    with: { patch: { primary: { style: 'filled', radius: 6 }, secondary: { radius: 6 } } },
+    says: 'Your buttons have almost straight corners now.',
+    updated: 'Straighter buttons',
   },
   {
     like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
