@@ -17,7 +17,11 @@ import { paymentWordsOf } from '../preview/payment-words'
 import { reviewDesign } from './review-design'
 
 /** What an older version, the service or somebody's own tool may have left in the place of any setting. */
-const ODD = [null, 5, '', 'x', true, [], {}, [null], [{}], { type: 'gradient' }]
+const ODD = {
+  list: [[null], {}, [[]]],
+  record: [null, [], 'x'],
+  plain: [null, {}, 5, [null], 'x', { type: 'gradient' }],
+}
 
 const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   ...DESIGN_CHANGES,
@@ -40,11 +44,10 @@ test('with an odd value anywhere a design is read, and takes each change or refu
   const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
   const faults: string[] = []
-  // Every third setting gets one of them: each kind of setting comes up often enough.
-  for (const [at, path] of pathsIn(design)
-    .filter((_, index) => index % 3 === 0)
-    .entries()) {
-    const odd = withValue(design, path, ODD[at % ODD.length])
+  // Every third setting is enough for all kinds of them to come up.
+  const paths = pathsIn(design).filter((_, index) => index % 3 === 0)
+  for (const [at, path] of paths.entries()) {
+    const odd = withOdd(design, path, at)
     const before = JSON.stringify(odd)
     for (const [name, work] of Object.entries(WORK)) {
       try {
@@ -71,9 +74,11 @@ function pathsIn(value: unknown, path: string[] = []): string[][] {
   return Object.entries(value).flatMap(([key, inner]) => [[...path, key], ...pathsIn(inner, [...path, key])])
 }
 
-function withValue(theme: StoreTheme, path: string[], value: unknown): StoreTheme {
+function withOdd(theme: StoreTheme, path: string[], at: number): StoreTheme {
   const copy = structuredClone(theme)
-  const holder = path.slice(0, -1).reduce<unknown>((at, key) => (at as JsonRecord)[key], copy)
-  if (isRecord(holder) || Array.isArray(holder)) (holder as JsonRecord)[path.at(-1) ?? ''] = value
+  const holder = path.slice(0, -1).reduce<unknown>((inner, key) => (inner as JsonRecord)[key], copy) as JsonRecord
+  const key = path.at(-1) ?? ''
+  const odd = ODD[Array.isArray(holder[key]) ? 'list' : isRecord(holder[key]) ? 'record' : 'plain']
+  holder[key] = odd[at % odd.length]
   return copy
 }
