@@ -134,6 +134,11 @@ test('the form sends what its question named, and its news ends with the send', 
   await pass(11)
   expect(screen.queryByText(/is on its way/)).toBeNull()
   expect(canPress('Send to Google Play…')).toBe(true)
+
+  await press('Send to Google Play…', 'Yes, send to Google Play')
+  sends = [{ ...sends[0], status: 'FAILED', errorMessage: 'The version is taken.' }]
+  await pass(11)
+  expect(screen.getByText('The version is taken.')).toBeTruthy()
 })
 
 test('the history cancels what waits, and hands on the end of the log of what failed', async () => {
