@@ -55,6 +55,12 @@ test('an address typed into the search is what gets added, and a refusal leaves 
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+test('whoever has no store yet is one press away from adding it', () => {
+  render(<StorePicker stores={[]} error={null} value={null} onChange={vi.fn()} onAdded={vi.fn()} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Add new store' }))
+  expect(document.activeElement).toBe(screen.getByLabelText('Add a store'))
+})
+
 test('Escape leaves the form first and then the list, and the focus returns to the button', () => {
   open()
   press('ArrowUp', 'Enter')

@@ -27,7 +27,7 @@ interface StorePickerProps {
 
 /** The current store with its connection status, and the list to switch to another one or add one. */
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
-  const [isOpen, setOpen] = useState(false)
+  const [open, setOpen] = useState<'list' | 'form' | null>(null)
   const button = useRef<HTMLButtonElement>(null)
   const addition = useAddition((result) => {
     onAdded(result)
@@ -35,7 +35,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
   })
 
   function close() {
-    setOpen(false)
+    setOpen(null)
     addition.forgetError()
   }
 
@@ -49,10 +49,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         className={styles.button}
         disabled={stores === null}
         aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        // Without a store every page waits for one.
-        data-wanted={(stores !== null && !store) || undefined}
-        onClick={isOpen ? close : () => setOpen(true)}
+        aria-expanded={open !== null}
+        onClick={open ? close : () => setOpen('list')}
       >
         {store && <StatusDot store={store} />}
         <span className={styles.name}>
@@ -69,8 +67,16 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
           </span>
         )
       )}
-      {isOpen && stores && (
+      {/* Every page waits for the first one. */}
+      {stores?.length === 0 && error === null && (
+        <Button look="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
+          {t('Add new store')}
+        </Button>
+      )}
+      {open && stores && (
         <Popup
+          key={open}
+          startsAdding={open === 'form'}
           anchor={button}
           stores={stores}
           value={value}
@@ -109,6 +115,7 @@ function RefreshButton() {
 const PLACE: Place = { side: 'below', align: 'start', gap: 8 }
 
 interface PopupProps {
+  startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
   value: string | null
@@ -117,9 +124,9 @@ interface PopupProps {
   onClose: () => void
 }
 
-function Popup({ anchor, stores, value, addition, onPick, onClose }: PopupProps) {
+function Popup({ startsAdding, anchor, stores, value, addition, onPick, onClose }: PopupProps) {
   const [query, setQuery] = useState('')
-  const [isAdding, setAdding] = useState(false)
+  const [isAdding, setAdding] = useState(startsAdding)
   const back = () => setAdding(false)
 
   function openForm() {
