@@ -133,14 +133,15 @@ test('the history tells what each save changed, and goes back to one', async () 
     json: {
       entries: [
         { id: 'e2', timestamp: '2026-11-12T18:29:04+01:00', userName: 'Maya', changes },
-        { id: 'e1', timestamp: 0, userName: '', changes: [] },
+        { id: 'e1', timestamp: 0, userName: '', changes: [null] },
+        { id: 'e0', timestamp: 'some day', changes: 'many' },
       ],
     },
   }
   expect(await designHistory('s1')).toMatchObject({
     value: [
       { id: 'e2', savedAt: '2026-11-12T17:29:04.000Z', summary: 'Colours; Header', userName: 'Maya', undone: false },
-      { id: 'e1', savedAt: '1970-01-01T00:00:00.000Z', summary: null, userName: null },
+      { id: 'e1', savedAt: '1970-01-01T00:00:00.000Z', summary: null, userName: null, changes: [] },
     ],
   })
   store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { type JsonRecord, recordsIn } from '#shared/records'
+import { asText, filledText, type JsonRecord, recordsIn } from '#shared/records'
 import type { Failure, Result } from '#shared/result'
 import type { HistoryEntry, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
@@ -49,7 +49,7 @@ const unsettled = new Map<string, string>()
 
 /** The last day's saves of the design, wherever they were made. */
 export function designHistory(storeId: string): Promise<Result<HistoryEntry[]>> {
-  return toResult(async () => recordsIn(await readChangelog(storeId)).map(historyEntry))
+  return toResult(async () => recordsIn(await readChangelog(storeId)).flatMap(historyEntry))
 }
 
 /** Goes back to the design from just before one entry of the history. Undo leads to the design of this moment again. */
@@ -112,18 +112,23 @@ export function goBack<T>(storeId: string, restore: () => Promise<T>): Promise<T
   })
 }
 
-function historyEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry {
-  const told = ((changes ?? []) as JsonRecord[]).map(({ field, description }) => ({
-    field: String(field ?? ''),
-    description: String(description ?? ''),
+/** None for a save of which nobody knows the time. */
+function historyEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry[] {
+  const savedAt = new Date(timestamp as string)
+  if (Number.isNaN(savedAt.getTime())) return []
+  const told = recordsIn(changes).map(({ field, description }) => ({
+    field: asText(field),
+    description: asText(description),
   }))
   const descriptions = told.map(({ description }) => description).filter(Boolean)
-  return {
-    id: id as string,
-    savedAt: new Date(timestamp as string).toISOString(),
-    summary: descriptions.slice(0, 2).join('; ') || null,
-    undone: false,
-    userName: (userName as string) || null,
-    changes: told,
-  }
+  return [
+    {
+      id: asText(id),
+      savedAt: savedAt.toISOString(),
+      summary: descriptions.slice(0, 2).join('; ') || null,
+      undone: false,
+      userName: filledText(userName),
+      changes: told,
+    },
+  ]
 }
