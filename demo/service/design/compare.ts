@@ -121,20 +121,25 @@ function toValue(value: unknown): string {
   return shown && ` to ${shown}`
 }
 
-/** What a merchant is shown of a value: a section's id, type and place say nothing to them. */
+/** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
 export function shownOf(store: Store, value: unknown): unknown {
-  return isRecord(value) && isRecord(value.data) ? settingsInWords(store, String(value.type), value.data) : value
+  if (!isRecord(value) || !isRecord(value.data)) return value
+  return Object.fromEntries(Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting)))
 }
 
 /** The smaller differences inside a changed record. */
 export function changedParts(store: Store, { oldValue, newValue, revert }: Difference): JsonRecord[] {
-  const [before, after] = [oldValue, newValue].map((value) =>
-    revert.scope === 'block'
-      ? { visible: recordOr(value).visible !== false, ...recordOr(shownOf(store, value)) }
-      : value,
-  )
+  if (revert.scope !== 'block') return changedProps(oldValue, newValue)
+  const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
+    return { visible: block.visible !== false, ...settingsOf(store, block) }
+  })
   return changedProps(before, after)
 }
+
+const settingsOf = (store: Store, { type, data }: JsonRecord) => settingsInWords(store, String(type), recordOr(data))
+
+const isEmpty = (setting: unknown) =>
+  setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
 
 function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
   if (isDeepStrictEqual(before, after)) return []
