@@ -25,6 +25,8 @@ export function settingsInWords(store: Store, type: string, data: JsonRecord): J
         return isFilledText(value) ? nameOf(field.kind, value) : value
       case 'select':
         return field.options.find((option) => option.value === chosenValue(field, value))?.label ?? value
+      case 'datetime':
+        return typeof value === 'string' && Date.parse(value) ? momentInWords(value) : value
       case 'list':
         return listOr(value).map((item) => inWords(item, field.fields))
       default:
@@ -51,3 +53,6 @@ export function settingsInWords(store: Store, type: string, data: JsonRecord): J
   }
   return inWords(data, fieldsOf(type) ?? []) as JsonRecord
 }
+
+const momentInWords = (time: string) =>
+  new Date(time).toLocaleString('en-GB', { dateStyle: 'medium', timeStyle: 'short' })
