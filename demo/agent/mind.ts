@@ -126,11 +126,10 @@ const OPINION =
 const TRY_IT = 'Try it and look at the phone: one press on “Undo it” takes it back.'
 
 function tryIt(words: string): Reply {
+  const [plain] = plainlySaid(words).sentences
   const wish = words.replace(/^\W*should (?:i|we) /i, '').replace(/[\s?]+$/, '')
-  const yes = wishesIn(LIGHT_WISHES, wish)
-    ? capital(wish)
-    : (plainlySaid(words).sentences[0] ?? nearTo(WISHES, words, LIGHT_WISHES)[0])
-  return { text: TRY_IT, yes }
+  const isWish = wish !== words && wishesIn(LIGHT_WISHES, wish) !== null
+  return { text: TRY_IT, yes: plain ?? (isWish ? capital(wish) : nearTo(WISHES, words, LIGHT_WISHES)[0]) }
 }
 
 /** "Cart icon bigger": a part, what is to happen to it, and nothing else. */

@@ -67,21 +67,28 @@ export function spelled(message: string): string {
   known ??= vocabulary()
   const { words, sounds } = known
   if (!isEnglish(message, words)) return message
-  const text = USUAL_SLIPS.reduce((said, [written, meant]) => said.replace(written, meant), message)
-  return text.replace(/"[^"]*"|“[^”]*”|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu, (written) => {
-    const word = written.toLowerCase()
-    if (!/^\p{L}+$/u.test(word) || word.length < LEAST_LETTERS || words.has(word)) return written
-    const sound = soundOf(word)
-    // "Shipped" is as right as "ship", and "shiping" is not.
-    let least = isForm(word, words) ? 0.1 : Math.max(ONE_SLIP, word.length * SLIPS_PER_LETTER)
-    let meant = written
-    for (const [other, candidate] of sounds.get(sound.charAt(0)) ?? []) {
-      const slips = slipsBetween(sound, other, least) - (SMALL_WORDS.has(candidate) ? USUAL : 0)
-      if (slips < least) [least, meant] = [slips, candidate]
-    }
-    return meant
-  })
+  const inWords = withoutUsualSlips(message).replace(
+    /"[^"]*"|“[^”]*”|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu,
+    (written) => {
+      const word = written.toLowerCase()
+      if (!/^\p{L}+$/u.test(word) || word.length < LEAST_LETTERS || words.has(word)) return written
+      const sound = soundOf(word)
+      // "Shipped" is as right as "ship", and "shiping" is not.
+      let least = isForm(word, words) ? 0.1 : Math.max(ONE_SLIP, word.length * SLIPS_PER_LETTER)
+      let meant = written
+      for (const [other, candidate] of sounds.get(sound.charAt(0)) ?? []) {
+        const slips = slipsBetween(sound, other, least) - (SMALL_WORDS.has(candidate) ? USUAL : 0)
+        if (slips < least) [least, meant] = [slips, candidate]
+      }
+      return meant
+    },
+  )
+  // "To smal" can be told from "to" only now.
+  return withoutUsualSlips(inWords)
 }
+
+const withoutUsualSlips = (message: string) =>
+  USUAL_SLIPS.reduce((said, [written, meant]) => said.replace(written, meant), message)
 
 /** All that the assistant listens for or gives as an example. */
 function vocabulary(): Known {

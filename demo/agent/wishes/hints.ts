@@ -11,6 +11,11 @@ const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHO
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
   offer(
+    'too (?:colou?rful|loud|bright|wild)|tone (?:\\p{L}+ )*down|calm(?:er)?|quieter',
+    'Find colours that feel calm and natural',
+    'Calm the animations',
+  ),
+  offer(
     "(?:can't|cannot|hard to|difficult to|not) read|contrast|(?:small|tiny) (?:text|letters|print|font)|glasses",
     'Bigger text',
     'Check my design for problems',

@@ -409,7 +409,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      'difference between (?:an? )?(?:update|build|publish).*|(?:update|build) or (?:an? )?(?:update|build)|what happens (?:when|if) i (?:press |click |tap )?(?:publish|build|update|send)|what (?:is|does) (?:an? )?(?:build|update|ota)(?: mean)?',
+      'difference between (?:an? )?(?:update|build|publish).*|(?:update|build) or (?:an? )?(?:update|build)|what happens (?:when|if) i (?:press |click |tap )?(?:publish|build|update|send)|what (?:is|does) (?:an? |the )?(?:push )?(?:build|update|ota)(?: mean| do)?',
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
       options: ['How do I publish my app?', 'What will my next update change?'],
@@ -490,7 +490,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:white on white|black on black|same colou?r as (?:the|its) (?:page|background|ground))|can(?:not|'t)(?: \\p{L}+)? (?:read|see) (?:the )?(?:text|words|letters|it|anything)|(?:something|anything|what) (?:is |looks )?(?:wrong|broken|off|weird|strange)|looks? (?:weird|strange|wrong|broken|off)",
+      "(?:white on white|black on black|same colou?r as (?:the|its) (?:page|background|ground))|can(?:not|'t) see anything|(?:something|anything|what) (?:is |looks )?(?:wrong|broken|off|weird|strange)|looks? (?:weird|strange|wrong|broken|off)",
     reply: {
       text: 'I can look for it, on every page.',
       options: ['Check my design for problems', 'Check every page of my app', 'Undo it'],

@@ -7,7 +7,7 @@ import type { Step, ToolAnswer } from '../script'
 export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: Asked): Fulfilment })
 
 interface Hearing {
-  /** How merchants ask for it, whole sentences. A test says each of them; the first is offered to who came near it. */
+  /** How merchants ask for it, whole sentences. A test says each of them, and who came near one is offered it. */
   like: readonly [string, ...string[]]
   /**
    * What a sentence must hold, in any order: phrases such as `glass|frosted`, or patterns whose groups catch a value.
