@@ -35,7 +35,8 @@ export interface OpenWindow extends AppWindow {
 
 /** Where the merchant's own programs take over from the page. */
 const LEAVES = { newWindow: /^https?:/i, leave: /^mailto:/i }
-const PATIENCE_MS = 30_000
+/** A very busy computer takes more than half a minute to open a browser. */
+const PATIENCE_MS = 120_000
 /** A page that crashes again so soon may do so at each start: then it says so in place of the application. */
 const CRASHES_APART_MS = 60_000
 /** Some seconds of film: a page that has not taken them hangs. */
