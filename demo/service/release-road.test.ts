@@ -119,6 +119,11 @@ test('a store without anything becomes an app in both stores, past a failed buil
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
   expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
   expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
+
+  // What customers have is not taken from them by sending it again.
+  await submit('IOS')
+  pass(40)
+  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
 })
 
 test('only people of the App Store Connect team test internally', async () => {

@@ -162,7 +162,13 @@ export function appleSetupRoutes(service: Service): Route[] {
         if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
 
         const arrivals = arrivalsAt(service, app.id, 'IOS')
-        const versions = newestOfEach(arrivals, ({ build }) => build.versionName)
+        // What customers have stays with them, whatever becomes of the same version sent again.
+        const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
+        const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
+        const versions = newestOfEach(
+          arrivals.filter((arrival) => onSale.includes(arrival) || !isOnSale(arrival)),
+          ({ build }) => build.versionName,
+        )
         const newestLive = versions.find(({ review }) => review === 'APPROVED')
         return {
           configured: true,
