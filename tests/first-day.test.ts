@@ -11,12 +11,7 @@ afterAll(() => app.end())
 const direction = () => app.run('document.documentElement.dir')
 
 test('a merchant’s first day: sign in, look around, choose a store and a language, and find all of it the next day', async () => {
-  await app.click('Sign in with Tessaly')
-  const site = await app.openedInBrowser()
-  await app.sees('Type this code in the browser:')
-  const [code = ''] = /\d{3}\s\d{3}/.exec(await app.text()) ?? []
-  await site.type('Code from the Tessaly-AI window', code)
-  await site.click('Sign in')
+  await app.signInInBrowser()
 
   for (const title of ['way faster', 'Design it', 'Test it and push updates', 'Go live in the stores']) {
     await app.sees(title)

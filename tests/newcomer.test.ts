@@ -19,13 +19,7 @@ test('a newcomer finds nothing of the merchant before them, and goes on talking 
   await app.sees('You have Fern & Loom')
   await app.click('Maya Lindqvist')
   await app.click('Sign out')
-  await app.click('Sign in with Tessaly')
-  const site = await app.openedInBrowser()
-  await app.sees('Type this code in the browser:')
-  const [code = ''] = /\d{3}\s\d{3}/.exec(await app.text()) ?? []
-  await site.click('Continue as Theo Marchetti')
-  await site.type('Code from the Tessaly-AI window', code)
-  await site.click('Sign in')
+  await app.signInInBrowser('Theo Marchetti')
 
   await app.sees('Choose a store')
   expect(await app.text()).not.toContain('Fern & Loom')

@@ -21,12 +21,7 @@ async function take(name: string): Promise<void> {
 
 await app.sees('Sign in to get started')
 await take('sign-in')
-await app.click('Sign in with Tessaly')
-const site = await app.openedInBrowser()
-await app.sees('Type this code in the browser:')
-const [code = ''] = /\d{3}\s\d{3}/.exec(await app.text()) ?? []
-await site.type('Code from the Tessaly-AI window', code)
-await site.click('Sign in')
+await app.signInInBrowser()
 for (const [name, title] of Object.entries({
   welcome: 'way faster',
   design: 'Design it',

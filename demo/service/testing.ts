@@ -16,7 +16,10 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   const { useTestDesktop } = await import('../../src/main/service/test-service')
   const { opened } = useTestDesktop()
   const { loginInBrowser } = await import('../../src/main/service/sign-in')
-  const login = await loginInBrowser((code) => void enterCode(opened, code))
+  const login = await loginInBrowser(async (code) => {
+    while (opened.length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
+    await enterCode(opened[0] ?? '', code)
+  })
   if (!login.ok) throw new Error(login.error)
   return {
     url: service.url,
@@ -29,10 +32,9 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   }
 }
 
-/** Does what the merchant does on the sign-in page. */
-async function enterCode(opened: string[], code: string) {
-  while (opened.length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
-  const page = await (await fetch(opened[0] ?? '')).text()
+/** Does what the merchant does on the sign-in page, without a browser. */
+export async function enterCode(pageUrl: string, code: string) {
+  const page = await (await fetch(pageUrl)).text()
   const field = (name: string) => new RegExp(`name="${name}" value="([^"]*)"`).exec(page)?.[1] ?? ''
   const action = /action="([^"]+)"/.exec(page)?.[1] ?? ''
   await fetch(action, {

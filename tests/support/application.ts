@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { startDevices } from '../../demo/devices'
 import { type DemoService, startDemoService } from '../../demo/service/server'
+import { enterCode } from '../../demo/service/testing'
 import { type Browser, findBrowser, launchBrowser } from '../../src/shell/browser'
 import type { TestAnswer, TestCommand } from '../../src/shell/test-access'
 import { standIn } from './stand-in'
@@ -19,7 +20,9 @@ export interface Application extends View {
   zoom(factor: number): Promise<void>
   /** As the merchant can ask the system for it. */
   askForLessMotion(): Promise<void>
-  /** Signs in and passes by the tour, up to the merchant's first store. */
+  /** Signs in on the page that the application opens in the merchant's browser, there as the merchant of this name. */
+  signInInBrowser(name?: string): Promise<void>
+  /** The same without a browser, which takes its time to start, and passes by the tour, up to the merchant's first store. */
   signIn(): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
@@ -71,26 +74,44 @@ export async function startApplication(environment: Record<string, string> = {})
     await core.ended
   }
 
-  async function openedInBrowser(): Promise<View> {
+  async function openedAddress(): Promise<string> {
     while (systemBrowser.calls().length <= seen) await new Promise((resolve) => setTimeout(resolve, 50))
-    const [url = ''] = systemBrowser.calls()[seen++] ?? []
+    return systemBrowser.calls()[seen++]?.[0] ?? ''
+  }
+
+  async function openedInBrowser(): Promise<View> {
+    const url = await openedAddress()
     merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), ['--headless=new'])
     const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
     const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
     return viewOf(merchantBrowser.session(sessionId))
   }
 
+  /** The digits that the window shows. */
+  async function signInCode(): Promise<string> {
+    await view.sees('Type this code in the browser:')
+    return /\d{3}\s\d{3}/.exec(await view.text())?.[0] ?? ''
+  }
+
   return {
     ...view,
     service,
     openedInBrowser,
-    async signIn() {
+    async signInInBrowser(name) {
       await view.click('Sign in with Tessaly')
       const site = await openedInBrowser()
-      await view.sees('Type this code in the browser:')
-      const [code = ''] = /\d{3}\s\d{3}/.exec(await view.text()) ?? []
-      await site.type('Code from the Tessaly-AI window', code)
+      if (name) {
+        await site.click(`Continue as ${name}`)
+        // The page of the other merchant has the same field, and what is typed there goes with it.
+        await site.losesSight(`Continue as ${name}`)
+      }
+      await site.type('Code from the Tessaly-AI window', await signInCode())
       await site.click('Sign in')
+      await site.sees('You’re signed in')
+    },
+    async signIn() {
+      await view.click('Sign in with Tessaly')
+      await enterCode(await openedAddress(), await signInCode())
       await view.click('Skip')
       // What the button says depends on how soon Claude Code answers.
       await view.sees('Connect Claude Code')
