@@ -8,7 +8,6 @@ import { setFlagsFromString } from 'node:v8'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { openLine } from './line-protocol'
 import { conversationMemory } from './memory'
-import { friendlyMind } from './mind'
 import { play, readScript } from './script'
 import { runSession } from './session'
 
@@ -40,7 +39,9 @@ if (flags[0] === 'auth') {
   const turns = script.turns?.values()
   const next = () => play(turns?.next().value)
   const sessionId = resumed ?? crypto.randomUUID()
-  await runSession(line, turns ? { reply: next, goOn: next } : friendlyMind(conversationMemory(sessionId)), {
+  // Its hundreds of wishes take longer to set up than all else, and only a conversation needs them.
+  const ownMind = async () => (await import('./mind')).friendlyMind(conversationMemory(sessionId))
+  await runSession(line, turns ? { reply: next, goOn: next } : await ownMind(), {
     sessionId,
     echoesInput: flags.includes('--replay-user-messages'),
     streamsText: flags.includes('--include-partial-messages'),
