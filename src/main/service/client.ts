@@ -69,9 +69,7 @@ export async function callForJson(
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
   const fields = recordOr(data)
-  // A service that is away may say so with a good status, which must not read as an empty list.
-  const isExcuse = method === 'GET' && Object.keys(fields).join() === 'message'
-  if (!answer.ok || !isAnswer || isExcuse || fields.success === false) {
+  if (!answer.ok || !isAnswer || (method === 'GET' && isExcuse(fields)) || fields.success === false) {
     // A web page with a good status is that of a hotel or a café that wants a sign-in first.
     const unexplained = answer.ok && !isAnswer ? UNREACHABLE : `Request failed (${answer.status})`
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
@@ -85,6 +83,9 @@ export async function callForJson(
   }
   return data
 }
+
+/** A service that is away may say so with a good status, which must not read as an empty list. */
+export const isExcuse = (answer: JsonRecord): boolean => Object.keys(answer).join() === 'message'
 
 /** Whether an answer leaves open what became of a change. */
 function unsettledBy({ status, ok, isRepeated }: ServiceAnswer, isAnswer: boolean): Unsettled | undefined {

@@ -93,6 +93,17 @@ test('a token that the service refuses leaves the earlier sign-in as it was', as
   expect(signIn.hasSavedSession()).toBe(true)
 })
 
+test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}'])(
+  '%s signs nobody in',
+  async (text) => {
+    service.answer = () => ({ text })
+    const { result, post } = await open()
+    await post({})
+    expect(await result).toMatchObject({ ok: false, error: expect.stringContaining("Couldn't reach Tessaly") })
+    expect(signIn.hasSavedSession()).toBe(false)
+  },
+)
+
 test('without a keychain nothing reaches the disk, and without a desktop session the browser token serves', async () => {
   desktop.keychain = false
   service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')

@@ -1,12 +1,12 @@
 import type { Session } from '#shared/account'
-import { isFilledText, isRecord, recordOr } from '#shared/records'
+import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestOnce, sendRefreshToken, signedOut, tessly } from './client'
+import { isExcuse, requestOnce, sendRefreshToken, signedOut, tessly, UNREACHABLE } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
@@ -35,7 +35,10 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
       )
     }
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
-    const merchant = merchantFrom(await answer.json())
+    const body = parseJson(await answer.text())
+    // A hotel's wifi may have answered, or a service that is away.
+    if (!isRecord(body) || isExcuse(body)) throw new Error(UNREACHABLE)
+    const merchant = merchantFrom(body)
     await saveTokens({ ...(await desktopSession(browserToken)), merchant })
     return success(merchant)
   } catch (error) {
