@@ -38,8 +38,11 @@ export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | nu
   if (cuts.length > MAX_CUTS) return null
   // "Purple and gold" is one wish: what comes first is taken as long as it can be understood.
   for (const cut of cuts.reverse()) {
+    const after = message.slice(cut.index + cut[0].length)
+    // "Smaller and darker": the second word is about the same thing, and no wish for the whole app.
+    if (/^\s(?:and|then)\s$/i.test(cut[0]) && /^\s*\p{L}+[\s.!?]*$/u.test(after)) continue
     const [first] = heardBy(wishes, message.slice(0, cut.index))
-    const rest = first && wishesIn(wishes, message.slice(cut.index + cut[0].length))
+    const rest = first && wishesIn(wishes, after)
     if (rest) return [first, ...rest]
   }
   return null

@@ -56,7 +56,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const isAnswer = waiting !== '' && meaning === 'answer'
       // The tools compare an answer with what the merchant wrote.
       const words = isPlain || isAnswer ? said : spelled(said)
-      const isNew = meaning === 'redesign' || (!waiting && !ASKS_WHY.test(words) && classifyRedesign(words))
+      const isNew =
+        meaning === 'redesign' || (!waiting && !ASKS_WHY.test(words) && !OPINION.test(words) && classifyRedesign(words))
       const talk: Talk = {
         ...message,
         words,
@@ -122,7 +123,7 @@ const GOOD_LIKENESS = 0.55
 
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
-  /^\W*(?:should|would(?! (?:you|like|love|prefer)))\b|^\W*(?:is|are) .*\btoo\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
+  /^\W*(?:should|would(?! (?:you|like|love|prefer)))\b|^\W*(?:is|are) .*\b(?:too|better|enough)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
 const TRY_IT = 'Try it and look at the phone: one press on “Undo it” takes it back.'
 
 function tryIt(words: string): Reply {

@@ -34,6 +34,7 @@ const PARTS: readonly (readonly [name: string, said: string])[] = [
   ['snow', 'snow(?:flakes)?'],
   ['confetti', 'confetti'],
   ['animations', 'animations?|movements?'],
+  ['shadow from the product cards', 'shadows?'],
   ['product cards', 'cards?|tiles'],
   ['products', 'products?|items'],
   ['background', 'background'],
