@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { type Application, startApplication } from '../support/application'
+import { createFilmPhone } from './film-phone'
+import { startLargeWebsite } from './large-website'
+import { startYardstick, type Yardstick } from './yardstick'
+
+/** What the figures are measured with. */
+export interface Bench {
+  app: Application
+  yardstick: Yardstick
+  /** What the service asks of a merchant who is signed in. */
+  headers: Record<string, string>
+  /** The Android phone that the application finds. */
+  phone: ReturnType<typeof createFilmPhone>
+  /** For whatever a figure needs to keep. */
+  folder: string
+  /** The agents write down in it what they read. */
+  agentLog: string
+}
+
+export async function startBench(): Promise<Bench & { end: () => Promise<void> }> {
+  const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
+  const agentLog = join(folder, 'agent.jsonl')
+  const phone = createFilmPhone()
+  const website = await startLargeWebsite()
+  const yardstick = await startYardstick(folder)
+  const app = await startApplication({
+    // Reading a company's own certificates takes Node.js longer than loading the core, on computers that have them.
+    NODE_EXTRA_CA_CERTS: '',
+    TSL_AGENT_LOG: agentLog,
+    TSL_WEB_STAND_IN_URL: website.url,
+    ...phone.environment,
+  })
+  await app.signIn()
+  return {
+    app,
+    yardstick,
+    headers: await merchantHeaders(app.service.url),
+    phone,
+    folder,
+    agentLog,
+    async end() {
+      await app.end()
+      yardstick.stop()
+      website.stop()
+      phone.remove()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+async function merchantHeaders(serviceUrl: string): Promise<Record<string, string>> {
+  const page = await (await fetch(`${serviceUrl}/desktop-auth?port=50000&state=bench&code=1`)).text()
+  const token = /name="token" value="([^"]+)"/.exec(page)?.[1]
+  return { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' }
+}

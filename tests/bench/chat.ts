@@ -1,0 +1,78 @@
+import { spawn } from 'node:child_process'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Bench } from './bench'
+import { median, moreRow, time } from './measure'
+
+const FIRST_MESSAGES = 5
+const READINGS = 3
+
+/** A script that ends with the assistant's next reply. */
+const NEXT_REPLY = `new Promise((resolve) => {
+  const stop = tessly.assistant.onEvent(({ type }) => {
+    if (type === 'done') resolve(stop())
+  })
+})`
+
+/** From the first message after a start until the agent reads it, beside the same agent that is started alone. */
+export async function firstMessage({ app, agentLog }: Bench) {
+  /** Settles once an agent has read a message that is sent now. */
+  async function isRead(send: () => unknown): Promise<void> {
+    writeFileSync(agentLog, '')
+    await send()
+    while (!readFileSync(agentLog, 'utf8').includes('"type":"user"')) await wait(2)
+  }
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < FIRST_MESSAGES; count += 1) {
+    await app.restart()
+    await app.click('Continue')
+    await app.type('Ask for a change', 'Which store is open?')
+    const replied = app.run(NEXT_REPLY)
+    ours.push(await time(() => isRead(() => app.press('Enter'))))
+    await replied
+
+    const environment = { ...process.env, TSL_AGENT_LOG: agentLog }
+    const agent = spawn(process.execPath, ['out/agent.js'], { env: environment, stdio: ['pipe', 'ignore', 'inherit'] })
+    const message = { type: 'user', message: { role: 'user', content: 'Hello' } }
+    bare.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
+    agent.kill()
+  }
+  const figure = moreRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 500 })
+  return { 'the first message of a chat': figure }
+}
+
+/** The longest wait for an answer of the core while the assistant reads a large website, beside one in which it rests. */
+export async function whileReading({ app }: Bench) {
+  await app.run(`(async () => {
+    for (window.longest = 0; longest >= 0; ) {
+      const start = performance.now()
+      await tessly.emulator.installStatus()
+      longest = Math.max(longest, performance.now() - start)
+      await new Promise((resolve) => setTimeout(resolve, 5))
+    }
+  })() && 0`)
+  const longestDuring = async (work: () => Promise<unknown>) => {
+    await app.run('longest = 0')
+    await work()
+    return Number(await app.run('longest'))
+  }
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < READINGS; count += 1) {
+    const start = performance.now()
+    ours.push(
+      await longestDuring(async () => {
+        await app.type('Ask for a change', 'What does my website look like?')
+        const replied = app.run(NEXT_REPLY)
+        await app.press('Enter')
+        await replied
+      }),
+    )
+    const took = performance.now() - start
+    bare.push(await longestDuring(() => wait(took)))
+  }
+  await app.run('longest = -1')
+  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
+  return { 'longest wait for the core while it reads a website': figure }
+}

@@ -1,0 +1,129 @@
+import { recordsIn } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { FERN_AND_LOOM } from '../../demo/service/stores'
+import { DESIGN_CHANGES, largeTheme } from '../support/design-changes'
+import type { Bench } from './bench'
+import { median, moreRow, time, timeNow, timesRow } from './measure'
+
+const ROUNDS = 21
+const MAX_BLOCKS = 40
+/** The preview shows what will change before a change by hand is saved. */
+const LEAD_MS = 400
+
+/** The writer that takes longest to change a design of 500 KB with 200 sections. */
+export async function writers(bench: Bench) {
+  const { read, path } = serviceOf(bench, FERN_AND_LOOM)
+  const theme = largeTheme((await read(`${path}/theme`)).theme)
+  const written = JSON.stringify(theme)
+  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeNow(work)))
+  const [slowest] = Object.entries(DESIGN_CHANGES)
+    .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
+    .toSorted((one, other) => other.ms - one.ms)
+  const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
+  const yardstick = `${times(() => JSON.parse(written)).toFixed(1)} ms, parsing it`
+  return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 8 ms' } }
+}
+
+/** A change by hand of a large design, beside the service's own time for the same reading and saving. */
+export async function designChange(bench: Bench) {
+  const { app } = bench
+  const { read, save, path } = serviceOf(bench, FERN_AND_LOOM)
+  await saveLargeDesign(bench, FERN_AND_LOOM)
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < ROUNDS; count += 1) {
+    const colors = { primary: count % 2 ? '#336699' : '#996633' }
+    const change = JSON.stringify({ kind: 'setColors', colors })
+    // Done is what the windows are told of; the design that the answer brings along is for the Designer panel.
+    const took = await app.run(`new Promise((done) => {
+      const start = performance.now()
+      const stop = tessly.assistant.onEvent((event) => {
+        if (event.phase !== 'applied') return
+        stop()
+        done(performance.now() - start)
+      })
+      tessly.design.apply('${FERN_AND_LOOM}', ${change}).then((answer) => answer.ok || done(answer.error))
+    })`)
+    if (typeof took !== 'number') throw new Error(String(took))
+    ours.push(took - LEAD_MS)
+    bare.push(
+      await time(async () => {
+        await read(`${path}/designer/lock`)
+        await save(await read(`${path}/theme`))
+      }),
+    )
+  }
+  return { 'one design change': moreRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }) }
+}
+
+/** The longest wait for a new picture while the merchant types in the Designer and what is typed gets saved. */
+export async function typing(bench: Bench) {
+  const { app, yardstick } = bench
+  await saveLargeDesign(bench, String(await app.run("localStorage.getItem('tsl_ai_store')")))
+  // Where there is no graphics card, the light over the phone would be all that is measured.
+  await app.askForLessMotion()
+  await app.click('Designer')
+  await app.click('All Categories')
+  const window = await yardstick.openWindow()
+  await window.run("document.body.append(document.createElement('input'))")
+  await window.run("document.querySelector('input').focus()")
+  const ours: number[] = []
+  const bare: number[] = []
+  for (let count = 0; count < ROUNDS; count += 1) {
+    await app.type('Title', ' ')
+    ours.push(Number(await app.run(longestFrame())))
+    bare.push(Number(await window.run(longestFrame())))
+  }
+  await window.close()
+  const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
+  const yards = `${beside} ms, an empty page`
+  return { 'longest frame while typing': timesRow(`${measured} ms`, yards, measured / beside, 1.2) }
+}
+
+/** A script that types a word, waits until the Designer has saved it, and answers how long the longest frame was. */
+function longestFrame(): string {
+  return `(async () => {
+    let longest = 0
+    let last = 0
+    let frame = requestAnimationFrame(function next(now) {
+      if (last > 0) longest = Math.max(longest, now - last)
+      last = now
+      frame = requestAnimationFrame(next)
+    })
+    for (const letter of 'Fresh ') {
+      document.execCommand('insertText', false, letter)
+      await new Promise((resolve) => setTimeout(resolve, letter === ' ' ? 1_200 : 80))
+    }
+    cancelAnimationFrame(frame)
+    return longest
+  })()`
+}
+
+/** Gives a store a design of 500 KB with as many sections as there can be. */
+async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
+  const { read, save, path } = serviceOf(bench, storeId)
+  const { theme } = await read(`${path}/theme`)
+  const copy = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
+  const home = theme.screens?.home ?? {}
+  const known = recordsIn(home.blocks)
+  const blocks = Array.from({ length: MAX_BLOCKS }, (_, index) => {
+    return known[index] ?? { ...known[index % known.length], id: `section-${index}` }
+  })
+  const screens = { ...theme.screens, home: { ...home, blocks } } as StoreTheme['screens']
+  await save({ theme: { ...theme, screens, design: { ...theme.design, copy } } })
+}
+
+/** The service as the merchant's own requests reach it. */
+function serviceOf({ app, headers }: Bench, storeId: string) {
+  const path = `${app.service.url}/api/stores/${storeId}`
+  const ask = async (url: string, options?: RequestInit) => {
+    const answer = await fetch(url, { headers, ...options })
+    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
+    return (await answer.json()) as { theme: StoreTheme }
+  }
+  return {
+    path,
+    read: (url: string) => ask(url),
+    save: (design: { theme: StoreTheme }) => ask(`${path}/theme`, { method: 'PUT', body: JSON.stringify(design) }),
+  }
+}

@@ -1,0 +1,116 @@
+import { readFileSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Bench } from './bench'
+import { PICTURES_A_SECOND } from './film-phone'
+import { median, moreRow } from './measure'
+
+const FILM_SECONDS = 5
+const DEVICE_MS = 10_000
+
+/** From a picture's way out of a device to its place in the window, beside a page that only decodes and draws it. */
+export async function deviceScreen({ app, yardstick, phone }: Bench) {
+  const window = await yardstick.openWindow()
+  phone.play((await window.run(filmOf(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
+  const beside = median((await window.run(bareDecoder())) as number[])
+  await window.close()
+
+  await app.run(`(() => {
+    const sent = []
+    window.delays = []
+    const now = () => performance.timeOrigin + performance.now()
+    tessly.emulator.onFrame(({ data }) => {
+      const text = new TextDecoder('latin1').decode(data)
+      for (const [, moment] of text.matchAll(/\\0\\0\\0\\x01\\x06([\\d.]+)/g)) sent.push(Number(moment))
+    })
+    const { prototype } = CanvasRenderingContext2D
+    for (const way of ['drawImage', 'putImageData']) {
+      const draw = prototype[way]
+      prototype[way] = function (picture, ...place) {
+        draw.call(this, picture, ...place)
+        if (picture instanceof VideoFrame || picture instanceof ImageData) delays.push(now() - sent.shift())
+      }
+    }
+  })()`)
+  await app.click('Android')
+  while (Number(await app.run('delays.length')) < PICTURES_A_SECOND) await wait(100)
+  const [before, start] = [processorMs(app.processId()), performance.now()]
+  await app.run('delays.length = 0')
+  await wait(DEVICE_MS)
+  const share = ((processorMs(app.processId()) - before) / (performance.now() - start)) * 100
+  const delays = (await app.run('delays')) as number[]
+  await app.click('Web')
+
+  const pictures = `${Math.round((delays.length / DEVICE_MS) * 1_000)} pictures a second`
+  return {
+    "a device's picture in the window": moreRow(median(delays), beside, { yardstick: 'the bare decoder', limit: 12 }),
+    [`processor time of the core at ${pictures}`]: {
+      measured: `${share.toFixed(1)} %`,
+      yardstick: '',
+      result: `${share.toFixed(1)} %`,
+      goal: 'at most 3 %',
+    },
+  }
+}
+
+/** A script that encodes pictures of a phone's size on which everything moves. */
+function filmOf(pictures: number): string {
+  return `(async () => {
+    const canvas = new OffscreenCanvas(540, 1200)
+    const pen = canvas.getContext('2d')
+    const film = []
+    const encoder = new VideoEncoder({
+      output(chunk) {
+        const bytes = new Uint8Array(chunk.byteLength)
+        chunk.copyTo(bytes)
+        film.push(btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')))
+      },
+      error(error) { throw error },
+    })
+    const size = { width: 540, height: 1200, bitrate: 6_000_000 }
+    encoder.configure({ codec: 'avc1.42001f', ...size, latencyMode: 'realtime', avc: { format: 'annexb' } })
+    for (let index = 0; index < ${pictures}; index += 1) {
+      for (let row = 0; row < 60; row += 1) {
+        pen.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
+        pen.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)
+      }
+      const frame = new VideoFrame(canvas, { timestamp: (index * 1e6) / ${PICTURES_A_SECOND} })
+      encoder.encode(frame, { keyFrame: index === 0 })
+      frame.close()
+    }
+    await encoder.flush()
+    return (window.film = film)
+  })()`
+}
+
+/** A script that decodes the same film at the same pace, and answers how long each picture took. */
+function bareDecoder(): string {
+  return `(async () => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })
+    const pen = canvas.getContext('2d')
+    const begun = []
+    const times = []
+    const decoder = new VideoDecoder({
+      output(picture) {
+        pen.drawImage(picture, 0, 0)
+        picture.close()
+        times.push(performance.now() - begun.shift())
+      },
+      error(error) { throw error },
+    })
+    decoder.configure({ codec: 'avc1.42001f', optimizeForLatency: true })
+    for (const [index, picture] of film.entries()) {
+      const data = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0))
+      begun.push(performance.now())
+      decoder.decode(new EncodedVideoChunk({ type: index ? 'delta' : 'key', timestamp: index, data }))
+      await new Promise((resolve) => setTimeout(resolve, ${1_000 / PICTURES_A_SECOND}))
+    }
+    return times
+  })()`
+}
+
+/** Linux tells it in hundredths of a second; elsewhere it stays unknown. */
+function processorMs(processId: number): number {
+  if (process.platform !== 'linux') return Number.NaN
+  const words = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []
+  return (Number(words[11]) + Number(words[12])) * 10
+}

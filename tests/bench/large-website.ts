@@ -1,0 +1,26 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+
+const PRODUCTS = 9_000
+const RULES = 8_000
+
+/** A web in which every address leads to the start page of the same large shop: 1.5 MB, and 400 KB of styles. */
+export async function startLargeWebsite() {
+  const rules = Array.from(
+    { length: RULES },
+    (_, at) => `.part-${at} { color: #${(at * 1_997).toString(16).padStart(6, '0')} }`,
+  )
+  const products = Array.from({ length: PRODUCTS }, (_, at) => {
+    const picture = `<img class="card banner" src="/pictures/${at}.jpg" alt="Cup no. ${at}" width="533">`
+    return `<li><a href="/collections/cups-${at % 40}">${picture} Cups &amp; pots ${at % 40}</a><b>€ ${at}</b></li>`
+  })
+  const page = `<title>The large shop</title><meta name="description" content="Everything for the table.">
+    <style>${rules.join('\n')}</style><ul>${products.join('\n')}</ul>`
+  const server = createServer(({ url }, response) => {
+    response.end(url?.startsWith('/names/') ? '["203.0.113.7"]' : page)
+  })
+  await new Promise<void>((resolve) => {
+    server.listen(0, '127.0.0.1', resolve)
+  })
+  return { url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, stop: () => void server.close() }
+}

@@ -1,0 +1,31 @@
+import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
+import type { Bench } from './bench'
+import { moreRow } from './measure'
+
+/** The page that takes longest to open for the first time after a start, beside its second time. */
+export async function pageVisit({ app }: Bench) {
+  const visits = (await app.run(`(async () => {
+    const frame = () => new Promise(requestAnimationFrame)
+    async function visit(tab) {
+      const before = document.querySelector('main header')
+      const start = performance.now()
+      dispatchEvent(new CustomEvent('tsl-open-tab', { detail: tab }))
+      while ([before, null].includes(document.querySelector('main header'))) await frame()
+      await frame()
+      const took = performance.now() - start
+      // What the page reads of the store arrives meanwhile.
+      await new Promise((resolve) => setTimeout(resolve, 500))
+      return took
+    }
+    const tabs = ${JSON.stringify(ALL_TABS.filter((tab) => tab !== 'simulator'))}
+    const visits = []
+    for (const tab of tabs) visits.push({ tab, first: await visit(tab) })
+    for (const [at, tab] of tabs.entries()) visits[at].second = await visit(tab)
+    await visit('simulator')
+    return visits
+  })()`)) as { tab: TabId; first: number; second: number }[]
+  const [slowest] = visits.toSorted((one, other) => other.first - one.first)
+  const { tab, first, second } = slowest as (typeof visits)[number]
+  const figure = moreRow(first, second, { yardstick: 'its second visit', limit: 100 })
+  return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: figure }
+}

@@ -1,0 +1,83 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../demo/service/stores'
+import type { Bench } from './bench'
+import { median, painted, time, timesRow } from './measure'
+
+const STORE_CHANGES = 5
+const CHANGES_SEEN = 20
+
+const STORES = [
+  { name: 'Fern & Loom', id: FERN_AND_LOOM, words: 'Just arrived' },
+  { name: 'Harbour Roast', id: HARBOUR_ROAST, words: 'Fresh beans' },
+] as const
+
+/** A function of the page that waits until the store's app on the phone shows these words. */
+const PHONE_SHOWS = `async (words) => {
+  const shown = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
+  while (!String(await shown().catch(() => '')).includes(words)) await new Promise(requestAnimationFrame)
+}`
+
+/** From the choice of another store until the phone shows its app, beside a window that opens nothing but this app. */
+export async function changeOfStore({ app, yardstick }: Bench) {
+  const ours: number[] = []
+  const bare: number[] = []
+  const window = await yardstick.openWindow()
+  let [open, next]: (typeof STORES)[number][] = [...STORES]
+  for (let count = 0; count < STORE_CHANGES && open && next; count += 1) {
+    await app.click(open.name)
+    await app.sees(next.name)
+    const took = await app.run(`(async () => {
+      const choice = [...document.querySelectorAll('[role=option], [role=menuitemradio], [role=menuitem]')]
+        .find(({ textContent }) => textContent.includes('${next.name}'))
+      const start = performance.now()
+      choice.click()
+      await (${PHONE_SHOWS})('${next.words}')
+      return performance.now() - start
+    })()`)
+    ours.push(Number(took))
+    const { id, words } = next
+    const url = String(await app.run(`tessly.stores.previewUrl('${id}')`))
+    bare.push(
+      await time(async () => {
+        await window.page.send('Page.navigate', { url })
+        await painted(window.run, words)
+      }),
+    )
+    ;[open, next] = [next, open]
+  }
+  await window.close()
+  const [measured, beside] = [Math.round(median(ours)), median(bare)]
+  const yards = `${beside} ms, the store's app alone`
+  return { 'another store on the phone': timesRow(`${measured} ms`, yards, measured / beside, 1.4) }
+}
+
+/** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */
+export async function sightOnPhone({ app }: Bench) {
+  const times: number[] = []
+  for (let count = 0; count < CHANGES_SEEN; count += 1) {
+    // The phone asks at a steady beat, and merchants save at any moment of it.
+    await wait(count * 100)
+    const took = await app.run(`(async () => {
+      const storeId = localStorage.getItem('tsl_ai_store')
+      const { value } = await tessly.design.get(storeId)
+      const { id } = value.blocks.find(({ type }) => type === 'CategoryCarousel')
+      const saved = new Promise((resolve) => {
+        const stop = tessly.assistant.onEvent((event) => {
+          if (event.phase !== 'applied') return
+          stop()
+          resolve(performance.now())
+        })
+      })
+      tessly.design.apply(storeId, { kind: 'updateBlock', blockId: id, patch: { title: 'Change no. ${count}.' } })
+      const start = await saved
+      await (${PHONE_SHOWS})('Change no. ${count}.')
+      return performance.now() - start
+    })()`)
+    times.push(Number(took))
+  }
+  const address = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
+  const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
+  const measured = Math.round(median(times))
+  const yardstick = `${period} ms, how often the phone asks`
+  return { 'a saved change on the phone': timesRow(`${measured} ms`, yardstick, measured / period, 0.05) }
+}

@@ -1,0 +1,79 @@
+import { execFileSync, spawn } from 'node:child_process'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { gzipSync } from 'node:zlib'
+import type { Bench } from './bench'
+import { median, moreRow, painted, time, timesRow } from './measure'
+
+const STARTS = 11
+const REQUESTS = 200
+const ROUNDS = 21
+const REST_MS = 5_000
+
+export async function start({ app, yardstick }: Bench) {
+  const ours: number[] = []
+  const bare: number[] = []
+  // The first start of a browser makes its profile, so it does not count; our own has had one.
+  await (await yardstick.openWindow()).close()
+  for (let count = 0; count < STARTS; count += 1) {
+    await app.closeWindow()
+    ours.push(await time(() => app.restart().then(() => painted(app.run, 'Welcome back'))))
+    const window = yardstick.openWindow()
+    bare.push(await time(() => window))
+    await (await window).close()
+  }
+  const [measured, beside] = [median(ours), median(bare)]
+  return {
+    'start to a usable window': timesRow(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.2),
+  }
+}
+
+export async function request({ app, yardstick }: Bench) {
+  const window = await yardstick.openWindow()
+  await window.run(`new Promise((resolve) => {
+    const socket = new WebSocket('ws://' + location.host)
+    socket.onopen = resolve
+    window.ask = () => new Promise((answered) => { socket.onmessage = answered; socket.send('x'.repeat(80)) })
+  })`)
+  const ours: number[] = []
+  const bare: number[] = []
+  // In turns, so that whatever else this computer does meets both alike.
+  for (let count = 0; count < ROUNDS; count += 1) {
+    ours.push(Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)'))))
+    bare.push(Number(await window.run(average('ask()'))))
+  }
+  await window.close()
+  const [measured, beside] = [median(ours), median(bare)]
+  const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
+  return { 'request and answer': timesRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.2) }
+}
+
+/** A script that answers how many milliseconds a request takes. */
+function average(ask: string): string {
+  return `(async () => {
+    const start = performance.now()
+    for (let count = 0; count < ${REQUESTS}; count += 1) await ${ask}
+    return (performance.now() - start) / ${REQUESTS}
+  })()`
+}
+
+export async function memory({ app }: Bench) {
+  const empty = spawn(process.execPath, ['-e', 'setInterval(() => {}, 1e6)'])
+  await wait(REST_MS)
+  const [ours, bare] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
+  empty.kill()
+  return { 'memory of the core at rest': moreRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }) }
+}
+
+function residentMegabytes(processId: number): number {
+  return Math.round(Number(execFileSync('ps', ['-o', 'rss=', '-p', String(processId)])) / 1_000)
+}
+
+export function firstScript() {
+  const page = readFileSync('out/renderer/index.html', 'utf8')
+  const scripts = [...page.matchAll(/(?:src|modulepreload"[^>]*href)="\/([^"]+\.js)"/g)].map(([, path = '']) => path)
+  const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join('out/renderer', path))).length, 0)
+  const measured = `${Math.round(bytes / 1_000)} KB`
+  return { 'first script, compressed': { measured, yardstick: '', result: measured, goal: 'at most 150 KB' } }
+}
