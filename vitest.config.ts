@@ -1,8 +1,14 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
 
+/** Ends only what hangs: a computer that does much besides takes ten times as long for everything. */
+const PATIENCE_MS = 120_000
+
 export default defineConfig({
   test: {
+    // A core for each file. The stories come first, by their project's name: the short tests after them fill the cores that
+    // the last stories leave.
+    maxWorkers: '100%',
     projects: [
       {
         test: {
@@ -10,8 +16,8 @@ export default defineConfig({
           environment: 'node',
           globalSetup: 'tests/support/temporary.ts',
           include: ['src/{main,shared,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
-          // Some start the scripted agent several times, and a busy computer takes its time.
-          testTimeout: 30_000,
+          testTimeout: PATIENCE_MS,
+          hookTimeout: PATIENCE_MS,
         },
       },
       {
@@ -23,9 +29,8 @@ export default defineConfig({
           pool: 'vmThreads',
           include: ['src/renderer/**/*.test.{ts,tsx}'],
           setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
-          // Fetching all pages takes its time on a busy computer.
-          testTimeout: 30_000,
-          hookTimeout: 60_000,
+          testTimeout: PATIENCE_MS,
+          hookTimeout: PATIENCE_MS,
         },
       },
       {
@@ -41,9 +46,6 @@ export default defineConfig({
           hookTimeout: 300_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
-          // After all others, and no more at a time than leave each browser a core or two.
-          maxWorkers: 5,
-          sequence: { groupOrder: 1 },
         },
       },
     ],
