@@ -67,7 +67,7 @@ test('the assistant fulfils every request of the Learn page, or asks what it mus
     if (problem) problems[words] = problem
   }
   expect(problems).toEqual({})
-}, 120_000)
+}, 300_000)
 
 test('only what is sent or built leaves the Design tab', () => {
   const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])

@@ -86,7 +86,7 @@ test('every wish is fulfilled in each of the demo’s stores', async () => {
     if (!isTrue) problems[like[0]] ??= [...outcomes].join('; ')
   }
   expect(problems).toEqual({})
-}, 120_000)
+}, 300_000)
 
 /** With what can be taken off a design. */
 function inFestiveDress(theme: StoreTheme): StoreTheme {

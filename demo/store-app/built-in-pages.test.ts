@@ -71,7 +71,7 @@ test('every part that a design can hide is there, and goes', async () => {
     }
   })
   expect([...staying]).toEqual([])
-}, 60_000)
+})
 
 test('sections stand in every place that the pages have for them', async () => {
   const placesOf = (page: string) => [
@@ -99,4 +99,4 @@ test('sections stand in every place that the pages have for them', async () => {
     }
   })
   expect([...missing, ...withoutEnds]).toEqual([])
-}, 60_000)
+})

@@ -9,7 +9,7 @@ beforeAll(async () => {
   preview = await openPreview({
     shopper: { account: { email: 'ada@example.com', firstName: 'Ada' }, wishlist: [], cart: [] },
   })
-}, 30_000)
+})
 afterAll(() => preview.end())
 
 const COLOR = { light: '#ffffff', dark: '#000000' }
@@ -140,5 +140,5 @@ for (const [name, odd] of [
       .filter((words) => words.includes('could not be drawn'))
     errors.mockRestore()
     expect(undrawn).toEqual([])
-  }, 60_000)
+  })
 }

@@ -137,7 +137,7 @@ describe('pictures ready to upload', () => {
     const prepared = await prepareImage(id)
     expect(prepared).toMatchObject({ mime: 'image/jpeg', width: 2400, height: 1600, cropped: false })
     expect(prepared.data.byteLength).toBeLessThanOrEqual(4_194_304)
-  }, 30_000)
+  })
 })
 
 test('hostile files are refused or named plainly, stay in their folder and leave no memory behind', async () => {
@@ -176,7 +176,7 @@ test('hostile files are refused or named plainly, stay in their folder and leave
   expect(readdirSync(join(home, 'data'))).toEqual(['attachments'])
   // Decoded, the one large picture would need 24 GB.
   expect(process.memoryUsage().rss - before).toBeLessThan(300_000_000)
-}, 30_000)
+})
 
 test('the text of a key stays private whatever its file is called, and a false PDF is named as one', async () => {
   const key = words('Key:\n-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----\n')

@@ -182,4 +182,4 @@ test('every text of every page, with its forms, dialogs and errors, can be trans
   const unlisted = ['', 'then', 'FAQBlock', ...FONT_FAMILIES]
   const { texts } = windowTexts()
   expect([...asked].filter((text) => !texts.has(text) && !unlisted.includes(text))).toEqual([])
-}, 60_000)
+})
