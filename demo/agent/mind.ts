@@ -128,9 +128,10 @@ const TRY_IT = 'Try it and look at the phone: one press on “Undo it” takes i
 
 function tryIt(words: string): Reply {
   const [plain] = plainlySaid(words).sentences
-  const wish = words.replace(/^\W*should (?:i|we) /i, '').replace(/[\s?]+$/, '')
-  const isWish = wish !== words && wishesIn(LIGHT_WISHES, wish) !== null
-  return { text: TRY_IT, yes: plain ?? (isWish ? capital(wish) : nearTo(WISHES, words, LIGHT_WISHES)[0]) }
+  // "Should I make it dark?"
+  const [, wish = ''] = /^\W*should (?:i|we) (.+?)[\s?]*$/i.exec(words) ?? []
+  const near = () => nearTo(WISHES, words, LIGHT_WISHES)[0]
+  return { text: TRY_IT, yes: plain ?? (wishesIn(LIGHT_WISHES, wish) ? capital(wish) : near()) }
 }
 
 /** "Cart icon bigger": a part, what is to happen to it, and nothing else. */

@@ -45,7 +45,7 @@ export const screenWishes: Wish[] = [
     call: 'set_colors',
     with: (colour) => ({ colors: { success: hexOf(colour || 'orange') } }),
     says: (colour) =>
-      `The Checkout button is ${(colour || 'orange').toLowerCase()} now. Its size stays, so that paying looks the same in every shop.`,
+      `The Checkout button is ${(colour || 'orange').toLowerCase()} now. Its size always stays as it is.`,
     updated: 'Colour of the Checkout button',
   },
   {
