@@ -172,6 +172,20 @@ test('a refused change is said and taken back; what was saved behind it does not
   expect([design.shown()?.colors, design.state().status]).toEqual([{ primary: '#222222' }, refused])
 })
 
+test('a refusal that came when the merchant had left is told once they are back, and once', async () => {
+  held = []
+  design.editBlock('a', { title: TEXT })
+  close()
+  held.shift()?.(failure('The line broke.'))
+  await pass()
+  const comeBack = () => {
+    close()
+    close = design.subscribe(() => {})
+    return design.state().status
+  }
+  expect([comeBack(), comeBack()]).toEqual([{ state: 'error', message: 'The line broke.' }, { state: 'idle' }])
+})
+
 test('a save of which nobody knows is looked up before the merchant is told that it failed', async () => {
   held = []
   design.editBlock('a', { title: TEXT })

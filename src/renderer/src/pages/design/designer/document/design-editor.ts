@@ -96,6 +96,8 @@ function createDesign(storeId: string): OpenDesign {
   /** Counts the requests, so that an answer can be told to be older than the document that is here. */
   let clock = 0
   let savedAt = 0
+  /** The status tells of a refusal that came after the merchant had gone to another page. */
+  let isUnseen = false
 
   function update(change: Partial<DesignState>): void {
     const changes = [...handed.map(({ laid }) => laid), ...[...gathering.values()].map(({ edit }) => edit)]
@@ -105,6 +107,7 @@ function createDesign(storeId: string): OpenDesign {
 
   function show(status: SaveStatus): void {
     clearTimeout(savedTimer)
+    isUnseen = status.state === 'error' && listeners.size === 0
     if (status.state === 'saved') savedTimer = setTimeout(() => show({ state: 'idle' }), SAVED_SHOWN_MS)
     update({ status })
   }
@@ -231,7 +234,9 @@ function createDesign(storeId: string): OpenDesign {
 
   function open(): void {
     handed = handed.filter(({ progress }) => progress !== 'failed')
-    update({ error: null, status: { state: handed.length === 0 ? 'idle' : 'saving' } })
+    const now = { state: handed.length === 0 ? 'idle' : 'saving' } as const
+    update({ error: null, status: isUnseen ? state.status : now })
+    isUnseen = false
     // A window that closes is gone before its `pagehide` is heard.
     window.addEventListener('beforeunload', sendAll)
     const stopLeaving = onWindowEvent('tsl-signing-out', sendAll)
