@@ -120,12 +120,7 @@ test.each([
     'warn',
     600,
   ],
-  [
-    'a column',
-    box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, numberOfLines: 2 })),
-    'warn',
-    646,
-  ],
+  ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
 ])('%s takes most of the screen', (_, root, severity, height) => {
   expect(told(custom(root))).toEqual(lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]))
 })

@@ -34,7 +34,7 @@ const MAX_DEPTH = 8
 /** Roughly how tall a part of a custom section is drawn. */
 function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
-  const { type, height, aspectRatio, size, numberOfLines } = node
+  const { type, height, aspectRatio, size, lines, numberOfLines } = node
   if (isNumber(height)) return height
   const byRatio = isNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
   switch (type) {
@@ -42,7 +42,7 @@ function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
     case 'Container':
       return byRatio ?? contentHeight(node, width, depth)
     case 'Text':
-      return numberOr(size, 14) * 1.3 * numberOr(numberOfLines, 1)
+      return numberOr(size, 14) * 1.3 * numberOr(lines, numberOr(numberOfLines, 1))
     case 'Image':
       return byRatio ?? 120
     case 'Button':
