@@ -65,7 +65,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
   ],
   [
     HIDE,
-    "hide|remove|delete|get rid of|without|no(?: more)?|(?:don't|do not|never) (?:want|need|like|use)|hate|annoying|can (?:it|that|they) go|(?:take|get|turn|switch|throw|kick)s?(?= .*(?:off|of|away|out)(?!\\p{L}))|not show",
+    "hide|remove|delete|get rid of|without|no(?: more)?|(?:don't|do not|never) (?:want|need|like|use)|hate|annoying|can (?:it|that|they) go(?! (?:on|to|in|up|down)(?!\\p{L}))|(?:take|get|turn|switch|throw|kick)s?(?! cut )(?= .*(?:off|of|away|out)(?!\\p{L}))|not show",
   ],
   [SHOW, 'show|bring|where (?:is|are)|missing|gone|disappeared|vanished'],
   ['Move the * to the top', '(?:to|at|on) the (?:very )?top|first|further up|higher up|above everything'],

@@ -8,7 +8,6 @@ import { QUESTIONS } from './wishes/questions'
 /** Letters that are mixed up because they sound alike. What is left is how a word sounds, more or less. */
 const SOUNDS: readonly (readonly [written: RegExp, heard: string])[] = [
   [/(?:sh|t|s)(?:io|u|o)n/g, 'shn'],
-  [/ow/g, 'ou'],
   [/^wr/, 'r'],
   [/^who/, 'ho'],
   [/^kn/, 'n'],
@@ -21,7 +20,8 @@ const SOUNDS: readonly (readonly [written: RegExp, heard: string])[] = [
   [/(.)\1+/g, '$1'],
 ]
 
-const VOWEL = /[aeiou]/
+/** "Rownd" is "round". */
+const VOWEL = /[aeiouw]/
 /** Longer words have room for more slips, and are like fewer others. */
 const SLIPS_PER_LETTER = 0.21
 /** One letter is missing, too many or swapped. */

@@ -112,7 +112,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:cut(?:s|ting)?(?!-)|crop(?:s|ped|ping)?)\\b.*(?:heads?|pictures|photos|images)|(?:pictures|photos|images) .*(?:cut(?:s|ting)?(?: \\p{L}+)? off|cropped)',
+      '(?:(?:cut|cuts|cutting)(?!-)|crop(?:s|ped|ping)?)\\b.*(?:heads?|pictures|photos|images)|(?:pictures|photos|images) .*(?:cut(?:s|ting)?(?: \\p{L}+)? off|cropped)',
     reply: { text: DID_YOU_MEAN, options: ['Show the whole product pictures', 'Bigger product pictures'] },
   },
   {
