@@ -69,7 +69,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
       <span className={styles.speaker}>{t('Assistant')}</span>
       {items.map((item, index) => (
         <MessageItem
-          // Items only ever join at the end.
+          // Items join at the end, and only the older card of a store goes.
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}

@@ -109,7 +109,7 @@ export function afterEvent(
     }
     case 'store_added': {
       const card: ChatItem = { kind: 'store', store: event.store, steps: event.steps }
-      return withMessages(state, key, appendItem(withoutSteps(messages, event.store.id), card))
+      return withMessages(state, key, appendItem(withoutCard(messages, event.store.id), card))
     }
     case 'notice':
       return withMessages(state, key, appendItem(messages, { kind: 'notice', message: event.message }, state.turnId))
@@ -176,13 +176,12 @@ function without(queue: readonly QueuedMessage[], ids: readonly string[]): reado
   return queue.filter(({ id }) => !ids.includes(id))
 }
 
-/** The newest card of a store has the buttons that connect it. */
-function withoutSteps(messages: Messages, storeId: string): Messages {
-  const isOlder = (item: ChatItem) => item.kind === 'store' && item.store.id === storeId && item.steps.length > 0
-  return messages.map((message) => {
-    if (!message.items.some(isOlder)) return message
-    return { ...message, items: message.items.map((item) => (isOlder(item) ? { ...item, steps: [] } : item)) }
-  })
+/** A store has one card: the newest, with the buttons that connect it. */
+function withoutCard(messages: Messages, storeId: string): Messages {
+  const isOlder = (item: ChatItem) => item.kind === 'store' && item.store.id === storeId
+  return messages.map((message) =>
+    message.items.some(isOlder) ? { ...message, items: message.items.filter((item) => !isOlder(item)) } : message,
+  )
 }
 
 /** The reply writes into the opened turn, so a later turn of the assistant gets one of its own. */

@@ -237,7 +237,7 @@ test('no update is offered for an app that is on no phone yet', async () => {
   expect(lines('new').at(-1)).toBe('It is dark.')
 })
 
-test('only the newest card of a store has the buttons that connect it', () => {
+test('a store has one card, the newest', () => {
   const card = (id: string): AssistantEvent => ({
     type: 'store_added',
     store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
@@ -247,12 +247,8 @@ test('only the newest card of a store has the buttons that connect it', () => {
   hear(begin, card('1'), card('2'), card('1'), { type: 'done' })
   const cards = chat()
     .messagesFor('1')
-    .flatMap(({ items }) => items.filter((item) => item.kind === 'store'))
-  expect(cards.map(({ store, steps }) => [store.id, steps.length])).toEqual([
-    ['1', 0],
-    ['2', 1],
-    ['1', 1],
-  ])
+    .flatMap(({ items }) => items.flatMap((item) => (item.kind === 'store' ? item.store.id : [])))
+  expect(cards).toEqual(['2', '1'])
 })
 
 test('the chats come back after a restart, the last 80 messages of each', async () => {
