@@ -29,7 +29,7 @@ export function openCarts(folder: StateFolder, customers: Customers, now: () => 
       })
       return {
         customerId: id,
-        itemCount: items.length,
+        itemCount: items.reduce((sum, { quantity }) => sum + quantity, 0),
         items: items.map(({ name, quantity }) => ({ name, quantity })),
         value: Math.round(items.reduce((sum, { price, quantity }) => sum + price * quantity, 0) * 100) / 100,
         currency: store.currency,
