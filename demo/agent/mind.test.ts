@@ -145,6 +145,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Make it light', /Options: All pages, dark, no offer banner/],
     ['Add a countdown to my home page', /^A countdown/],
     ['Dress my shop for Diwali', /^“Dress my shop for Diwali”: Should I redesign/],
+    // What has nothing to do with the question gets an answer of its own.
+    ['What is the weather?', /^I did not quite get that/],
     ['No festival, thanks. Just make the search bar rounder', /Updated: /],
     ['Dress my shop for Diwali', /Options: All pages, dark/],
     ['No festival, thanks', /^All right/],

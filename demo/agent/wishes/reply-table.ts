@@ -2,7 +2,7 @@ import { straightApostrophes } from '../../../src/main/assistant/gates/apostroph
 import { wholeWords } from '../other-words'
 import type { Reply } from './wish'
 
-export const UNKNOWN = 'I did not quite get that, so I changed nothing.'
+const UNKNOWN = 'I did not quite get that, so I changed nothing.'
 /** It reads well without its options too: they go once the merchant writes something else. */
 export const DID_YOU_MEAN = `${UNKNOWN} Could you say it in other words?`
 

@@ -347,9 +347,9 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
   if (!next) return { text: `Your banner is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
   yield* asked.use('update_block', { blockId: banner.id, data: { aspectRatio: next } })
   return {
-    text: `Your banner is ${step > 0 ? 'taller, so its picture has room' : 'flatter, so shoppers see your products sooner'}.`,
+    text: `Your banner is ${step > 0 ? 'taller now. Where its picture is wider, the sides are cut off' : 'flatter, so shoppers see your products sooner'}.`,
     updated: `${step > 0 ? 'Taller' : 'Flatter'} banner`,
-    options: [step > 0 ? 'Make the home banner bigger' : 'Make the banner smaller'],
+    options: ['Colour my app after my banner'],
   }
 }
 

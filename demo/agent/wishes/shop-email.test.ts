@@ -8,6 +8,7 @@ test.each([
   ],
   ['Write a friendly email to my customers that says we are closed on Monday', 'We are closed on Monday.'],
   ['Remind people that their cart is waiting', 'Your cart is waiting.'],
+  ['Free delivery on all candles', 'You get free delivery on all candles.'],
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
 ])('customers read what “%s” asks for, not the request', (brief, said) => {

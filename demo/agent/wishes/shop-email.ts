@@ -15,7 +15,8 @@ const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string])[] = [
   [/^(?:offer|give|with) (?:you )?(.+)$/i, 'You get $1'],
   [/^(?:announce|introduce|present|promote|advertise|mention|about) (.+)$/i, 'We have news about $1'],
   [/^say (?:to you )?(?:that )?(.+)$/i, '$1'],
-  [/^((?:\d|free (?:shipping|delivery)).+)$/i, 'You get $1'],
+  [/^(\d.+)$/, 'You get $1'],
+  [/^free ((?:shipping|delivery).*)$/i, 'You get free $1'],
 ]
 
 /** "Write a short e-mail to you who have not ordered for long, …" */
