@@ -47,10 +47,11 @@ export function viewOf(page: Page): View {
     if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`)) await wait(READING_MS)
   }
 
-  async function clickAt(finder: (words: string) => Place | null, words: string): Promise<void> {
+  /** Whoever misses, because the page moved just then, presses again. */
+  async function clickAt(find: (words: string) => HTMLElement | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
-      place = (await run(`(${isStill})() ? (${finder})(${JSON.stringify(words)}) : null`)) as Place | null
+      place = (await run(`(${isStill})() ? (${aim})((${find})(${JSON.stringify(words)})) : null`)) as Place | null
       return place
     })
     await readQuestion()
@@ -58,6 +59,8 @@ export function viewOf(page: Page): View {
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await input('Input.dispatchMouseEvent', { ...event, type })
     }
+    // Another page may stand there by now.
+    if ((await run('window.hasMissed').catch(() => false)) === true) await clickAt(find, words)
   }
 
   return {
@@ -99,8 +102,21 @@ export function isStill(): boolean {
   return !document.getAnimations().some(moves)
 }
 
-/** Runs in the page. Gives the middle of the control, once it shows and nothing lies over it. */
-function findControl(words: string): Place | null {
+/** Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press meets it. */
+function aim(element: HTMLElement | null): Place | null {
+  if (!element) return null
+  const page = window as unknown as { hasMissed: boolean }
+  page.hasMissed = true
+  const note = ({ target }: Event) => {
+    page.hasMissed = !(target instanceof Node && (element.contains(target) || target.contains(element)))
+  }
+  addEventListener('pointerdown', note, { capture: true, once: true })
+  const { x, y, width, height } = element.getBoundingClientRect()
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
+/** Runs in the page. Gives the control, once it shows and nothing lies over it. */
+function findControl(words: string): HTMLElement | null {
   const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
   // Icons that are letters of a font of their own say nothing.
   const wordsOn = ({ textContent, ariaLabel, title }: HTMLElement) =>
@@ -112,15 +128,14 @@ function findControl(words: string): Place | null {
   for (const { element } of named) {
     element.scrollIntoView({ block: 'center' })
     const { x, y, width, height } = element.getBoundingClientRect()
-    const middle = { x: x + width / 2, y: y + height / 2 }
-    const top = document.elementFromPoint(middle.x, middle.y)
-    if (top && (element.contains(top) || top.contains(element))) return middle
+    const top = document.elementFromPoint(x + width / 2, y + height / 2)
+    if (top && (element.contains(top) || top.contains(element))) return element
   }
   return null
 }
 
 /** Runs in the page. */
-function findField(words: string): Place | null {
+function findField(words: string): HTMLElement | null {
   const fields = document.querySelectorAll<HTMLInputElement>('input, textarea, [contenteditable=true]')
   const field = [...fields].find((element) => {
     const names = [
@@ -131,7 +146,5 @@ function findField(words: string): Place | null {
     return element.checkVisibility() && !element.disabled && names.some((name) => name?.includes(words))
   })
   field?.scrollIntoView({ block: 'center' })
-  if (!field) return null
-  const { x, y, width, height } = field.getBoundingClientRect()
-  return { x: x + width / 2, y: y + height / 2 }
+  return field ?? null
 }
