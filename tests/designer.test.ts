@@ -68,8 +68,12 @@ test('the phone shows a section while it is changed, with the light right on it'
     inPhone(`Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`)
   await eventually(async () => expect(await place()).toBeGreaterThan(844))
   await app.click('Kind words')
+  // It shines for a moment only, which a busy computer may let pass between two looks.
+  await app.run(`new MutationObserver(() => {
+    const light = document.querySelector('[data-phase=working] > div')
+    if (light) window.lightAt = Math.round(parseFloat(light.style.top))
+  }).observe(document.body, { subtree: true, childList: true, attributes: true })`)
   await app.type('Title', 'Kinder words')
-  const light = "Math.round(parseFloat(document.querySelector('[data-phase=working] > div').style.top))"
-  await eventually(async () => expect(await app.run(light)).toBe(await place()))
+  await eventually(async () => expect(await app.run('window.lightAt')).toBe(await place()))
   expect(await place()).toBeLessThan(844)
 })
