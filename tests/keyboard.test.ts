@@ -18,15 +18,15 @@ test('the phone is one stop for the keyboard, which Enter goes into and Escape c
   await openTab(app, 'simulator')
   const place = `(({ ariaLabel, textContent }) => ariaLabel ?? textContent)(document.activeElement)`
   const isAt = (name: string) => eventually(async () => expect(await app.run(place)).toContain(name))
+  // Nobody goes into an app that still loads.
+  const buttons = `tesslyGuests.run(document.querySelector('iframe').name, 'document.querySelectorAll("button").length')`
+  await eventually(async () => expect(await app.run(buttons)).toBeGreaterThan(0))
   await app.run(`document.querySelector('[aria-label="Reload preview"]').focus()`)
   await app.press('Tab')
   await isAt('Enter to use it with the keyboard')
   await app.press('Enter')
   const inApp = `tesslyGuests.run(document.activeElement.name, 'document.activeElement.tagName')`
   await eventually(async () => expect(await app.run(inApp)).toBe('BODY'))
-  // An app that still loads has no button to go to.
-  const buttons = `tesslyGuests.run(document.activeElement.name, 'document.querySelectorAll("button").length')`
-  await eventually(async () => expect(await app.run(buttons)).toBeGreaterThan(0))
   await app.press('Tab')
   await eventually(async () => expect(await app.run(inApp)).toBe('BUTTON'))
   await app.press('Escape')
