@@ -18,7 +18,7 @@ import { useTimeLeft } from '../parts/use-time-left'
 import { FestiveArt } from './festive-art'
 import css from './festive-band.module.css'
 import { Burst, Particles } from './particles'
-import { festiveScene } from './scene'
+import { festiveScene, yearOf } from './scene'
 
 const COMPOSITIONS = [
   'text-left',
@@ -94,7 +94,7 @@ function Words({ festive, layout, composition, preset }: WordsProps) {
     return { isShown: saved.show !== false, style, saved }
   }
   const [kicker, title, subtitle, clock] = [part('kicker'), part('title'), part('subtitle'), part('countdown')]
-  const year = [preset.name, new Date().getFullYear()].filter(Boolean).join(' ')
+  const year = [preset.name, yearOf(preset)].filter(Boolean).join(' ')
   const share = numberOf(layout.textWidth, 40, 100)
   const usualPlace = composition === 'banner-strip' ? 'end' : 'with-text'
   const clockPlace = choiceOf(clock.saved.position, CLOCK_PLACES) ?? usualPlace

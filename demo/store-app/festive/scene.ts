@@ -7,6 +7,8 @@ import { colorOf, listOr, rowOf } from '../look/saved-values'
 interface Preset {
   title: string
   name: string
+  /** The last month in which it may fall, from 1 to 12. */
+  month: number
   dark: string[]
   light: string[]
   art: string[]
@@ -16,6 +18,7 @@ interface Preset {
 const SPARKLE: Preset = {
   title: 'Something special',
   name: '',
+  month: 12,
   dark: ['#1b1b4b', '#3a2f86', '#7a5bd0'],
   light: ['#f6f4ff', '#e9e5ff', '#fdeaf6'],
   art: ['christmas.star', 'diwali.firework', 'christmas.star:#a5b4fc', 'diwali.sparkler'],
@@ -26,6 +29,7 @@ const PRESETS: Record<string, Preset> = {
   diwali: {
     title: 'Happy Diwali',
     name: 'Diwali',
+    month: 11,
     dark: ['#2b1055', '#7b2d5e', '#d9772b'],
     light: ['#fff6e3', '#ffe3b5', '#ffd08a'],
     art: ['diwali.lantern', 'diwali.diya', 'diwali.marigold', 'diwali.firework'],
@@ -34,6 +38,7 @@ const PRESETS: Record<string, Preset> = {
   holi: {
     title: 'Happy Holi',
     name: 'Holi',
+    month: 3,
     dark: ['#4a1d6a', '#a12a6e', '#2370a8'],
     light: ['#fff1f7', '#ffe0ec', '#e2f1ff'],
     art: ['holi.splash', 'holi.pichkari', 'holi.bowl', 'holi.splash:#2f9edb'],
@@ -42,12 +47,18 @@ const PRESETS: Record<string, Preset> = {
   christmas: {
     title: 'Merry Christmas',
     name: 'Christmas',
+    month: 12,
     dark: ['#0d3b2a', '#14563c', '#7d1f26'],
     light: ['#f3faf5', '#e2f1e6', '#fbe4e2'],
     art: ['christmas.tree', 'christmas.bauble', 'christmas.gift', 'christmas.snowflake'],
     particles: 'snow',
   },
   sparkle: SPARKLE,
+}
+
+/** The year of the next such festival. */
+export function yearOf({ month }: Preset, now = new Date()): number {
+  return now.getFullYear() + (now.getMonth() + 1 > month ? 1 : 0)
 }
 
 /** How much of the page's colour there is in a scene that has no colours of its own. */
