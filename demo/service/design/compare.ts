@@ -5,7 +5,7 @@ import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { colourInWords } from './colour-words'
-import { settingsInWords } from './settings-in-words'
+import { settingsInWords, textsIn } from './settings-in-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
 export type Place =
@@ -123,20 +123,21 @@ function toValue(value: unknown): string {
 
 /** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
 export function shownOf(store: Store, value: unknown): unknown {
-  if (!isRecord(value) || !isRecord(value.data)) return value
+  if (!isRecord(value) || !isRecord(value.data)) return settingsInWords(store, value)
   return Object.fromEntries(Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting)))
 }
 
 /** The smaller differences inside a changed record. */
 export function changedParts(store: Store, { oldValue, newValue, revert }: Difference): JsonRecord[] {
-  if (revert.scope !== 'block') return changedProps(oldValue, newValue)
+  if (revert.scope !== 'block') return changedProps(settingsInWords(store, oldValue), settingsInWords(store, newValue))
   const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
     return { visible: block.visible !== false, ...settingsOf(store, block) }
   })
   return changedProps(before, after)
 }
 
-const settingsOf = (store: Store, { type, data }: JsonRecord) => settingsInWords(store, String(type), recordOr(data))
+const settingsOf = (store: Store, { type, data }: JsonRecord) =>
+  recordOr(settingsInWords(store, recordOr(data), String(type)))
 
 const isEmpty = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
@@ -230,12 +231,11 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
 }
 
 function blockName({ type, data }: JsonRecord): string {
-  const settings = isRecord(data) ? data : {}
-  const title = [settings.title, settings.heading, settings.text].find(
-    (text) => typeof text === 'string' && text.trim(),
-  )
-  if (title) return `“${shortText(String(title), 40)}”`
-  return type === 'LayoutBlock' ? 'Custom section' : words(String(type))
+  const { title, heading, text, root, sectionStyle } = recordOr(data)
+  const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
+  if (said) return `“${shortText(String(said), 40)}”`
+  if (type !== 'LayoutBlock') return words(String(type))
+  return recordOr(recordOr(sectionStyle).background).type === 'video' ? 'Video banner' : 'Custom section'
 }
 
 function moved(before: unknown, after: unknown): boolean {

@@ -18,11 +18,26 @@ test('a merchant reads names where the design holds ids and names of its own', (
       { Images: [{ Image: 'a', 'Tap action': category?.name }] },
     ],
     // What the Designer has no field for keeps its place and name.
+    ['ImageBanner', { sectionStyle: { padding: 2 } }, { sectionStyle: { padding: 2 } }],
     [
       'LayoutBlock',
-      { root: { gap: 2, children: [{ action: { type: 'category', target: category?.id } }] } },
-      { root: { gap: 2, children: [{ action: { type: 'category', 'Tap action': category?.name } }] } },
+      {
+        root: {
+          gap: 2,
+          children: [
+            { type: 'Text', text: 'Toys', action: { type: 'category', target: category?.id } },
+            { type: 'Container', backgroundImage: { uri: 'toys.png' }, children: [{ type: 'Button', label: 'Look' }] },
+          ],
+        },
+        sectionStyle: { background: { type: 'video', uri: 'toys.mp4' } },
+      },
+      {
+        Text: ['Toys', 'Look'],
+        Pictures: ['toys.png'],
+        'Tap action': [category?.name],
+        background: 'toys.mp4',
+      },
     ],
   ] as const
-  for (const [type, data, inWords] of cases) expect(settingsInWords(store, type, data)).toEqual(inWords)
+  for (const [type, data, inWords] of cases) expect(settingsInWords(store, data, type)).toEqual(inWords)
 })

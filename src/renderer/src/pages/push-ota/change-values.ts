@@ -8,11 +8,11 @@ interface ValueLine {
   text: string
   /** A colour that can be drawn beside the text. */
   swatch?: string
-  /** The text is the address of a picture. */
-  isPicture?: true
+  /** What lies at the address that the text is. */
+  media?: 'picture' | 'video'
 }
 
-const PICTURE_ADDRESS = /^https?:\/\/\S+\.(gif|jpe?g|png|webp)([?#]\S*)?$/i
+const MEDIA_ADDRESS = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm)(?:[?#]\S*)?$/i
 
 const MAX_COLLECTED = 400
 
@@ -49,7 +49,8 @@ function collectLines(value: unknown, label: string, lines: ValueLine[]): void {
   if (lines.length >= MAX_COLLECTED) return
   if (Array.isArray(value)) {
     if (value.length === 0) lines.push({ label, text: t('(none)') })
-    else if (value.every(isScalar)) lines.push({ label, text: value.map(scalarText).join(', ') })
+    else if (value.every((item) => isScalar(item) && !mediaAt(item)))
+      lines.push({ label, text: value.map(scalarText).join(', ') })
     else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), lines)
   } else if (isRecord(value)) {
     const members = Object.entries(value)
@@ -60,10 +61,15 @@ function collectLines(value: unknown, label: string, lines: ValueLine[]): void {
     }
   } else {
     const swatch = swatchColor(value)
-    const text = scalarText(value)
-    const isPicture = PICTURE_ADDRESS.test(text)
-    lines.push({ label, text, ...(swatch !== null && { swatch }), ...(isPicture && { isPicture }) })
+    const media = mediaAt(value)
+    lines.push({ label, text: scalarText(value), ...(swatch !== null && { swatch }), ...(media && { media }) })
   }
+}
+
+function mediaAt(value: unknown): ValueLine['media'] {
+  const found = MEDIA_ADDRESS.exec(String(value))
+  if (!found) return undefined
+  return found[1] ? 'picture' : 'video'
 }
 
 function isScalar(value: unknown): boolean {

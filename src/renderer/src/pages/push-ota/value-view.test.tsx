@@ -2,6 +2,15 @@ import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { ValueView } from './value-view'
 
+test('a film is named, and each picture of a list is drawn', () => {
+  const at = (name: string) => `https://media.example/${name}`
+  const { container } = render(
+    <ValueView value={{ background: at('a.mp4'), pictures: [at('b.png'), at('c.png')], sizes: [1, 2] }} />,
+  )
+  const lines = [...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))
+  expect(lines).toEqual(['BackgroundVideo', 'Pictures1', 'Pictures2', 'Sizes1,2'])
+})
+
 test('of a value that another one replaces, only the lines that go are struck through', () => {
   const { container } = render(
     <ValueView value={{ columns: 2, border: 'none' }} next={{ columns: 2, border: 'thin' }} />,

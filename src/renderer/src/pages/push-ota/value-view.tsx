@@ -19,7 +19,7 @@ export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
   return (
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
       {lines.map((line, index) => {
-        const { label, text, swatch, isPicture } = line
+        const { label, text, swatch, media } = line
         return (
           <p key={index} data-goes={goes(line) || undefined}>
             {label && (
@@ -28,11 +28,9 @@ export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
               </span>
             )}
             {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
-            {isPicture ? (
-              <RemoteImg url={text} alt={text} className={styles.picture} maxEdge={240} />
-            ) : (
-              <bdi>{text}</bdi>
-            )}
+            {media === 'picture' && <RemoteImg url={text} alt={text} className={styles.picture} maxEdge={240} />}
+            {media === 'video' && <span title={text}>{t('Video')}</span>}
+            {!media && <bdi>{text}</bdi>}
           </p>
         )
       })}
