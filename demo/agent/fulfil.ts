@@ -20,6 +20,7 @@ const WHICH_STORE: Reply = {
 }
 /** The tools speak to the assistant of the merchant; the merchant is told what to do. */
 const NO_APP = 'This store has no app yet.'
+const OTHER_WAYS_BACK = ['Open Backup', 'Surprise me']
 const BUILD_FIRST: Reply = {
   text: 'Your store has no app yet. Create your app on the Tessaly dashboard first; the Build tab takes you there.',
   options: OPEN_BUILD,
@@ -137,6 +138,7 @@ function refusalIn(answer: string, { words }: Talk): Reply {
     return { text: 'That needs your yes first. Shall I do it?', yes: words, options: ['No, leave it'] }
   }
   if (answer.includes(NO_APP)) return BUILD_FIRST
+  if (/^There is (?:nothing to undo|no copy)/.test(answer)) return { text: answer, options: OTHER_WAYS_BACK }
   // What the service refuses comes with the way out.
   const remedy = answer.includes('Tessaly said') ? knownRemedy(answer) : undefined
   return { ...remedy, text: [reasonIn(answer), remedy?.text].filter(Boolean).join(' ') }

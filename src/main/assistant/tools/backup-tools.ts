@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { hasBackup, hasMissingBackup } from '../design/backups'
+import { backupFiles } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteRestore } from '../designer/manual-changes'
@@ -17,8 +17,8 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // Of a backup that is missing, the way back itself tells.
-      if (!hasBackup(id) && !hasMissingBackup(id)) {
+      // Where all were put back already, or one is missing, the way back itself tells.
+      if (backupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }
       signal?.throwIfAborted()

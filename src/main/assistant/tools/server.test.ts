@@ -95,7 +95,7 @@ describe('the backup of a run', () => {
       expect(store.theme()).toEqual(BEFORE)
     }
     expect(snapshots()).toBe(3)
-    expect((await call('undo_last_changes')).text).toBe('There is nothing to undo yet: no earlier design was saved.')
+    expect((await call('undo_last_changes')).text).toBe('There is nothing to undo for this store.')
     writeFileSync(join(userDataFolder(), 'design-backups', 's1-1.json'), 'damaged')
     expect((await call('undo_last_changes')).text).toBe('There is no copy of the design from before the last change.')
   })
