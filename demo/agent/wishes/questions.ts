@@ -484,7 +484,7 @@ export const QUESTIONS: readonly Row[] = [
     about:
       "did you (?:change|do)|(?:don't|do not|can't|cannot) see (?:any |a |the |an )*(?:difference|change)|what did (?:i|you) (?:just )?(?:do|change)|nothing (?:changed|happened)",
     reply: {
-      text: 'What I change stands under my reply as “Updated”, and the phone shows it. The history in the Designer lists every step.',
+      text: 'The green line under a reply names what I changed, and the phone shows it. The clock above the phone lists every step.',
       options: ['Undo it', 'How is my app designed right now?'],
     },
   },

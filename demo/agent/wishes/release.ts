@@ -58,8 +58,8 @@ export const releaseWishes: Wish[] = [
   },
   {
     like: ['Why did my last build fail?', 'What went wrong with my build?'],
-    hears: ['why|what', 'fail(?:ed)?|wrong', 'build'],
-    beside: 'last|went',
+    hears: ['why|what', 'fail(?:s|ed|ing|ure)?|wrong', 'builds?'],
+    beside: 'last|latest|went|keeps?|always',
     async *fulfil({ use }) {
       const { recentBuilds } = yield* use('get_publish_status')
       const failed = recordsIn(recentBuilds).find(({ status }) => status === 'FAILED')

@@ -25,6 +25,8 @@ const ANNOUNCED =
 
 const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
+const BESTSELLERS = { title: 'Bestsellers', columns: 2, orderby: 'popularity' }
+
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 
@@ -154,13 +156,34 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
-    like: ['Add a section with my bestsellers', 'Show the bestsellers on the home page'],
-    hears: ['best-?sellers?'],
-    beside: `show|${PLACE}`,
-    call: 'add_block',
-    with: { type: 'HandpickedProducts', position: 2, data: { title: 'Bestsellers', columns: 2 } },
-    says: 'What sells best stands near the top of your home page.',
-    updated: 'Bestsellers',
+    like: [
+      'Add a section with my bestsellers',
+      'Show the bestsellers on the home page',
+      'Put my best sellers at the top of the home page',
+    ],
+    hears: ['best[- ]?sellers?'],
+    beside: `show|move|${PLACE}`,
+    async *fulfil(asked) {
+      const isFirst = /\b(?:top|first)\b(?! page)/i.test(asked.words)
+      const there = homeSections(yield* designOf(asked)).find(({ title }) => title === BESTSELLERS.title)
+      if (there && !isFirst) {
+        return {
+          text: 'Your home page has them already.',
+          options: ['Put my best sellers at the top of the home page'],
+        }
+      }
+      if (there) yield* asked.use('move_block', { blockId: there.id, toPosition: 0 })
+      else {
+        const position = isFirst ? 0 : 2
+        yield* asked.use('add_block', { type: 'HandpickedProducts', position, data: BESTSELLERS })
+      }
+      return {
+        text: isFirst
+          ? 'Your home page begins with what sells best.'
+          : 'What sells best stands near the top of your home page.',
+        updated: isFirst ? 'Bestsellers first' : 'Bestsellers',
+      }
+    },
   },
   {
     like: ['Make the categories round', 'Round category pictures'],
