@@ -25,7 +25,7 @@ const ANNOUNCED =
 
 const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
-const BESTSELLERS = { title: 'Bestsellers', columns: 2, orderby: 'popularity' }
+const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
