@@ -5,6 +5,7 @@ import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
 import { changedPage, lookAt } from './changed-page'
+import type { Earlier } from './follow-ups'
 import type { Heard } from './hearing'
 import type { MerchantMessage } from './session'
 import { plainMode } from './wishes/colours'
@@ -45,6 +46,7 @@ export interface Talk extends MerchantMessage {
   page?: string
   /** The phone shows another page than home. */
   isAway: boolean
+  before: Earlier
 }
 
 /** Ends a wish that can't be fulfilled as it stands. */

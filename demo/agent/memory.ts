@@ -1,5 +1,6 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, textOr } from '#shared/records'
+import type { Earlier } from './follow-ups'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 interface Memory {
@@ -15,6 +16,7 @@ interface Memory {
   files: readonly string[]
   /** The phone was taken to another page than home. */
   isAway: boolean
+  before: Earlier
 }
 
 export interface MemoryKeeper {
@@ -22,7 +24,15 @@ export interface MemoryKeeper {
   write(memory: Memory): void
 }
 
-export const NOTHING: Memory = { waiting: '', keptColours: false, yes: '', addressFor: '', files: [], isAway: false }
+export const NOTHING: Memory = {
+  waiting: '',
+  keptColours: false,
+  yes: '',
+  addressFor: '',
+  files: [],
+  isAway: false,
+  before: { words: '', isEverywhere: false },
+}
 
 /**
  * From one start of the agent to the next, in the folder where it works. The chat still shows its last question after the
@@ -36,6 +46,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
     read() {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
+        const before = recordOr(saved.before)
         const isSameStart = saved.application === application
         return {
           waiting: textOr(saved.waiting),
@@ -44,6 +55,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           addressFor: textOr(saved.addressFor),
           files: listOr(saved.files).map(textOr),
           isAway: isSameStart && saved.isAway === true,
+          before: { words: textOr(before.words), isEverywhere: before.isEverywhere === true },
         }
       } catch {
         return NOTHING

@@ -107,6 +107,12 @@ interface Plain {
   isClear: boolean
 }
 
+/** The first part that a message names. */
+export function partIn(message: string): { name: string; said: string } | undefined {
+  finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
+  return finders.parts(message)[0]
+}
+
 /** The parts and the changes that a message names, in whatever words. */
 export function plainlySaid(message: string): Plain {
   // Who asks why something is so does not want it so.
