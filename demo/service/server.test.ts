@@ -189,8 +189,8 @@ test('the history names the one thing that changed in a section, and what an und
   const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
     changes.map(({ description }) => description),
   )
-  const hid = 'Hid Banner carousel on the home page'
-  const turnedOn = 'Turned on “auto play” of Banner carousel on the home page'
+  const hid = 'Hid Banner Carousel on the home page'
+  const turnedOn = 'Turned on “auto play” of Banner Carousel on the home page'
   expect(lines.slice(1, 6).reverse()).toEqual([
     [hid],
     [`Undid: ${hid}`],

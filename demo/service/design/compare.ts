@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { CUSTOM_SECTION, catalogEntries } from '../../../src/main/assistant/design/operations/block-types'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { colourInWords } from './colour-words'
@@ -230,12 +231,15 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
   return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
 }
 
+const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
+
+/** A section by its own words, or by its name in the Designer. */
 function blockName({ type, data }: JsonRecord): string {
   const { title, heading, text, root, sectionStyle } = recordOr(data)
   const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
   if (said) return `“${shortText(String(said), 40)}”`
-  if (type !== 'LayoutBlock') return words(String(type))
-  return recordOr(recordOr(sectionStyle).background).type === 'video' ? 'Video banner' : 'Custom section'
+  if (type === 'LayoutBlock' && recordOr(recordOr(sectionStyle).background).type === 'video') return 'Video banner'
+  return SECTIONS.find((entry) => entry.type === type)?.label ?? words(String(type))
 }
 
 function moved(before: unknown, after: unknown): boolean {
