@@ -202,6 +202,20 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the buttons a little darker', 'Lighter buttons'],
+    hears: ['(dark|light|bright)er', 'buttons'],
+    beside: 'touch|shade|slightly|much|colou?rs?|all',
+    async *fulfil(asked) {
+      const how = asked.said[0]?.toLowerCase() === 'dark' ? 'darker' : 'lighter'
+      const { primary, background } = recordOr((yield* designOf(asked)).colors)
+      const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
+      const next = mixHex(textOr(primary) || '#3451b2', how === 'darker' ? '#000000' : '#ffffff', 0.15)
+      if (shadeFor(mode, next) !== next) return { text: `Any ${how}, and the buttons would be lost on the page.` }
+      yield* paint(asked, { primary: next })
+      return { text: `Buttons and links are a little ${how} now.`, updated: `${capital(how)} buttons` }
+    },
+  },
+  {
     like: ['Make the background a little darker', 'A little lighter', 'A lighter background'],
     hears: [`(?:(?<=${SLIGHTLY}.*)|(?=.*${SLIGHTLY}))(dark|light|bright)er`],
     beside: 'background|touch|shade|slightly|colou?rs?|all|pages?',

@@ -132,7 +132,7 @@ export const QUESTIONS: readonly Row[] = [
   {
     about: '(?:free )?(?:shipping|delivery) (?:bar|progress|meter)|how much (?:is )?(?:missing|left) (?:for|until|to)',
     reply: {
-      text: 'The cart tells by itself what is missing for the next offer of your shop. Words of your own can stand above it: write “Put "Free delivery from 50 euros" at the top of the cart”.',
+      text: 'The cart tells by itself what is missing for the next offer of your shop. For the bar on your home page write “Change the announcement to: Free delivery from 50 euros”.',
     },
   },
   {

@@ -249,6 +249,22 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: [
+      'Change the announcement to: Free delivery from 50 euros',
+      'Change the free delivery bar to "Free delivery from 80 euros"',
+    ],
+    hears: [
+      /\bchange (?:the |my )?(?:announcement|free (?:delivery|shipping))(?: bar| text)? to:? ["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
+    ],
+    async *fulfil(asked) {
+      const bar = yield* sectionOf(asked, 'AnnouncementBar')
+      const text = capital(asked.said[0] ?? '')
+      if (!bar) return { ...absent('announcement'), options: [`Announce "${text}"`] }
+      yield* asked.use('update_block', { blockId: bar.id, data: { text } })
+      return { text: `The bar on your home page says “${text}” now.`, updated: 'Announcement' }
+    },
+  },
+  {
+    like: [
       'Announce "We are back on Monday"',
       'Add an announcement: New candles are here',
       "Put a line saying we're closed on Sunday",

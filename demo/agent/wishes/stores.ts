@@ -2,7 +2,9 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Wish } from './wish'
 
 const ADDRESS = /((?:https?:\/\/)?(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu
-const STEPS_DONE = 'I have finished the steps'
+const IS_CONNECTED = 'Is my store connected?'
+// It stays in the chat when the store is connected.
+const NEXT_STEP = 'Until your store is connected, its card has the next step.'
 const FIRST_DESIGNS = ['Design my app from my website', 'Make it dark', 'Add a countdown']
 
 /** The merchant's stores: adding one, and connecting it. */
@@ -22,8 +24,8 @@ export const storeWishes: Wish[] = [
       const name = textOr(recordOr(store).name)
       if (alreadyAdded === true) return { text: `${name} is one of your stores already.` }
       return {
-        text: `${name} is added. Approve Tessaly in your store, then come back here.`,
-        options: [STEPS_DONE],
+        text: `${name} is added. ${NEXT_STEP}`,
+        options: [IS_CONNECTED],
       }
     },
   },
@@ -37,18 +39,21 @@ export const storeWishes: Wish[] = [
       if (!store) return { text: 'You have no store here yet. What is the address of your store’s website?' }
       if (store.status === 'CONNECTED') return { text: `${store.name} is connected already.`, options: FIRST_DESIGNS }
       yield* use('connect_store')
-      return { text: 'Approve Tessaly in your store, then come back here.', options: [STEPS_DONE] }
+      return { text: NEXT_STEP, options: [IS_CONNECTED] }
     },
   },
   {
-    like: [STEPS_DONE, 'Is my store connected?', 'Done, it is approved'],
+    like: [IS_CONNECTED, 'I have finished the steps', 'Done, it is approved'],
     hears: ['finished|done|connected|approved'],
     beside: 'steps|store|approved',
     async *fulfil({ use }) {
       const { connected } = yield* use('check_connection')
       return connected === true
         ? { text: 'Your store is connected. What should your app look like?', options: FIRST_DESIGNS }
-        : { text: 'Not yet: Tessaly is still to be approved in your store.', options: ['Connect my store', STEPS_DONE] }
+        : {
+            text: 'Not yet: Tessaly is still to be approved in your store.',
+            options: ['Connect my store', IS_CONNECTED],
+          }
     },
   },
   {

@@ -59,14 +59,23 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   })
 }
 
+/** The colours that the Designer calls otherwise than the design does. */
+const COLOUR_NAMES: Readonly<Record<string, string>> = {
+  muted: 'Muted text',
+  border: 'Borders',
+  card: 'Cards',
+  notification: 'Notification badge',
+  onPrimary: 'Text on buttons',
+}
+
 const COLOURS: Readonly<Record<string, string>> = {
   Primary: 'main colour',
   Accent: 'accent colour',
   Background: 'colour of the pages',
   Text: 'colour of the words',
-  Muted: 'colour of the quiet words',
-  Border: 'colour of the lines',
-  Card: 'colour of the cards',
+  'Muted text': 'colour of the quiet words',
+  Borders: 'colour of the lines',
+  Cards: 'colour of the cards',
 }
 
 /** What merchants call the parts of a design that have a name of their own in it. */
@@ -196,7 +205,8 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      pieces.push({ section, property: words(key), value, place: { scope: 'value', path: [...path, key] } })
+      const property = (section === 'Colours' && own(COLOUR_NAMES, key)) || words(key)
+      pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
   const blocks = (section: string, path: string[]) => {
