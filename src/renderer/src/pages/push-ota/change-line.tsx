@@ -47,10 +47,10 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   return (
     <li className={styles.change}>
       <div className={styles.changeHead}>
-        <span className={styles.tag} data-type={type}>
-          {tr(tag)}
-        </span>
         <p>
+          <span className={styles.tag} data-type={type}>
+            {tr(tag)}
+          </span>
           <strong>
             <bdi>{name}</bdi>
           </strong>
