@@ -6,9 +6,6 @@ const PATIENCE_MS = 120_000
 
 export default defineConfig({
   test: {
-    // A core for each file. The stories come first, by their project's name: the short tests after them fill the cores that
-    // the last stories leave.
-    maxWorkers: '100%',
     projects: [
       {
         test: {
@@ -46,6 +43,9 @@ export default defineConfig({
           hookTimeout: 300_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
+          // After all others, and no more at a time than leave each browser a core or two.
+          maxWorkers: 6,
+          sequence: { groupOrder: 1 },
         },
       },
     ],

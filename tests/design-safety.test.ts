@@ -72,7 +72,8 @@ test('20 changes at once all stand in the design, and Undo brings back the one b
 
 test.each([
   ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
-  ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM) }, false],
+  // The application also looks after earlier changes by itself, and may meet the first of two.
+  ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
   ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
   ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
   ['trouble that begins after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
@@ -81,7 +82,7 @@ test.each([
   ['half an answer to a save', { act: 'half-answer', method: 'PUT' }, true],
   [
     'a service that is away',
-    { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM) },
+    { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM), times: 2 },
     false,
   ],
 ] as const)('%s leaves the old design or the new one, and the answer is true', async (note, fault, saved) => {

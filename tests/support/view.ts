@@ -102,7 +102,7 @@ export function isStill(): boolean {
   return !document.getAnimations().some(moves)
 }
 
-/** Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press meets it. */
+/** Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press and its end meet it. */
 function aim(element: HTMLElement | null): Place | null {
   if (!element) return null
   const page = window as unknown as { hasMissed: boolean }
@@ -110,7 +110,7 @@ function aim(element: HTMLElement | null): Place | null {
   const note = ({ target }: Event) => {
     page.hasMissed = !(target instanceof Node && (element.contains(target) || target.contains(element)))
   }
-  addEventListener('pointerdown', note, { capture: true, once: true })
+  addEventListener('click', note, { capture: true, once: true })
   const { x, y, width, height } = element.getBoundingClientRect()
   return { x: x + width / 2, y: y + height / 2 }
 }
