@@ -1,6 +1,7 @@
-import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
+import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -30,6 +31,13 @@ export const artworkWishes: Wish[] = [
     hears: [QUOTED, 'poster|banner'],
     beside: 'draw|design|home|page',
     fulfil: (asked) => placePoster(asked, asked.said[0] ?? ''),
+  },
+  {
+    like: ['Add a banner for candles 20% off', 'Make a poster about our new mugs'],
+    hears: [
+      /\b(?:add|make|draw|create) (?:an? )?(?:new )?(?:banner|poster) (?:for|about) (?:the |my |our )?(?!.*\bsale\b)([^"“:,]{4,40}?)[.!]*$/i,
+    ],
+    fulfil: (asked) => placePoster(asked, capital(asked.said[0] ?? '')),
   },
   {
     like: [KEEP_POSTER],
@@ -132,7 +140,11 @@ async function* lookAround({ use }: Asked, headline: string) {
     accent: textOr(colors.accent),
     ground: textOr(colors.background),
   }
-  return { artwork, photos: recordsIn(products).map(({ image }) => textOr(image)) }
+  // A banner for candles shows candles first.
+  const named = stemsIn(headline)
+  const isNamed = ({ name }: JsonRecord) => Number(stemsIn(textOr(name)).some((word) => named.includes(word)))
+  const fitting = recordsIn(products).toSorted((one, other) => isNamed(other) - isNamed(one))
+  return { artwork, photos: fitting.map(({ image }) => textOr(image)) }
 }
 
 const POSTERS = {

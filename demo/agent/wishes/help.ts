@@ -103,6 +103,14 @@ export const helpWishes: Wish[] = [
     },
   },
   {
+    like: ['The app crashes when I open the cart', 'My app keeps crashing'],
+    hears: [/^(?!Please |Problem: )([^\n]*\b(?:crash(?:es|ed|ing)?|freezes|frozen)\b[^\n]*?)[.!]*$/i],
+    answer: (problem) => ({
+      text: 'That should not happen. Shall I write to the Tessaly team about it?',
+      yes: `Problem: ${problem}`,
+    }),
+  },
+  {
     like: [YES_REPORT],
     hears: ['tell the tessaly team'],
     beside: 'yes',

@@ -48,8 +48,9 @@ export const suggestedWishes: Wish[] = [
   {
     like: [
       'Add a trust section (customer reviews or trust badges) to the home page, using only real text I give you; ask me for it.',
+      'Add a section with customer reviews',
     ],
-    hears: ['trust section'],
+    hears: ['trust section|section (?:with|of|for) (?:\\p{L}+ )?reviews'],
     beside: 'customer reviews or trust badges|home|page|using only real text I give you|ask me',
     answer: {
       text: 'What did a customer say, and who was it? Write “Review by”, the name, a colon and their words.',

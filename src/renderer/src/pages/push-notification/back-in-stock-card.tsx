@@ -23,16 +23,14 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
     <Card
       title={t('Back in stock')}
       text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
-      action={
-        <div className={styles.actions}>
-          {notifyMe.value !== null && (
-            <Badge tone={notifyMe.value ? 'ok' : 'plain'}>
-              {notifyMe.value ? t('Notify me on') : t('Notify me off')}
-            </Badge>
-          )}
-          <AskAi about="Back-in-stock alerts and how to use them" />
-        </div>
+      badge={
+        notifyMe.value !== null && (
+          <Badge tone={notifyMe.value ? 'ok' : 'plain'}>
+            {notifyMe.value ? t('Notify me on') : t('Notify me off')}
+          </Badge>
+        )
       }
+      action={<AskAi about="Back-in-stock alerts and how to use them" />}
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
