@@ -1,4 +1,4 @@
-import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
 import { stemsIn } from '../hearing'
@@ -37,7 +37,7 @@ export const artworkWishes: Wish[] = [
     hears: [
       /\b(?:add|make|draw|create) (?:an? )?(?:new )?(?:banner|poster) (?:for|about) (?:the |my |our )?(?!.*\bsale\b)([^"“:,]{4,40}?)[.!]*$/i,
     ],
-    fulfil: (asked) => placePoster(asked, capital(asked.said[0] ?? '')),
+    fulfil: (asked) => placePoster(asked, capital(asked.said[0] ?? ''), stemsIn(asked.said[0] ?? '')[0]),
   },
   {
     like: [KEEP_POSTER],
@@ -69,8 +69,8 @@ export const showcaseWishes: Wish[] = [
   },
 ]
 
-async function* placePoster(asked: Asked, headline: string): Fulfilment {
-  const { artwork, photos } = yield* lookAround(asked, headline)
+async function* placePoster(asked: Asked, headline: string, about?: string): Fulfilment {
+  const { artwork, photos } = yield* lookAround(asked, headline, about)
   const draw = (composition: keyof typeof POSTERS) => {
     const html = POSTERS[composition](artwork)
     return asked.use('create_poster', { kind: 'banner', composition, html, photos: photos.slice(0, 3) })
@@ -129,9 +129,11 @@ async function* placeShowcase(asked: Asked): Fulfilment {
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 
-async function* lookAround({ use }: Asked, headline: string) {
+async function* lookAround({ use }: Asked, headline: string, about?: string) {
   const { store, design } = yield* use('get_app_design')
   const { products } = yield* use('get_catalog')
+  // A banner for candles shows candles first.
+  const found = about ? recordsIn((yield* use('get_catalog', { search: about })).products) : []
   const colors = recordOr(recordOr(design).colors)
   const artwork: Artwork = {
     headline,
@@ -140,11 +142,8 @@ async function* lookAround({ use }: Asked, headline: string) {
     accent: textOr(colors.accent),
     ground: textOr(colors.background),
   }
-  // A banner for candles shows candles first.
-  const named = stemsIn(headline)
-  const isNamed = ({ name }: JsonRecord) => Number(stemsIn(textOr(name)).some((word) => named.includes(word)))
-  const fitting = recordsIn(products).toSorted((one, other) => isNamed(other) - isNamed(one))
-  return { artwork, photos: fitting.map(({ image }) => textOr(image)) }
+  const photos = [...found, ...recordsIn(products)].map(({ image }) => textOr(image))
+  return { artwork, photos: [...new Set(photos)] }
 }
 
 const POSTERS = {
