@@ -6,6 +6,8 @@ import { median, moreRow, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
+/** Nobody writes a message faster. */
+const WRITING_MS = 1_000
 
 /** A script that ends with the assistant's next reply. */
 const NEXT_REPLY = `new Promise((resolve) => {
@@ -28,6 +30,7 @@ export async function firstMessage({ app, agentLog }: Bench) {
     await app.restart()
     await app.click('Continue')
     await app.type('Ask for a change', 'Which store is open?')
+    await wait(WRITING_MS)
     const replied = app.run(NEXT_REPLY)
     ours.push(await time(() => isRead(() => app.press('Enter'))))
     await replied
@@ -38,7 +41,7 @@ export async function firstMessage({ app, agentLog }: Bench) {
     bare.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
-  const figure = moreRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 500 })
+  const figure = moreRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
   return { 'the first message of a chat': figure }
 }
 
@@ -73,6 +76,6 @@ export async function whileReading({ app }: Bench) {
     bare.push(await longestDuring(() => wait(took)))
   }
   await app.run('longest = -1')
-  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
+  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 60 })
   return { 'longest wait for the core while it reads a website': figure }
 }

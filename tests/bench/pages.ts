@@ -26,6 +26,6 @@ export async function pageVisit({ app }: Bench) {
   })()`)) as { tab: TabId; first: number; second: number }[]
   const [slowest] = visits.toSorted((one, other) => other.first - one.first)
   const { tab, first, second } = slowest as (typeof visits)[number]
-  const figure = moreRow(first, second, { yardstick: 'its second visit', limit: 100 })
+  const figure = moreRow(first, second, { yardstick: 'its second visit', limit: 80 })
   return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: figure }
 }

@@ -48,7 +48,7 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), median(bare)]
   const yards = `${beside} ms, the store's app alone`
-  return { 'another store on the phone': timesRow(`${measured} ms`, yards, measured / beside, 1.4) }
+  return { 'another store on the phone': timesRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
 /** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */

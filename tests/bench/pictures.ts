@@ -31,7 +31,7 @@ export async function storeScreenshots({ app, folder }: Bench) {
   await hidden.close()
   const figure = moreRow(measured / 1_000, bare / 1_000, {
     yardstick: `${pictures} bare captures`,
-    limit: 4,
+    limit: 3,
     unit: 's',
   })
   return { [`${pictures} store screenshots`]: figure }

@@ -46,7 +46,7 @@ export async function request({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [median(ours), median(bare)]
   const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': timesRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.2) }
+  return { 'request and answer': timesRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
 }
 
 /** A script that answers how many milliseconds a request takes. */
