@@ -100,6 +100,8 @@ async function findSection(blockId: string): Promise<ScreenBox | null> {
       top = topNow()
       still = top === before ? still + 1 : 0
     }
+    // Whatever else scrolls the page, or draws it anew, ends this scroll on its way.
+    if (Math.abs(top - goal) >= 1) boxesNow()[0]?.part.scrollIntoView({ behavior: 'instant', block: 'center' })
   }
 
   const boxes = boxesNow().map(({ box }) => box)
