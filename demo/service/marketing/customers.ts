@@ -33,8 +33,8 @@ export const HABITS = {
   regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
   recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
   quiet: {
-    text: 'Ordered before, but not in the last 90 days',
-    fits: (customer: Customer) => customer.orders > 0 && daysAgo(customer) > 90,
+    text: 'Ordered before, but not in the last 120 days',
+    fits: (customer: Customer) => customer.orders > 0 && daysAgo(customer) > 120,
   },
   newcomer: { text: 'Has not ordered yet', fits: ({ orders }: Customer) => orders === 0 },
 }
