@@ -130,7 +130,8 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
   const stopped = stopSteps(messages)
-  const ended = item ? appendItem(stopped, item, state.turnId) : stopped
+  const turnId = (item?.kind === 'update' && changedTurn(stopped)) || state.turnId
+  const ended = item ? appendItem(stopped, item, turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
     // Messages that are still on their way to the core begin the next reply here.
@@ -140,6 +141,14 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
     // Left open, this turn would take the next reply, above the message it answers.
     openedReply: null,
   }
+}
+
+/** The answer that told of a change last: later ones of the same run may have changed nothing. */
+function changedTurn(messages: Messages): number | undefined {
+  const tells = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
+  const offers = ({ kind }: ChatItem) => kind === 'update'
+  const found = messages.findLast(({ items }) => items.some((item) => tells(item) || offers(item)))
+  return found?.items.some(offers) ? undefined : found?.id
 }
 
 /** What the core would not take ends the reply, unless the assistant is at work on an earlier message. */

@@ -228,6 +228,19 @@ test('only a design change on the Design tab offers an update, and only a starte
   for (const stopHearing of forget) stopHearing()
 })
 
+test('an update is offered under the answer that changed the design, whatever came after it', () => {
+  chat().send('1', 'Make it dark')
+  hear(begin, say('It is dark.\n\nUpdated: Dark colours'))
+  chat().send('1', 'What is the weather?')
+  const [id = ''] = queuedIds()
+  hear({ type: 'picked_up', id }, say('Who knows?'), { type: 'done', designChanged: true })
+  expect(lines().slice(1)).toEqual([
+    'It is dark.\n\nUpdated: Dark colours | update',
+    '> What is the weather?',
+    'Who knows?',
+  ])
+})
+
 test('no update is offered for an app that is on no phone yet', async () => {
   open({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
   renderHook(() => useReleaseStatus('new'))
