@@ -80,4 +80,11 @@ test('a report leaves only after a reply that asked about it, and a yes to that'
   expect(send()).toBe('unanswered')
   talk(ASKED, 'ok, send it')
   expect([send(), send()]).toEqual([true, 'draft'])
+  // The yes is one to another letter: the draft was never answered.
+  talk('What would you like?', 'My app keeps crashing')
+  talk('Shall I write to the Tessaly team about it?', 'yes')
+  expect(send()).toBe('draft')
+  forgetTalk('7')
+  talk('Shall I write to the Tessaly team about it?', 'yes')
+  expect(send()).toBe('draft')
 })
