@@ -13,7 +13,7 @@ import {
   setRetention,
 } from '../../assistant/design/snapshots'
 import { featureCatalog } from '../../assistant/designer/features'
-import { applyManual, manualChangesEnded, noteRestore } from '../../assistant/designer/manual-changes'
+import { applyManual, manualChangesEnded, noteOtherChange } from '../../assistant/designer/manual-changes'
 import { suggestFor } from '../../assistant/review/suggestions'
 import { noteUndo } from '../../assistant/run/undo-notes'
 import { desktop } from '../../base/desktop'
@@ -83,6 +83,6 @@ function afterRestore(
 
 /** The assistant hears of it with the next message, and the next change by hand gets a backup again. */
 function noteDesignWentBack(storeId: string, note?: string): void {
-  noteRestore(storeId)
+  noteOtherChange(storeId)
   noteUndo(storeId, note)
 }

@@ -6,7 +6,7 @@ import { ApiError } from '../../service/api-error'
 import { startTestStore } from '../design/test-store'
 
 const store = await startTestStore()
-const { applyManual, BackupThrottle, noteRestore } = await import('./manual-changes')
+const { applyManual, BackupThrottle, noteOtherChange } = await import('./manual-changes')
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 const { restoreLatest } = await import('../design/going-back')
@@ -37,7 +37,7 @@ test('a change by hand answers the new design and tells every window', async () 
 })
 
 test('an Undo that is asked for right after a change takes that change back', async () => {
-  noteRestore('s1')
+  noteOtherChange('s1')
   const answers = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])
   expect(answers.map(({ ok }) => ok)).toEqual([true, true])
   expect(store.theme().screens?.home?.blocks).toEqual(HOME)
@@ -68,7 +68,7 @@ test('a failed save says what the service said', async () => {
 })
 
 test('a change gets the backup that the one before it could not have, as on a full disk', async () => {
-  noteRestore('s1')
+  noteOtherChange('s1')
   const folder = join(process.env.TSL_USER_DATA ?? '', 'design-backups')
   rmSync(folder, { recursive: true, force: true })
   writeFileSync(folder, '')

@@ -136,8 +136,8 @@ export class BackupThrottle {
 
 const throttle = new BackupThrottle()
 
-/** After an Undo, a step back in the history or a restored snapshot: the next manual change gets a backup at once. */
-export function noteRestore(storeId: string): void {
+/** Somebody else has changed the design, or put an earlier one back: the next manual change gets a backup at once. */
+export function noteOtherChange(storeId: string): void {
   throttle.reset(storeId)
 }
 

@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { backupFiles } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
-import { noteRestore } from '../designer/manual-changes'
+import { noteOtherChange } from '../designer/manual-changes'
 import { orRefuse, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30
@@ -24,7 +24,7 @@ export const backupTools = [
       signal?.throwIfAborted()
       const restored = await restoreLatest(id)
       if (!restored.ok) throw new DesignError(restored.error || 'Could not undo.')
-      noteRestore(id)
+      noteOtherChange(id)
       return {
         ok: true,
         restoredFrom: restored.savedAt,

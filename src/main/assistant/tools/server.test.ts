@@ -129,6 +129,24 @@ describe('the backup of a run', () => {
     }
   })
 
+  test('is no way back from a change by hand that comes after it', async () => {
+    const { applyManual } = await import('../designer/manual-changes')
+    const { restoreLatest } = await import('../design/going-back')
+    const { call } = await connectAgent()
+    const byHand = (primary: string) => applyManual('s1', { kind: 'setColors', colors: { primary } })
+    await byHand('#222222')
+    await call('set_colors', paint('#333333'))
+    await byHand('#444444')
+    await call('set_colors', paint('#555555'))
+    await byHand('#666666')
+    const left = []
+    for (const _ of [1, 2, 3]) {
+      await restoreLatest('s1')
+      left.push(store.theme().theme?.colors?.primary)
+    }
+    expect(left).toEqual(['#555555', '#333333', '#222222'])
+  })
+
   test('is tried again with the next change when it could not be written', async () => {
     const { call } = await connectAgent()
     const folder = process.env.TSL_USER_DATA

@@ -9,6 +9,7 @@ import { saveBackup } from '../design/backups'
 import { timesWentBack } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
+import { noteOtherChange } from '../designer/manual-changes'
 
 /** What one agent run tells its tools. */
 export interface ToolContext {
@@ -81,6 +82,7 @@ export function storeAccess(context: ToolContext) {
    * was asked for, the next Undo must lead to the design that came back.
    */
   function backUpOnce(storeId: string, before: StoreTheme): Promise<void> | undefined {
+    noteOtherChange(storeId)
     const wentBack = timesWentBack(storeId)
     if (backedUp.get(storeId) === wentBack) return undefined
     saveBackup(storeId, before)
