@@ -99,6 +99,14 @@ test.each(WAYS_BACK)('%s that is answered with nothing counts as what became of 
   expect(hasBackup('s1')).toBe(call !== 'PUT /stores/s1/theme')
 })
 
+test.each(WAYS_BACK)('%s waits until nobody else designs the store', async (_name, call, goBack) => {
+  put('s1-1000.json', backup('first'))
+  store.lock = { locked: true, lockedBy: { name: 'Maya' } }
+  expect(await goBack()).toMatchObject({ ok: false, error: expect.stringContaining('open for this store by Maya') })
+  expect(store.calls()).not.toContain(call)
+  expect(hasBackup('s1')).toBe(true)
+})
+
 test('an Undo that nobody can tell the end of leaves its backup for another', async () => {
   put('s1-1000.json', backup('first'))
   await loadTheme('s1')

@@ -70,7 +70,8 @@ test('an Undo and a restored snapshot wait for the change before them', async ()
   expect(undone.ok).toBe(true)
   expect(store.design).toBe(before)
   expect(restored).toMatchObject({ ok: true, value: { restoredFrom: 'a' } })
-  expect(store.calls().slice(-4)).toEqual([
+  const calls = store.calls().filter((call) => call !== LOCK)
+  expect(calls.slice(-4)).toEqual([
     'PUT /stores/s1/theme',
     'GET /stores/s1/theme',
     'PUT /stores/s1/theme',
