@@ -113,6 +113,14 @@ export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | 
   return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
 }
 
+/** The id of the store that an app belongs to; null where that can't be found out. */
+export async function storeOfApp(appId: string): Promise<string | null> {
+  const { data } = await tessly.get('/apps').catch(() => ({}) as JsonRecord)
+  const app = recordsIn(data).find(({ id }) => String(id) === appId)
+  const storeId = app && (recordOr(app.store).id ?? app.storeId)
+  return storeId ? String(storeId) : null
+}
+
 function storeFrom(record: JsonRecord): StoreSummary {
   return {
     id: String(record.id ?? ''),

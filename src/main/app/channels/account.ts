@@ -13,11 +13,11 @@ import {
   signOut,
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
-import { windowCall } from '../../service/window-call'
 import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
 import { addStore, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
+import { callForPage } from './page-calls'
 
 /** What the merchant changed last is saved before they are signed out, unless the service is away. */
 const SAVING_MS = 5_000
@@ -58,6 +58,6 @@ export function accountRequests() {
       }),
     ),
 
-    handle('api:call', [untested, text, (body) => body], (method, path, body) => windowCall(text(method), path, body)),
+    handle('api:call', [untested, text, (body) => body], (method, path, body) => callForPage(text(method), path, body)),
   ]
 }

@@ -82,7 +82,7 @@ function afterRestore(
 }
 
 /** The assistant hears of it with the next message, and the next change by hand gets a backup again. */
-function noteDesignWentBack(storeId: string, note?: string): void {
+export function noteDesignWentBack(storeId: string, note?: string): void {
   noteOtherChange(storeId)
   noteUndo(storeId, note)
 }

@@ -10,6 +10,7 @@ import { errorText, toResult } from '../../service/to-result'
 import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
 import { goBack } from './going-back'
 import { putBack } from './saved-theme'
+import { designSettled } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
 const MAX_NAME = 80
@@ -53,6 +54,8 @@ export function createSnapshot(
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
+    // One of the assistant's is made in the middle of a change, before it is saved.
+    if (wish.kind === 'manual') await designSettled(storeId)
     const askedAt = serviceTime()
     const post = async () => {
       const answer = await callForJson('POST', pathOf(storeId), wish, { withinMs: PATIENCE_MS })

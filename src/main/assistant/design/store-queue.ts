@@ -5,3 +5,6 @@ import { createQueues } from '../../base/queues'
  * that read it at the same time would lose the earlier one.
  */
 export const inStoreQueue = createQueues()
+
+/** Settles once all changes asked for so far are saved or refused: what is kept, built or sent then holds them. */
+export const designSettled = (storeId: string): Promise<void> => inStoreQueue(storeId, async () => {})

@@ -10,6 +10,7 @@ const { applyManual, BackupThrottle, noteOtherChange } = await import('./manual-
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 const { restoreLatest } = await import('../design/going-back')
+const { createSnapshot } = await import('../design/snapshots')
 
 const HOME = [
   { id: 'a', type: 'Spacer', data: {} },
@@ -41,6 +42,16 @@ test('an Undo that is asked for right after a change takes that change back', as
   const answers = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])
   expect(answers.map(({ ok }) => ok)).toEqual([true, true])
   expect(store.theme().screens?.home?.blocks).toEqual(HOME)
+})
+
+test('a backup that is asked for right after a change holds it', async () => {
+  const kept: unknown[] = []
+  store.wrong['POST /stores/s1/snapshots'] = () => {
+    kept.push(store.theme().screens?.home?.blocks)
+    return { json: { snapshot: { id: 'a' } } }
+  }
+  await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), createSnapshot('s1')])
+  expect(kept).toEqual([HOME.slice(1)])
 })
 
 test('a list of stores that fails after the save does not make the change look lost', async () => {

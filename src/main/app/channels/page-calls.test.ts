@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { StoreTheme } from '#shared/theme'
+import { startTestStore } from '../../assistant/design/test-store'
+
+const store = await startTestStore()
+const { callForPage } = await import('./page-calls')
+const { applyManual } = await import('../../assistant/designer/manual-changes')
+const { restoreLatest } = await import('../../assistant/design/going-back')
+
+const APP = '0b9a3f1e-1111-4222-8333-444455556666'
+const REVERT = `/apps/${APP}/ota-updates/revert-change`
+const colors = () => store.theme().theme?.colors
+
+beforeEach(() => {
+  store.begin({ theme: { colors: { primary: '#111111', text: '#999999' } } } as unknown as StoreTheme)
+  store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
+})
+
+test('a change that is taken back stays so while another one is saved, and Undo brings it again', async () => {
+  store.wrong[`POST ${REVERT}`] = () => {
+    store.design = store.design.replace('#999999', '#000000')
+    return { json: { success: true } }
+  }
+  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  expect(await callForPage('POST', REVERT, { revert: { path: 'theme.colors.text' } })).toMatchObject({ ok: true })
+  expect(await byHand).toMatchObject({ ok: true })
+  expect(colors()).toEqual({ primary: '#222222', text: '#000000' })
+  await restoreLatest('s1')
+  expect(colors()).toEqual({ primary: '#222222', text: '#999999' })
+})
+
+test.each([
+  [`/apps/${APP}/ota-updates/push-design`, { message: 'Sale' }],
+  ['/builds/trigger', { appId: APP, platform: 'IOS' }],
+])('%s takes the change with it that is being saved', async (path, body) => {
+  const taken: unknown[] = []
+  store.wrong[`POST ${path}`] = () => {
+    taken.push(colors()?.primary)
+    return { json: { data: { id: 'x' } } }
+  }
+  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  expect(await callForPage('POST', path, body)).toMatchObject({ ok: true })
+  expect(taken).toEqual(['#222222'])
+  await byHand
+})

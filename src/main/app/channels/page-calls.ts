@@ -1,0 +1,33 @@
+import { recordOr } from '#shared/records'
+import { type Result, success } from '#shared/result'
+import { pagesMayCall } from '#shared/service-calls'
+import { takeBackWaiting } from '../../assistant/design/going-back'
+import { designSettled } from '../../assistant/design/store-queue'
+import { windowCall } from '../../service/window-call'
+import { storeOfApp } from '../../stores/store-list'
+import { noteDesignWentBack } from './design'
+
+/** These take the saved design of an app's store with them. */
+const TAKES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
+/** This changes it at the service itself. */
+const CHANGES_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
+
+const TAKEN_BACK =
+  'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
+  'Check it with get_app_design before changing it.'
+
+/** A page's call to the service. Whatever has to do with a design comes after the changes that were asked for before. */
+export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
+  const takes = TAKES_DESIGN.test(path)
+  const changes = CHANGES_DESIGN.test(path)
+  const isAllowed = (takes || changes) && pagesMayCall(method.toUpperCase(), path)
+  const storeId = isAllowed ? await storeOfApp(String(recordOr(body).appId ?? path.split('/')[2])) : null
+  if (storeId && changes) {
+    const taken = await takeBackWaiting(storeId, path, recordOr(body))
+    if (!taken.ok) return taken
+    noteDesignWentBack(storeId, TAKEN_BACK)
+    return success(null)
+  }
+  if (storeId) await designSettled(storeId)
+  return windowCall(method, path, body)
+}
