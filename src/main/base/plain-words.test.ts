@@ -17,5 +17,9 @@ test('a connection that fails, breaks off or takes too long is told in a sentenc
   const words = failures.map((failure) => failure.status === 'rejected' && plainWords(failure.reason))
   expect(words).toEqual(Array(3).fill('The connection was lost. Check your internet connection and try again.'))
   expect(plainWords(new Error("ENOSPC: no space left on device, open '/home/a/prefs.json'"))).toContain('disk is full')
+  const refusal = { code: 'EACCES', path: '/srv/shared/icon.png.0a1b2c3d.tmp' }
+  expect(plainWords(Object.assign(new Error(`EACCES: permission denied, open '${refusal.path}'`), refusal))).toContain(
+    'use the folder /srv/shared.',
+  )
   expect(plainWords(new Error('The update is not signed by its maker.'))).toContain('not signed')
 })

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
@@ -125,6 +125,11 @@ test('a download is saved, remembered and shown; no other path can be shown', as
   expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shown).toEqual([entry?.path])
+  // The disk takes no more than the picture.
+  const list = join(process.env.TSL_USER_DATA ?? '', 'media-downloads.json')
+  rmSync(list)
+  mkdirSync(list)
+  expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true, value: { exists: true } })
 })
 
 test('the shape of a picture speaks for its kind', () => {

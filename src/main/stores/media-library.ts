@@ -15,6 +15,7 @@ import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
+import { logger } from '../base/log'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
 import { findAttachment, prepareImage } from '../files/attachments'
 import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
@@ -261,7 +262,12 @@ function readDownloads(): StoredDownload[] {
 
 function noteDownload({ name, url }: MediaItem, path: string): StoredDownload {
   const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
-  writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
+  try {
+    writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
+  } catch (error) {
+    // The picture itself is saved.
+    logger.warn('A download could not be noted:', error)
+  }
   return entry
 }
 

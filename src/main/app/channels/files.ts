@@ -1,6 +1,7 @@
 import { recordOr } from '#shared/records'
 import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
+import { plainWords } from '../../base/plain-words'
 import { handle } from '../../base/requests'
 import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
@@ -29,7 +30,7 @@ export function fileRequests() {
       try {
         return success(await saveAttachment({ name, mime, data }))
       } catch (error) {
-        return failure((error as Error).message)
+        return failure(plainWords(error))
       }
     }),
     handle('attachments:thumbnail', [text], attachmentThumbnail),
