@@ -69,6 +69,18 @@ test('only the launch pictures take an address, and only a safe one', async () =
   expect(await set('splashScreen', 'HTTPS://x/1.png')).toEqual({})
 })
 
+test('a picture counts as set when only the answer got lost', async () => {
+  const rest = service.answer
+  let splashScreenUrl = 'https://x/old.png'
+  service.answer = (call) => {
+    if (call.path === '/apps/app-1') return { json: { data: { splashScreenUrl } } }
+    if (call.path !== '/uploads/confirm') return rest(call)
+    splashScreenUrl = 'https://service.example/copy.png'
+    return { status: 504, text: 'Gateway Timeout' }
+  }
+  expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
+})
+
 test.each<[object, object | null]>([
   [
     { appName: ' Shop ', primaryColor: '#AABBCC', fullScreenSplashEnabled: false, other: 1 },

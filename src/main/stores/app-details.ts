@@ -12,6 +12,7 @@ import { webHostOf } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/attachments'
 import { tessly } from '../service/client'
+import { askForChange, makeSure } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, ownStore } from './access'
@@ -34,11 +35,11 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
     const appId = await appOf(store)
     if (!appId) return null
     const [app, build] = await Promise.all([
-      tessly.get(appPath(appId)),
+      readApp(appId),
       // Without the build, only its language is missing.
       latestBuild(appId).catch(() => null),
     ])
-    return appDetailsFrom(appId, isRecord(app.data) ? app.data : app, build, store.role !== 'VIEWER')
+    return appDetailsFrom(appId, app, build, store.role !== 'VIEWER')
   })
 }
 
@@ -52,9 +53,14 @@ export async function setAppImage(
   assertImageType(type)
   const appId = await editable(storeId)
   const { square } = APP_IMAGE_RULES[type]
-  const confirm = (url: string) => {
+  const shown = async () => (await readApp(appId))[`${type}Url`]
+  const confirm = async (url: string) => {
+    const before = await shown()
     signal?.throwIfAborted()
-    return tessly.post('/uploads/confirm', { appId, assetType: type, url })
+    await makeSure(
+      () => askForChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
+      async () => ((await shown()) === before && before !== url ? null : {}),
+    )
   }
 
   if ('url' in from) {
@@ -160,6 +166,11 @@ async function editable(storeId: string): Promise<string> {
 async function appOf(store: StoreSummary): Promise<string | null> {
   const app = appOfStore(store.id, await tessly.get('/apps'))
   return app ? String(app.id) : null
+}
+
+async function readApp(appId: string): Promise<JsonRecord> {
+  const app = await tessly.get(appPath(appId))
+  return isRecord(app.data) ? app.data : app
 }
 
 async function latestBuild(appId: string): Promise<JsonRecord | null> {
