@@ -39,6 +39,20 @@ test.each<[string, string, ToolName, boolean]>([
   expect(refuses(tool)).toBe(!goesAhead)
 })
 
+test.each<[string, ToolName, object, boolean]>([
+  ['Shall I start the Android build?', 'start_build', { platform: 'ANDROID' }, true],
+  ['Shall I start the Android build?', 'start_build', { platform: 'IOS' }, false],
+  ['Shall I start the Android build?', 'start_build', { platform: 'ALL' }, false],
+  ['Shall I build your app now?', 'start_build', { platform: 'ALL' }, true],
+  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { trackName: 'internal' }, true],
+  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { trackName: 'production' }, false],
+  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { platform: 'IOS' }, false],
+])('a yes to "%s" lets %s with %j go ahead: %s', (reply, tool, args, goesAhead) => {
+  forgetTalk('7')
+  talk(reply, 'ja')
+  expect(refuseWithoutYes('7', tool, args) === null).toBe(goesAhead)
+})
+
 test('a yes counts in its own chat, until something else is written there', () => {
   const ASKED = 'Shall I build it for Android?'
   talk(ASKED, 'Yes')

@@ -1,3 +1,4 @@
+import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
 import { agrees } from './yes-and-no'
 
@@ -40,6 +41,11 @@ const DEEDS: Partial<Record<ToolName, Deed>> = {
   generate_ios_signing: SIGNING,
   revoke_ios_certificate: SIGNING,
 }
+
+const IPHONE = /iphone|\bios\b|apple|app store|testflight/iu
+const ANDROID = /android|google|play store|play console/iu
+const TO_TESTERS = /test|alpha|beta|intern|prueba|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
+const TO_EVERYONE = /produ(?:[ck]tion|cción|ção|zione|ctie|cție)|üretim|إنتاج|प्रोडक्शन|उत्पादन|製品版|本番|正式/iu
 
 /** How the refusal of a deed begins that the merchant has not agreed to. */
 export const ASK_FIRST = 'Not done: the merchant has not just said yes to this.'
@@ -95,10 +101,10 @@ export function forgetTalk(chatKey: string): void {
 }
 
 /** The refusal of a tool that needs a yes and has none. A run without a chat has nobody who could say it. */
-export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName): string | null {
+export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, args: unknown = {}): string | null {
   const deed = DEEDS[tool]
   const { answer } = talkOf(chatKey)
-  if (!deed || (answer && isAsked(answer.to, deed.words) && isYes(answer))) return null
+  if (!deed || (answer && isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args))) return null
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
 }
 
@@ -131,10 +137,22 @@ function whyNot({ answer, answered }: Talk, before: number | undefined) {
 const QUESTION = /[^.!?。！？؟\n]*(?:[?？؟](?![\w=&])|か。)/g
 const OPTIONS = /^\W*options:(.*)/gim
 
-/** Whether the reply asks a question, or offers a yes to tap, that speaks of this. */
-function isAsked(reply: string, about: RegExp): boolean {
-  const questions = reply.match(QUESTION) ?? []
-  return [...questions, ...yesOptions(reply)].some((question) => about.test(question))
+/** What the reply asks, and each yes that it offers to tap. */
+const questionsIn = (reply: string): string[] => [...(reply.match(QUESTION) ?? []), ...yesOptions(reply)]
+
+const isAsked = (reply: string, about: RegExp) => questionsIn(reply).some((question) => about.test(question))
+
+/** Whether question and answer speak of one phone alone, or of testers, and the call is for others. */
+function meansAnother({ words, to }: Answer, args: unknown): boolean {
+  const said = [...questionsIn(to), words].join('\n')
+  const isOnly = (one: RegExp, other: RegExp) => one.test(said) && !other.test(said)
+  const { platform, trackName } = recordOr(args)
+  return (
+    (platform === 'IOS' && isOnly(ANDROID, IPHONE)) ||
+    (platform === 'ANDROID' && isOnly(IPHONE, ANDROID)) ||
+    (platform === 'ALL' && ANDROID.test(said) !== IPHONE.test(said)) ||
+    (trackName === 'production' && isOnly(TO_TESTERS, TO_EVERYONE))
+  )
 }
 
 const isYes = ({ words, to }: Answer) => agrees(words) || yesOptions(to).includes(words.trim())
