@@ -3,7 +3,7 @@ import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import styles from './backup.module.css'
-import { defaultBackupName } from './backup-words'
+import { defaultBackupName, nameOf } from './backup-words'
 
 export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
@@ -21,7 +21,7 @@ export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, on
   if (question.kind === 'save') return <SaveDialog isBusy={isBusy} onSave={onSave} onClose={onClose} />
 
   const { kind, snapshot } = question
-  const { name } = snapshot
+  const name = nameOf(snapshot)
   return kind === 'delete' ? (
     <Dialog
       title={t('Delete this backup?')}

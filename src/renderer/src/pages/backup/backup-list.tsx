@@ -8,7 +8,7 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import styles from './backup.module.css'
 import type { Question } from './backup-dialog'
-import { KIND_LOOKS } from './backup-words'
+import { KIND_LOOKS, nameOf } from './backup-words'
 import type { Backups } from './backups'
 
 /** The service lets the oldest ones go above it. */
@@ -129,7 +129,8 @@ interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> 
 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
   const language = useLanguage()
-  const { id, name, kind, createdAt, sizeBytes, note } = snapshot
+  const { id, kind, createdAt, sizeBytes, note } = snapshot
+  const name = nameOf(snapshot)
   const { label, tone } = KIND_LOOKS[kind]
   const isPreviewed = id === previewedId
   return (
@@ -185,7 +186,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
         )}
       </div>
       <p>
-        {name !== label.key && name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
+        {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         <span>
           {formatDateTime(createdAt, language)}
           {sizeBytes !== null && (

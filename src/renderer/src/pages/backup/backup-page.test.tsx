@@ -5,6 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { setLanguage } from '../../i18n/translate'
 import { setCurrentStore } from '../../stores/store-context'
 import { BackupPage } from './backup-page'
 
@@ -25,7 +26,10 @@ beforeEach(() => {
   localStorage.clear()
   kept = { 1: [backup('a', 'Calm'), backup('b', 'Loud')], 2: [backup('c', 'Other')] }
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  setLanguage('en')
+})
 
 async function open(answers: Answers = {}, stores = DEMO_STORES) {
   fake = installFakeTessly({
@@ -59,6 +63,15 @@ const press = (name: string, where: HTMLElement | null = document.body) =>
   act(async () => void fireEvent.click(within(where ?? document.body).getByRole('button', { name })))
 const dialog = () => screen.queryByRole('dialog')
 const chat = () => screen.getByRole('region', { name: 'The chat of the first store' }).textContent
+
+test('a backup that nobody named is named in the window’s language', async () => {
+  kept[1] = [{ ...backup('a', 'Before restore'), kind: 'auto-restore' }]
+  await open()
+  setLanguage('de')
+  expect(await screen.findByText('Vor Wiederherstellung')).toBeTruthy()
+  await press('Wiederherstellen')
+  expect(dialog()?.textContent).toContain('Vor Wiederherstellung')
+})
 
 test('what began in one store ends there: the next one shows no question, no message and no backup of it', async () => {
   const restored = later<unknown>()

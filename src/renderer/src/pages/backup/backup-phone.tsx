@@ -4,6 +4,7 @@ import { t } from '../../i18n/translate'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
 import styles from './backup.module.css'
+import { nameOf } from './backup-words'
 
 interface BackupPhoneProps {
   /** Where the store's app is shown; null until the core has told it. */
@@ -16,12 +17,13 @@ interface BackupPhoneProps {
 }
 
 export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhoneProps) {
+  const name = snapshot ? nameOf(snapshot) : ''
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>
       <div className={styles.banner}>
         {snapshot && (
           <>
-            <p title={snapshot.name}>{t('Previewing backup {name}', { name: snapshot.name })}</p>
+            <p title={name}>{t('Previewing backup {name}', { name })}</p>
             {onRestore && (
               <Button look="primary" size="small" onClick={() => onRestore(snapshot)}>
                 {t('Restore this backup')}
@@ -34,11 +36,7 @@ export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhonePr
         )}
       </div>
       {snapshot ? (
-        <ComparePhone
-          label={snapshot.name}
-          hint={t('A backup, read-only')}
-          url={url && snapshotPreviewUrl(url, snapshot.id)}
-        />
+        <ComparePhone label={name} hint={t('A backup, read-only')} url={url && snapshotPreviewUrl(url, snapshot.id)} />
       ) : (
         <ComparePhone label={t('Live design')} hint={t('What you are designing')} url={url} />
       )}

@@ -1,4 +1,4 @@
-import type { Retention, RetentionDays, SnapshotKind } from '#shared/backups'
+import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
 import type { Badge } from '../../controls'
 import { type Message, message, t, tr, unmarked } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
@@ -9,6 +9,12 @@ export const KIND_LOOKS = {
   'auto-ota': { label: message('Before publish'), tone: 'ok' },
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
+
+/** Backups that are saved by themselves are named after their kind, in English. */
+export function nameOf({ name, kind }: Snapshot): string {
+  const { label } = KIND_LOOKS[kind]
+  return name === label.key ? tr(label) : name
+}
 
 /** How long backups can be kept. */
 export const PERIODS = {

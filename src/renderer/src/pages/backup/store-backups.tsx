@@ -13,7 +13,7 @@ import styles from './backup.module.css'
 import { BackupDialog, type Question } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPhone } from './backup-phone'
-import { defaultBackupName } from './backup-words'
+import { defaultBackupName, nameOf } from './backup-words'
 import { answerTo, type Backups, backups } from './backups'
 import { CleanUpCard } from './clean-up-card'
 
@@ -80,24 +80,25 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
     return true
   }
 
-  async function remove({ id, name }: Snapshot) {
+  async function remove(snapshot: Snapshot) {
+    const { id } = snapshot
     const answer = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
       now.snapshots.some((other) => other.id === id) ? undefined : null,
     )
     if (!answer.ok) return
-    setResult(success(message('Deleted the backup “{name}”.', { name })))
+    setResult(success(message('Deleted the backup “{name}”.', { name: nameOf(snapshot) })))
     await backups.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
     }))
   }
 
-  async function restore({ id, name }: Snapshot) {
-    const answer = await run(window.tessly.snapshots.restore(storeId, id))
+  async function restore(snapshot: Snapshot) {
+    const answer = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
     if (!answer.ok && !answer.unsettled) return
     if (answer.ok) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
-        name,
+        name: nameOf(snapshot),
       })
       setResult(success(done))
       note(storeId, { kind: 'notice', message: done })

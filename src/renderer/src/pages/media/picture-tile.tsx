@@ -76,7 +76,9 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
             />
           </div>
         )}
-        <strong title={name}>{name}</strong>
+        <strong title={name}>
+          <bdi>{name}</bdi>
+        </strong>
         <p className={styles.kind}>
           <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
           {mediaKindLabel(kind)}
