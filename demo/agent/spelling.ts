@@ -1,5 +1,6 @@
 import { SMALL_WORDS } from './hearing'
 import { ownWordsOf } from './other-words'
+import { withoutUsualSlips } from './slips'
 import { WISHES } from './wishes'
 import { ELSEWHERE } from './wishes/elsewhere'
 import { HINTS } from './wishes/hints'
@@ -38,30 +39,6 @@ interface Known {
 
 let known: Known | undefined
 
-/** Short words that are written wrong so often that no likeness is needed, and half words that would turn a wish round. */
-const USUAL_SLIPS: readonly (readonly [written: RegExp, meant: string])[] = [
-  [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
-  [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
-  [
-    /\b(is|are|looks?|feels?) to (?=(?:big|small|large|tall|high|loud|little|dark|light|bright|hard|busy)\b)/gi,
-    '$1 too ',
-  ],
-  [/\b(take|taking|turn|switch|get|cut) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
-  [/ of(?=[\s.!?]*$)/gi, ' off'],
-  [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
-  [/\bteh\b/gi, 'the'],
-  [/\bwh?it\b/gi, 'with'],
-  [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],
-  [/\b(mak|hav|giv)\b/gi, '$1e'],
-  [/\bwat\b/gi, 'what'],
-  [/\bwats\b/gi, "what's"],
-  [/\bsho\b|\bshwo\b/gi, 'show'],
-  [/\bshu?l?d\b/gi, 'should'],
-  [/\bmor\b/gi, 'more'],
-  [/\bles\b/gi, 'less'],
-  [/\bgos\b/gi, 'goes'],
-]
-
 /** Puts slips of the finger right, and words that are written as they sound. What stands in quotes stays as it is. */
 export function spelled(message: string): string {
   known ??= vocabulary()
@@ -86,9 +63,6 @@ export function spelled(message: string): string {
   // "To smal" can be told from "to" only now.
   return withoutUsualSlips(inWords)
 }
-
-const withoutUsualSlips = (message: string) =>
-  USUAL_SLIPS.reduce((said, [written, meant]) => said.replace(written, meant), message)
 
 /** All that the assistant listens for or gives as an example. */
 function vocabulary(): Known {

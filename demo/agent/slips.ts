@@ -1,0 +1,43 @@
+type Slips = readonly (readonly [written: RegExp, meant: string])[]
+
+const QUOTED = /"[^"]*"|“[^”]*”/g
+const LOOKS = 'big|small|large|tall|high|loud|little|dark|light|bright|wide|long|short|thin|bold|hard|busy'
+
+/** Half words that would turn a wish round: "turn of the snow", "the buttons are to big". */
+const TURNED_ROUND: Slips = [
+  [/\b(take|taking|turn|switch|get) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
+  [/ of(?=[\s.!?]*$)/gi, ' off'],
+  [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
+  [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
+]
+
+/** Short words that are written wrong so often that no likeness is needed. */
+const USUAL: Slips = [
+  [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
+  [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
+  [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
+  [/\bteh\b/gi, 'the'],
+  [/\bwh?it\b/gi, 'with'],
+  [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],
+  [/\b(mak|hav|giv)\b/gi, '$1e'],
+  [/\bwat\b/gi, 'what'],
+  [/\bwats\b/gi, "what's"],
+  [/\bsho\b|\bshwo\b/gi, 'show'],
+  [/\bshu?l?d\b/gi, 'should'],
+  [/\bmor\b/gi, 'more'],
+  [/\bles\b/gi, 'less'],
+  [/\bgos\b/gi, 'goes'],
+]
+
+/** What stands in quotes stays as it is. */
+const corrected = (slips: Slips) => (message: string) => {
+  const quotes = message.match(QUOTED)?.values()
+  return slips
+    .reduce((said, [written, meant]) => said.replace(written, meant), message.replace(QUOTED, '""'))
+    .replace(/""/g, () => quotes?.next().value ?? '""')
+}
+
+/** The least that any message needs before somebody listens to it. */
+export const turnedBack = corrected(TURNED_ROUND)
+
+export const withoutUsualSlips = corrected([...USUAL, ...TURNED_ROUND])
