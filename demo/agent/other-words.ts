@@ -14,6 +14,10 @@ const OTHER_WORDS: readonly (readonly [said: string, known: string])[] = [
   ['(?<=dark |light |night )mod', 'mode'],
   ['wanna', 'want to'],
   ['im', "i'm"],
+  [
+    'slightly|somewhat|(?:ever so|just) slightly|a (?:touch|tad|shade|bit|little bit)(?= (?:more|less|too|\\p{L}+er)\\b)',
+    '',
+  ],
   // What others said, and what one only thinks.
   [
     '(?:because )?(?:my|our|some(?: of (?:my|our))?|a|every) (?:\\p{L}+ )?(?:\\p{L}+)(?: always)? (?:keeps? (?:telling|saying)|says?|said|told|tells?|thinks?|complains?|complain)(?: (?:me|us))?(?: that)?|(?:somebody|someone|people|everybody|everyone) (?:says?|said|told me|tells? me|thinks?|complains?)(?: that)?',

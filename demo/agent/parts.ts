@@ -1,4 +1,4 @@
-import { guessedIn, tellingWords } from './hearing'
+import { guessedIn, type Heard, tellingWords } from './hearing'
 import { isOpposite } from './refusals'
 import { LIGHT_WISHES } from './wishes'
 import { COLOUR_NAME } from './wishes/colour-names'
@@ -11,7 +11,7 @@ const PARTS: readonly (readonly [name: string, said: string])[] = [
   ['tab bar', 'tab bar|bottom bar|tabs|menu'],
   [
     'icons in the header',
-    '(?:cart|basket|search|bell|header|top)? ?(?:icons?|symbols?|thing)|(?:the|my) (?:cart|basket)(?=.*(?:find|see|visible))',
+    '(?:cart|basket|search|bell|header|top)? ?(?:(?<!app )icons?|symbols?|thing)|(?:the|my) (?:cart|basket)(?=.*(?:find|see|visible))',
   ],
   ['header', 'header|top bar'],
   ['logo', 'logo|emblem'],
@@ -111,6 +111,18 @@ interface Plain {
 export function partIn(message: string): { name: string; said: string } | undefined {
   finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
   return finders.parts(message)[0]
+}
+
+/** What is to happen, in the words of the message. */
+export function changeIn(message: string): { name: string; said: string } | undefined {
+  finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
+  return finders.changes(message)[0]
+}
+
+/** "Cart icon bigger": a part, what is to happen to it, and nothing else. */
+export function clearlySaid(message: string): Heard[] | null {
+  const { sentences, isClear } = plainlySaid(message)
+  return isClear ? guessedIn(LIGHT_WISHES, sentences[0] ?? '') : null
 }
 
 /** The parts and the changes that a message names, in whatever words. */

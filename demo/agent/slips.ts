@@ -3,12 +3,16 @@ type Slips = readonly (readonly [written: RegExp, meant: string])[]
 const QUOTED = /"[^"]*"|“[^”]*”/g
 const LOOKS = 'big|small|large|tall|high|loud|little|dark|light|bright|wide|long|short|thin|bold|hard|busy'
 
-/** Half words that would turn a wish round: "turn of the snow", "the buttons are to big". */
+/** What would turn a wish round: "turn of the snow", "the buttons are to big", and "the text is tiny", which is a complaint. */
 const TURNED_ROUND: Slips = [
   [/\b(take|taking|turn|switch|get) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
   [/ of(?=[\s.!?]*$)/gi, ' off'],
   [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
   [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
+  [
+    /(?<!\b(?:make|want|sure|should|like|need|if|not|what|how|where|which|when)\b.*)\b(is|are|looks?)(?: (?:so|very|really|quite|pretty|rather|a bit|all))? (?=(?:small|tiny|big|huge|narrow)\b)/gi,
+    '$1 too ',
+  ],
 ]
 
 /** Short words that are written wrong so often that no likeness is needed. */

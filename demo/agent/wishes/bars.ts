@@ -42,17 +42,8 @@ export const barWishes: Wish[] = [
     next: ['Glass tab bar'],
   },
   {
-    like: ['Slimmer header', 'Make the top bar smaller'],
-    hears: ['slim(?:mer)?|small(?:er)?|lower|short(?:er)?', TOP_BAR],
-    call: 'set_header_search',
-    with: { header: { height: 46 } },
-    says: 'The top bar is slimmer, so shoppers see more of your products.',
-    updated: 'Slim top bar',
-    next: ['Glass header'],
-  },
-  {
     like: ['Smaller icons in the header', 'Smaller icons'],
-    hears: ['(?:(small)|big|large)(?:ge)?r?(?:er)?', 'icons?'],
+    hears: ['(?:(small)|big|large)(?:ge)?r?(?:er)?', '(?<!app )icons?'],
     beside: TOP_BAR,
     call: 'set_header_search',
     with: (small) => ({ header: { iconSize: small ? 32 : 46 } }),

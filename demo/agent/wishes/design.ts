@@ -47,7 +47,7 @@ export async function* addItem(
   type: string,
   item: JsonRecord,
   replaces: (other: JsonRecord) => boolean = () => false,
-  fresh: { position?: number; data?: JsonRecord } = {},
+  { isFirst = false, ...fresh }: { isFirst?: boolean; position?: number; data?: JsonRecord } = {},
 ) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
@@ -56,7 +56,11 @@ export async function* addItem(
   }
   const { items } = yield* dataOf(asked, section.id)
   const others = recordsIn(items).filter((other) => !replaces(other))
-  yield* asked.use('update_block', { blockId: section.id, visible: true, data: { items: [...others, item] } })
+  yield* asked.use('update_block', {
+    blockId: section.id,
+    visible: true,
+    data: { items: isFirst ? [item, ...others] : [...others, item] },
+  })
 }
 
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {

@@ -1,4 +1,6 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
+import { TAB_TITLES, type TabId } from '#shared/tabs'
+import { capital } from './design'
 import { guide, stepWish } from './guides'
 import type { Wish } from './wish'
 
@@ -90,13 +92,12 @@ export const helpWishes: Wish[] = [
       'Problem: the prices on the cart page are missing',
     ],
     hears: [/^(?:Please report this to the Tessaly team so they can help|Problem): ([\s\S]*)/],
-    async *fulfil({ said: [problem = ''], use }) {
-      const subject = problem.split('\n')[0]?.slice(0, 100) ?? ''
-      const { draft } = yield* use('report_to_tessaly', { subject, details: `The merchant reports: ${problem}` })
+    async *fulfil({ said: [problem = ''], tab, use }) {
+      const { draft } = yield* use('report_to_tessaly', reportOf(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
       const { subject: title, message } = recordOr(draft)
       return {
-        text: `This is what I would send:\n\n“${textOr(title)}: ${textOr(message)}”\n\nSend this to the Tessaly team?`,
+        text: `This is what I would send:\n\n“${textOr(title)}”\n\n“${textOr(message)}”\n\nSend this to the Tessaly team?`,
         yes: YES_REPORT,
         options: ['No, leave it'],
       }
@@ -127,3 +128,18 @@ export const helpWishes: Wish[] = [
     answer: { text: 'All right, nothing was changed.' },
   },
 ]
+
+const LONGEST_SUBJECT = 100
+
+/** The subject tells reports apart, so it is the problem itself; what it has no room for follows below. */
+function reportOf(problem: string, tab: TabId): { subject: string; details: string } {
+  const [first = '', ...more] = capital(problem.trim()).split('\n')
+  const isWhole = first.length <= LONGEST_SUBJECT
+  const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
+  return {
+    subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,
+    details: [rest, `The merchant wrote this to the assistant on the ${TAB_TITLES[tab]} tab.`]
+      .filter(Boolean)
+      .join('\n\n'),
+  }
+}

@@ -69,10 +69,6 @@ export const HINTS: readonly Row[] = [
     'Show the related products on the product page',
   ),
   {
-    about: '(?:review|testimonial|kind words) .*["“]|review from|(?:customer|mrs?|ms)\\b.* (?:said|wrote)',
-    reply: { text: 'Gladly. Write “Review by”, the name, a colon and their words: then nothing of it is mine.' },
-  },
-  {
     about: '(?:new|old|another) logo|logo .*(?:old|new one)|(?:draw|design|make) (?:me |us )?(?:a|the) (?:new )?logo',
     reply: {
       text: 'I don’t draw logos, but I put yours where it belongs. Do you have one as a picture?',

@@ -20,10 +20,12 @@ import { phoneWishes } from './phone'
 import { pictureWishes } from './pictures'
 import { releaseWishes } from './release'
 import { researchWishes } from './research'
+import { reviewWishes } from './reviews'
 import { screenWishes } from './screens'
 import { sectionWishes } from './sections'
 import { sectionsOfProducts } from './shelves'
 import { signingWishes } from './signing'
+import { sizeWishes } from './sizes'
 import { storeScreenshotWishes } from './store-screenshots'
 import { storeWishes } from './stores'
 import { suggestedWishes } from './suggestions'
@@ -38,10 +40,12 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...colourWishes,
   ...barWishes,
   ...tabWishes,
+  ...sizeWishes,
   ...sectionWishes,
   ...countdownWishes,
   ...sectionsOfProducts,
   ...ownWordsWishes,
+  ...reviewWishes,
   ...noticeWishes,
   ...detailWishes,
   ...cardWishes,

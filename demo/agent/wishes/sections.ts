@@ -323,7 +323,7 @@ export const sectionWishes: Wish[] = [
 
 /** The sections that the merchant named, from the top. */
 async function* named(asked: Asked) {
-  const name = (asked.said.find(Boolean) ?? '').toLowerCase()
+  const name = (asked.said.find(Boolean) ?? '').toLowerCase().replace(/^faqs?$/, 'questions')
   return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => isKind(type, name)) }
 }
 

@@ -1,5 +1,4 @@
 import { recordsIn, textOr } from '#shared/records'
-import { addItem } from './design'
 import type { Wish } from './wish'
 
 /** Ideas that the chat offers, and what the merchant has to add to them. */
@@ -43,27 +42,6 @@ export const suggestedWishes: Wish[] = [
       const videos = [{ videoUrl, linkType: 'product', linkValue: textOr(product.id) }]
       yield* use('add_block', { type: 'ShoppableVideo', data: { videos } })
       return { text: `Your video plays on the home page and opens ${textOr(product.name)}.`, updated: 'Video' }
-    },
-  },
-  {
-    like: [
-      'Add a trust section (customer reviews or trust badges) to the home page, using only real text I give you; ask me for it.',
-      'Add a section with customer reviews',
-    ],
-    hears: ['trust section|section (?:with|of|for) (?:\\p{L}+ )?reviews'],
-    beside: 'customer reviews or trust badges|home|page|using only real text I give you|ask me',
-    answer: {
-      text: 'What did a customer say, and who was it? Write “Review by”, the name, a colon and their words.',
-    },
-  },
-  {
-    like: ['Review by Ines: My kitchen finally looks the way it feels on Sundays.'],
-    hears: [/\breview (?:by|from) ([^:]{2,40}): ?["“]?([^"”]{3,300})["”]?/i],
-    async *fulfil(asked) {
-      const [name, text] = asked.said
-      const data = { title: 'Kind words', showAvatar: false }
-      yield* addItem(asked, 'Testimonials', { id: Date.now(), name, text }, undefined, { data })
-      return { text: `What ${name} said stands on your home page.`, updated: 'A review' }
     },
   },
 ]

@@ -1,0 +1,145 @@
+import { type JsonRecord, recordOr } from '#shared/records'
+import { dataOf, designOf, sectionOf } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+const SIZE =
+  '(small(?:er)?|flat(?:ter)?|slim(?:mer)?|thin(?:ner)?|low(?:er)?|short(?:er)?)|big(?:ger)?|larger?|tall(?:er)?|high(?:er)?|wider|thick(?:er)?'
+
+/** In points: how large it is where nothing was set, and how far it goes. */
+interface Range {
+  usual: number
+  least: number
+  most: number
+}
+
+interface Sized {
+  said: string
+  name: string
+  type: string
+  sizes: Readonly<Record<string, Range>>
+}
+
+/** Sections whose words and pictures have a size of their own. */
+const SECTIONS: readonly Sized[] = [
+  {
+    said: 'categor(?:y|ies)(?: pictures)?',
+    name: 'categories',
+    type: 'CategoryGrid',
+    sizes: { iconSize: { usual: 68, least: 44, most: 84 }, titleFontSize: { usual: 12, least: 10, most: 15 } },
+  },
+  {
+    said: 'announcement(?: bar| text)?',
+    name: 'announcement',
+    type: 'AnnouncementBar',
+    sizes: { fontSize: { usual: 13, least: 10, most: 20 } },
+  },
+  {
+    said: '(?:the )?(?:questions|faqs?)(?: section)?',
+    name: 'questions',
+    type: 'FAQBlock',
+    sizes: {
+      questionFontSize: { usual: 15, least: 12, most: 20 },
+      answerFontSize: { usual: 13.5, least: 11, most: 18 },
+    },
+  },
+  {
+    said: '(?:trust )?badges|promises',
+    name: 'promises',
+    type: 'SocialProof',
+    sizes: { titleFontSize: { usual: 14, least: 11, most: 20 }, subtitleFontSize: { usual: 12, least: 10, most: 17 } },
+  },
+]
+
+const LABELS: Range = { usual: 10.5, least: 8, most: 14 }
+
+/** A little larger or smaller, for what has a size. */
+export const sizeWishes: Wish[] = [
+  ...SECTIONS.map(
+    (section): Wish => ({
+      like: [`Make the ${section.name} bigger`, `Make the ${section.name} smaller`],
+      hears: [SIZE, section.said],
+      beside: 'home|page|pictures|text',
+      fulfil: (asked) => resizeSection(asked, section),
+    }),
+  ),
+  {
+    like: ['Make the tab bar bigger', 'A smaller tab bar'],
+    hears: [SIZE, '(?:tab|bottom) bar|tabs'],
+    beside: 'text|words|names|in',
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { tabBarSurface } = recordOr((yield* designOf(asked)).screenLook)
+      const labelSize = stepped(recordOr(tabBarSurface).labelSize, LABELS, isSmaller)
+      if (labelSize === undefined) return { text: `The tabs are as ${isSmaller ? 'small' : 'large'} as they can be.` }
+      yield* asked.use('set_tab_bar', { patch: { labelSize } })
+      return {
+        text: `The words on your tabs are ${isSmaller ? 'smaller' : 'larger'} now. The bar keeps its height, so that a thumb always finds it.`,
+        updated: 'Size of the tabs',
+        options: ['Floating tab bar', 'Show only icons in the bottom bar'],
+      }
+    },
+  },
+  {
+    like: ['Make the icons in the tab bar bigger'],
+    hears: [SIZE, 'icons', 'tab bar|tabs|bottom bar'],
+    answer: {
+      text: 'The icons in the bar at the bottom have one size on every phone. The words below them can change.',
+      options: ['Make the tab bar bigger', 'A smaller tab bar', 'Show only icons in the bottom bar'],
+    },
+  },
+  {
+    like: ['Make the countdown bigger', 'Make the reviews smaller'],
+    hears: [SIZE, '(countdown|reviews)'],
+    answer: (_, name = '') => ({
+      text: `The ${name.toLowerCase()} always ${name.endsWith('s') ? 'keep their' : 'keeps its'} size. Another place may help:`,
+      options: [`Move the ${name.toLowerCase()} to the top`, `Move the ${name.toLowerCase()} to the end`],
+    }),
+  },
+  {
+    like: ['Make the header bigger', 'Slimmer header', 'Make the top bar smaller'],
+    hears: [SIZE, 'header|top bar'],
+    call: 'set_header_search',
+    with: (small) => ({ header: { height: small ? 46 : 66 } }),
+    says: (small) =>
+      small
+        ? 'The top bar is slim now, so shoppers see more of your products.'
+        : 'The top bar is tall now, with more room for your logo.',
+    updated: (small) => `${small ? 'Slim' : 'Tall'} top bar`,
+    next: ['Glass header'],
+  },
+  {
+    like: ['Make the product cards bigger', 'Smaller product cards'],
+    hears: [SIZE, '(?:product )?cards'],
+    answer: (small) => ({
+      text: `The cards share the width of the phone: ${small ? 'more' : 'fewer'} of them in a row are ${small ? 'smaller' : 'bigger'}.`,
+      options: small
+        ? ['Three products in a row', 'Smaller product pictures']
+        : ['Two products in a row', 'Bigger product pictures'],
+    }),
+  },
+]
+
+async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfilment {
+  const isSmaller = Boolean(asked.said[0])
+  const section = yield* sectionOf(asked, type)
+  if (!section) return { text: `Your home page has no ${name}.` }
+  const now = yield* dataOf(asked, section.id)
+  const data: JsonRecord = {}
+  for (const [key, range] of Object.entries(sizes)) {
+    const size = stepped(now[key], range, isSmaller)
+    if (size !== undefined) data[key] = size
+  }
+  const are = name.endsWith('s') ? 'are' : 'is'
+  if (Object.keys(data).length === 0) {
+    return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
+  }
+  yield* asked.use('update_block', { blockId: section.id, data })
+  return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
+}
+
+/** One step further; nothing where it has come to its end. */
+function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
+  const size = Number(now) || usual
+  const next = Math.round(Math.min(Math.max(size * (isSmaller ? 0.85 : 1.2), least), most))
+  return (isSmaller ? next < size : next > size) ? next : undefined
+}
