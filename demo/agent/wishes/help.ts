@@ -138,8 +138,6 @@ function reportOf(problem: string, tab: TabId): { subject: string; details: stri
   const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
   return {
     subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,
-    details: [rest, `The merchant wrote this to the assistant on the ${TAB_TITLES[tab]} tab.`]
-      .filter(Boolean)
-      .join('\n\n'),
+    details: [rest, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
   }
 }
