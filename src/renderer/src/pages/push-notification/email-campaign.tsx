@@ -5,6 +5,7 @@ import { failure, success } from '#shared/result'
 import { Button, Confirmation, Field, TextArea, TextField } from '../../controls'
 import { languageName, t } from '../../i18n/translate'
 import { mailHostOf } from '../../mail-server'
+import { createDrafts } from '../../reading'
 import { sortOut } from './audience'
 import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
 import { formatCount } from './formats'
@@ -26,6 +27,19 @@ interface EmailCampaignProps {
   onNote: (note: Note) => void
 }
 
+interface EmailDraft {
+  brief: string
+  isWriting: boolean
+  /** Null until there is one. */
+  email: Email | null
+  /** Who gets the demo. */
+  to: string
+  /** What the merchant has sent to themselves, word for word. */
+  tried: Email | null
+}
+
+const useDraft = createDrafts<EmailDraft>({ brief: '', isWriting: false, email: null, to: '', tried: null })
+
 /** The way of an e-mail: for whom, what it says, a try on the merchant, and the last yes. */
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
@@ -33,16 +47,16 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const isSending = sending?.kind === 'sending'
 
   const choice = useAudienceChoice(customers, push)
-  const [brief, setBrief] = useState('')
+  const [draft, setDraft] = useDraft(store.id)
+  const { brief, isWriting, to, tried } = draft
+  const change = (part: Partial<EmailDraft>) => setDraft((now) => ({ ...now, ...part }))
   // One that has not reached everyone stands there word for word: only so does it go to the others alone.
-  const [typed, setTyped] = useState<Email>(() => {
+  const [first] = useState<Email>(() => {
     const { subject = '', body = '' } = (isSending ? sending.email : begun.find(({ hasStopped }) => hasStopped)) ?? {}
     return { subject, body }
   })
-  const [isWriting, setWriting] = useState(false)
-  const [to, setTo] = useState('')
+  const typed = draft.email ?? first
   const [isTrying, setTrying] = useState(false)
-  const [tried, setTried] = useState<Email | null>(null)
   /** What the merchant is asked about, word for word and customer for customer. */
   const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
 
@@ -66,21 +80,19 @@ export function EmailCampaign(props: EmailCampaignProps) {
     setAsked(null)
   }
 
-  const type = (change: Partial<Email>) => setTyped({ ...typed, ...change })
+  const type = (part: Partial<Email>) => change({ email: { ...typed, ...part } })
 
   async function write() {
     begin()
-    setWriting(true)
-    const draft = await window.tessly.assistant.draftEmail({
+    change({ isWriting: true })
+    const written = await window.tessly.assistant.draftEmail({
       storeName,
       brief,
       ...(push && { pushTitle: push.title, pushBody: push.body }),
       language: languageName(),
     })
-    setWriting(false)
-    if (!draft.ok) return onNote(draft)
-    setTyped(draft.value)
-    setTried(null)
+    change({ isWriting: false, ...(written.ok && { email: written.value, tried: null }) })
+    if (!written.ok) onNote(written)
   }
 
   async function tryOut(event: FormEvent) {
@@ -93,17 +105,18 @@ export function EmailCampaign(props: EmailCampaignProps) {
     const answer = await window.tessly.api.post(path, { ...email, to: address })
     setTrying(false)
     if (!answer.ok) return onNote(answer)
-    setTried(email)
+    change({ tried: email })
     onNote(success(t('Demo sent to {email}. Check it, then send.', { email: address })))
   }
 
   async function send() {
     if (!asked || !isStillAsked) return
     onNote(null)
+    change({ email: asked.email })
     const ids = asked.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, asked.email, ids)
     setAsked(null)
-    if (error === null) setTried(null)
+    if (error === null) change({ tried: null })
   }
 
   return (
@@ -120,7 +133,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
           placeholder={t('We missed you. 10% off your next order with code WELCOME10.')}
           disabled={isWriting}
           value={brief}
-          onChange={(event) => setBrief(event.target.value)}
+          onChange={(event) => change({ brief: event.target.value })}
         />
       </Field>
       <Button busy={isWriting} disabled={!canChange || (brief.trim() === '' && !push)} onClick={write}>
@@ -150,7 +163,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
             spellCheck={false}
             placeholder={`you@${mailHostOf(store)}`}
             value={to}
-            onChange={(event) => setTo(event.target.value)}
+            onChange={(event) => change({ to: event.target.value })}
           />
         </Field>
         <Button type="submit" busy={isTrying} disabled={!canTry && !isTrying}>

@@ -3,19 +3,21 @@ import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
 import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../controls'
 import { factLine, t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import { createDrafts, type Known } from '../../reading'
 import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import { PillChoice } from './pill-choice'
 import styles from './push-card.module.css'
 import type { CustomerGroup, PushStats } from './push-notification-data'
-import { type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
+import { type PushLetter, type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
 
 const MOST_TITLE = 60
 const MOST_BODY = 180
 const IMAGE = /^https:\/\/\S+$/i
 const LINK = /^https?:\/\/\S+$/i
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
+
+const useTyped = createDrafts<PushLetter>({ ...EMPTY, groupId: null })
 
 interface PushCardProps {
   store: StoreSummary
@@ -31,10 +33,9 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const id = useId()
   const { busy, outcome: result, run } = usePushWorks(store.id)
   const isSending = busy.length > 0
-  // One that failed when the merchant was elsewhere is not lost.
-  const [typed, setTyped] = useState<typeof EMPTY>(() => (result?.kind === 'failed' ? result.letter : EMPTY))
-  const [groupId, setGroupId] = useState(() => (result?.kind === 'failed' ? result.letter.groupId : null))
-  const [isOpen, setOpen] = useState(false)
+  const [typed, setTyped] = useTyped(store.id)
+  const { groupId } = typed
+  const [isOpen, setOpen] = useState(typed.imageUrl !== '' || typed.link !== '')
   const [isAsking, setAsking] = useState(false)
 
   const letter = {
@@ -54,7 +55,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   /** The merchant did not wait for the end. */
   const isLeft = isSending && !isAsking
 
-  const type = (change: Partial<typeof EMPTY>) => setTyped({ ...typed, ...change })
+  const type = (change: Partial<PushLetter>) => setTyped((now) => ({ ...now, ...change }))
 
   function ask(event: FormEvent) {
     event.preventDefault()
@@ -68,7 +69,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     const { title, body } = letter
     onOutcome({ title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
     void window.tessly.app.track('push_sent', { count: sent.sent })
-    setTyped(EMPTY)
+    type(EMPTY)
   }
 
   return (
@@ -116,7 +117,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
                   })),
                 ]}
                 value={groupId}
-                onChange={setGroupId}
+                onChange={(id) => type({ groupId: id })}
               />
               {groups.kind === 'failed' && <p>{t('Customer groups could not be loaded.')}</p>}
               {groups.value?.length === 0 && (

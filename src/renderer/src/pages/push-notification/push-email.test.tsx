@@ -1,11 +1,12 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
-import { type Campaign, isSameEmail } from '#shared/campaigns'
+import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { pass } from '../../fake-core/show-page'
+import { forgetReadings } from '../../reading'
 import { missedBy } from './audience'
 import { PushEmail, type PushEmailProps } from './push-email'
 
@@ -118,6 +119,7 @@ test('after a refusal the rest can be sent at once, and after a lost answer nobo
 
   // The next day the e-mail stands there again.
   cleanup()
+  forgetReadings()
   await open()
   expect(field('Subject').value).toBe('Sale')
   await tryOut()
@@ -161,6 +163,21 @@ test('a campaign goes on without its page, and its result waits there', async ()
   // Which of them it failed for, nobody knows; the others must not get it again.
   expect(screen.getByText('70 already got this email and are skipped.')).toBeTruthy()
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
+})
+
+test('what the assistant writes is there also for who looked at another page meanwhile', async () => {
+  let answer = (_: Result<Email>) => {}
+  fake.api.assistant.draftEmail = () => new Promise((resolve) => (answer = resolve))
+  await open()
+  type('What should it say?', 'We missed you.')
+  await click('Write with AI')
+  cleanup()
+  await open()
+  expect(button('Writing…')).toBeTruthy()
+  cleanup()
+  answer(success({ subject: 'Come back', body: 'We missed you.' }))
+  await open()
+  expect(['What should it say?', 'Subject'].map((label) => field(label).value)).toEqual(['We missed you.', 'Come back'])
 })
 
 test('a mail server whose answer got lost is connected when the store can send', async () => {

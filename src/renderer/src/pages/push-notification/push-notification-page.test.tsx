@@ -187,6 +187,17 @@ test('the answer for one store says nothing on the page of another', async () =>
   expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe('')
 })
 
+test('a push that is being written waits while another store is open', async () => {
+  await open()
+  type('Title', 'Sale')
+  const titleIn = async (storeId: string) => {
+    await act(async () => setCurrentStore(storeId))
+    await pass()
+    return screen.getByLabelText<HTMLInputElement>('Title').value
+  }
+  expect([await titleIn('2'), await titleIn('1')]).toEqual(['', 'Sale'])
+})
+
 test('who may only view a store sends nothing', async () => {
   fake = installFakeTessly({
     'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))),

@@ -3,8 +3,8 @@ import { createWorks, startListed } from '../../reading'
 import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
-/** What a push says, and to whom. Nothing in it has blanks at its edges. */
-interface PushLetter {
+/** What a push says, and to whom. */
+export interface PushLetter {
   title: string
   body: string
   /** Both empty when there is none. */
@@ -24,8 +24,7 @@ export interface PushOutcome {
 }
 
 export type PushResult =
-  | { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] }
-  | { kind: 'failed'; error: string; letter: PushLetter }
+  { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
 /** The push of a store that is being sent, and what became of the last one. */
 export const usePushWorks = createWorks<PushResult>()
@@ -41,7 +40,7 @@ export async function sendPush(storeId: string, letter: PushLetter): Promise<Pus
   })
   void pushStats.refresh(storeId)
   void sentPushes.refresh(storeId)
-  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error, letter }
+  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error }
 }
 
 function requestFor({ title, body, imageUrl, link, groupId }: PushLetter) {
