@@ -3,7 +3,7 @@ import type { BuildRecord } from '../../builds/build-record'
 import { AskAi } from '../../chat'
 import { Button, Notice, type Platform, Select, Skeleton, TextArea } from '../../controls'
 import { factLine, t, tr } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import { createDrafts, type Known } from '../../reading'
 import { isAtSubmission, type Submission, submissionLabel, submissions } from '../../release'
 import { useMayChange } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
@@ -29,6 +29,8 @@ interface SubmitFormProps {
   onOpenHistory: () => void
 }
 
+const useReleaseNotes = createDrafts('')
+
 /** Sends a finished build to its platform. */
 export function SubmitForm(props: SubmitFormProps) {
   const { appId, platform, initialBuildId, builds, sent, inFlight, send, onOpenHistory } = props
@@ -37,7 +39,7 @@ export function SubmitForm(props: SubmitFormProps) {
   const now = useNow()
   const [buildId, setBuildId] = useState(initialBuildId)
   const [track, setTrack] = useState<string>('internal')
-  const [releaseNotes, setReleaseNotes] = useState('')
+  const [releaseNotes, setReleaseNotes] = useReleaseNotes(`${appId} ${platform}`)
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const [begun, setBegun] = useState<BuildRecord | null>(null)
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
