@@ -3,6 +3,7 @@ import { TAB_TITLES } from '#shared/tabs'
 import { ASK_FIRST } from '../../src/main/assistant/gates/consent'
 import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
+import { LOOK_FIRST } from '../../src/main/assistant/gates/undo-notes'
 import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
 import { changedPage, lookAt } from './changed-page'
 import type { Earlier } from './follow-ups'
@@ -135,10 +136,15 @@ function hindranceFor(tool: ToolName, args: JsonRecord, talk: Talk): Reply | und
   return talk.keptColours && mode !== 'dark' && mode !== 'light' ? otherColours(talk.words, args) : undefined
 }
 
+const WENT_BACK: Reply = {
+  text: 'You went back to an earlier design while I was at work, so I stopped there. What would you like to change in it?',
+}
+
 function refusalIn(answer: string, { words }: Talk): Reply {
   if (answer.startsWith(ASK_FIRST)) {
     return { text: 'That needs your yes first. Shall I do it?', yes: words, options: ['No, leave it'] }
   }
+  if (answer.includes(LOOK_FIRST)) return WENT_BACK
   if (answer.includes(NO_APP)) return BUILD_FIRST
   if (/^There is (?:nothing to undo|no copy)/.test(answer)) return { text: answer, options: OTHER_WAYS_BACK }
   // What the service refuses comes with the way out.

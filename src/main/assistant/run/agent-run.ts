@@ -6,6 +6,7 @@ import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
+import { undoNote, undoNoteDelivered } from '../gates/undo-notes'
 import { type After, closeTimer } from './close-timer'
 import { logTurn } from './command-log'
 import { InputStream } from './input-stream'
@@ -13,7 +14,6 @@ import { firstMessage, type MerchantMessage } from './merchant-message'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
 import { isConversationGone, sessions } from './sessions'
-import { undoNote, undoNoteDelivered } from './undo-notes'
 
 /** The agent at work on the messages that the merchant writes in one chat from one tab. */
 export interface Run {

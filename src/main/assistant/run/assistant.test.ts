@@ -6,9 +6,9 @@ import type { Script } from '../../../../demo/agent/script'
 import { scriptedAgent } from '../../../../demo/agent/testing'
 import { userDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
+import { noteUndo } from '../gates/undo-notes'
 import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
-import { noteUndo } from './undo-notes'
 
 const PATIENCE_MS = 15_000
 

@@ -160,6 +160,19 @@ describe('the backup of a run', () => {
   })
 })
 
+test('after an Undo in the middle of a reply nothing is changed before the assistant has looked again', async () => {
+  const { noteUndo } = await import('../gates/undo-notes')
+  const { call } = await connectAgent({ gateKey: 's1' })
+  const change = async () => (await call('set_colors', paint('#222222'))).text
+  await change()
+  noteUndo('s1')
+  await call('get_app_design')
+  const refused = expect.stringContaining('The merchant pressed Undo')
+  expect(await Promise.all([change(), change()])).toEqual([refused, refused])
+  await call('get_app_design')
+  expect(await change()).toContain('Colours updated')
+})
+
 test('failures are told in the words of whoever refused', async () => {
   const { call } = await connectAgent()
   store.wrong['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }
