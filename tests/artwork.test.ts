@@ -32,28 +32,30 @@ test('a video banner plays on the phone, and begins again without a jump', async
       true,
     ])
   })
-  const changes = await inPhone(`(async () => {
-    const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
-    const canvas = new OffscreenCanvas(216, 108)
-    const pen = canvas.getContext('2d', { willReadFrequently: true })
-    const frameAt = (time) => new Promise((resolve) => {
-      video.onseeked = () => {
-        pen.drawImage(video, 0, 0, 216, 108)
-        // Without the bar along the bottom, which tells how far the clip is.
-        resolve(pen.getImageData(0, 0, 216, 104).data)
-      }
-      video.currentTime = time
-    })
-    video.src = document.querySelector('video').src
-    await new Promise((resolve) => Object.assign(video, { oncanplaythrough: resolve }))
-    const [middle, last, first] = [await frameAt(3), await frameAt(video.duration - 0.01), await frameAt(0)]
-    const change = (one, other) => one.reduce((sum, value, at) => sum + Math.abs(value - other[at]), 0) / one.length
-    return [change(last, first), change(middle, first)]
-  })()`)
-  expect(changes).toEqual([expect.any(Number), expect.any(Number)])
-  const [atTheEnd = 0, within = 0] = changes as number[]
-  expect(atTheEnd).toBeLessThan(2)
-  expect(within).toBeGreaterThan(8)
+  // A seek may end before its frame is there.
+  await eventually(async () => {
+    const changes = await inPhone(`(async () => {
+      const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
+      const canvas = new OffscreenCanvas(216, 108)
+      const pen = canvas.getContext('2d', { willReadFrequently: true })
+      const frameAt = (time) => new Promise((resolve) => {
+        video.onseeked = () => {
+          pen.drawImage(video, 0, 0, 216, 108)
+          // Without the bar along the bottom, which tells how far the clip is.
+          resolve(pen.getImageData(0, 0, 216, 104).data)
+        }
+        video.currentTime = time
+      })
+      video.src = document.querySelector('video').src
+      await new Promise((resolve) => Object.assign(video, { oncanplaythrough: resolve }))
+      const [middle, last, first] = [await frameAt(3), await frameAt(video.duration - 0.01), await frameAt(0)]
+      const change = (one, other) => one.reduce((sum, value, at) => sum + Math.abs(value - other[at]), 0) / one.length
+      return [change(last, first), change(middle, first)]
+    })()`)
+    const [atTheEnd = Number.NaN, within = Number.NaN] = changes as number[]
+    expect(atTheEnd).toBeLessThan(2)
+    expect(within).toBeGreaterThan(8)
+  })
 })
 
 test('a poster stands on the home page, and goes to the Media library with the merchant’s yes', async () => {

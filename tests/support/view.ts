@@ -106,13 +106,16 @@ export function isStill(): boolean {
 function aim(element: HTMLElement | null): Place | null {
   if (!element) return null
   const page = window as unknown as { hasMissed: boolean }
+  const { x, y, width, height } = element.getBoundingClientRect()
+  const middle = { x: x + width / 2, y: y + height / 2 }
+  const top = document.elementFromPoint(middle.x, middle.y)
   page.hasMissed = true
+  // A press that began here and ended elsewhere clicks what contains both.
   const note = ({ target }: Event) => {
-    page.hasMissed = !(target instanceof Node && (element.contains(target) || target.contains(element)))
+    page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))
   }
   addEventListener('click', note, { capture: true, once: true })
-  const { x, y, width, height } = element.getBoundingClientRect()
-  return { x: x + width / 2, y: y + height / 2 }
+  return middle
 }
 
 /** Runs in the page. Gives the control, once it shows and nothing lies over it. */
