@@ -46,4 +46,19 @@ export const stopDevice = (target: DeviceTarget, id: string) => HALVES[target].s
 export async function openUrlOnDevice(target: DeviceTarget, id: string, link: string): Promise<void> {
   if (!LINK.test(link)) throw new DeviceError('Not a link.')
   await HALVES[target].openUrl(id, link)
+  const storeId = storeIn(link)
+  if (storeId) storesShown.set(id, storeId)
 }
+
+/** `tessaly://?store_id=7` opens a store in the app, and `tessaly://7/s/cart` one of its pages. */
+function storeIn(link: string): string | null {
+  if (!link.startsWith('tessaly://') || !URL.canParse(link)) return null
+  const { searchParams, hostname } = new URL(link)
+  return searchParams.get('store_id') ?? hostname
+}
+
+/** By device id: the store whose app a link has opened there last. */
+const storesShown = new Map<string, string>()
+
+/** Nobody knows what is on a device that got no link from here. */
+export const showsAnotherStore = (id: string, storeId: string): boolean => (storesShown.get(id) ?? storeId) !== storeId

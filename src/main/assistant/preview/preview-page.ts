@@ -22,7 +22,7 @@ export async function goToPreviewPage(page: string, storeId: string, ids: PageId
     )
   }
   const link = params ? previewIdLink(storeId, page, params) : previewPageLink(storeId, page)
-  const simulator = link && (await shownDevice('ios'))
+  const simulator = link && (await shownDevice(storeId, 'ios'))
   if (!simulator) return null
   return simulator.openLink(link).then(
     () => simulator.target,

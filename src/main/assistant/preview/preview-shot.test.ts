@@ -44,7 +44,7 @@ test('the picture is of the device on which something was opened, else of the on
     .toBuffer()
   const device = (target: DeviceTarget) => ({ target, capture: async () => bytes, openLink: async () => {} })
   // The Android tab, with an iPhone simulator left running.
-  vi.mocked(shownDevice).mockImplementation(async (kind = 'android') => device(kind))
+  vi.mocked(shownDevice).mockImplementation(async (_storeId, kind = 'android') => device(kind))
   const place = await goToPreviewPage('cart', 's1')
   expect(await capturePreview('s1', { place: place ?? undefined })).toMatchObject({ place: 'ios' })
   expect(await capturePreview('s1')).toMatchObject({ place: 'android' })

@@ -56,7 +56,7 @@ interface Look extends Pick<PreviewPicture, 'place' | 'toCome'> {
 async function lookAt(storeId: string, place?: PreviewPlace): Promise<Look | null> {
   const preview = place === undefined || place === 'web' ? await shownPreview(storeId) : null
   if (preview) return captureDrawn(preview)
-  const device = place === 'web' ? null : await shownDevice(place)
+  const device = place === 'web' ? null : await shownDevice(storeId, place)
   return device && { bytes: await device.capture(), place: device.target, toCome: 0 }
 }
 

@@ -67,7 +67,7 @@ export async function showInPreview(storeId: string, what: ShowWhat): Promise<Sh
   if (preview) return readShowAnswer(await askPage(preview, storeId, what, params), what)
   const link = previewShowLink(storeId, what, queryFrom(params))
   if (!link) return refused('No store is open.')
-  const device = await shownDevice()
+  const device = await shownDevice(storeId)
   if (!device) return refused('No preview is open. Open the web preview or the iOS or Android tab first.')
   return device.openLink(link).then(
     () => ({ ok: true, where: device.target }),

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
 import { type StandIn, standIn } from '../../../../tests/support/stand-in'
-import { startDevice } from '../../devices/control'
+import { openUrlOnDevice, startDevice } from '../../devices/control'
 import { unwatchAllScreens, watchScreen } from '../../devices/stream'
 import { shownDevice } from './shown-device'
 
@@ -26,7 +26,7 @@ afterEach(unwatchAllScreens)
 test('the assistant looks at the phone on show, and shows things on it', async () => {
   const { id } = await startDevice('android')
   watchScreen('android', id, () => true)
-  const device = await shownDevice()
+  const device = await shownDevice('s1')
   expect(device?.target).toBe('android')
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
@@ -35,9 +35,17 @@ test('the assistant looks at the phone on show, and shows things on it', async (
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
+test('a phone on which the merchant looks at another store is left alone', async () => {
+  const { id } = await startDevice('android')
+  watchScreen('android', id, () => true)
+  sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
+  await openUrlOnDevice('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
+  expect([await shownDevice('s1'), (await shownDevice('s2'))?.target]).toEqual([null, 'android'])
+})
+
 test('without one it takes a simulator that runs, but no emulator', async () => {
-  expect(await shownDevice('android')).toBeNull()
-  const device = await shownDevice()
+  expect(await shownDevice('s1', 'android')).toBeNull()
+  const device = await shownDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
 })

@@ -1,5 +1,5 @@
 import type { DeviceTarget } from '#shared/devices'
-import { deviceFrame, openUrlOnDevice } from '../../devices/control'
+import { deviceFrame, openUrlOnDevice, showsAnotherStore } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { watchedDevices } from '../../devices/stream'
 
@@ -12,16 +12,19 @@ interface ShownDevice {
 }
 
 /**
- * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one.
+ * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one. None
+ * while the merchant looks at another store on it: a reply about this one may go on meanwhile.
  */
-export async function shownDevice(kind?: DeviceTarget): Promise<ShownDevice | null> {
+export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
   const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)
+  if (shown && showsAnotherStore(shown.id, storeId)) return null
   const device = shown ?? (kind === 'android' ? undefined : await runningSimulator())
   if (!device) return null
   const { target, id } = device
   return {
     target,
     async capture() {
+      if (showsAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
       const { image } = await deviceFrame(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },

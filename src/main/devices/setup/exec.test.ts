@@ -87,6 +87,7 @@ describe.skipIf(process.platform === 'win32')('on Windows', () => {
     await vi.waitFor(() => expect(lines).toHaveLength(1))
     stop()
     await expect(ended).rejects.toThrow(SetupCancelled)
-    expect(programs[1]?.calls()).toEqual([['/pid', lines[0], '/t', '/f']])
+    // The tool may end by itself before a busy computer has started the other program.
+    await vi.waitFor(() => expect(programs[1]?.calls()).toEqual([['/pid', lines[0], '/t', '/f']]), 5_000)
   })
 })
