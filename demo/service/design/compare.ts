@@ -2,11 +2,10 @@ import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { CUSTOM_SECTION, catalogEntries } from '../../../src/main/assistant/design/operations/block-types'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { colourInWords } from './colour-words'
-import { settingsInWords, textsIn } from './settings-in-words'
+import { isEmpty, sectionLabel, settingsInWords, textsIn, words } from './settings-in-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
 export type Place =
@@ -44,9 +43,11 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
     const is = now.get(name)
     const piece = is ?? was
     if (!piece || isDeepStrictEqual(was?.value, is?.value)) return []
-    // The order of sections differs by itself when one comes or goes; only a move is worth a line.
-    if (piece.place.scope === 'block-order' && !moved(was?.value, is?.value)) return []
     const { section, property, blockType, place } = piece
+    if (place.scope === 'block-order') {
+      const [oldValue, newValue] = movedSections(blocksAt(before, place.path), blocksAt(after, place.path))
+      return newValue?.length ? { section, property, type: 'changed', oldValue, newValue, revert: place } : []
+    }
     return {
       section,
       property,
@@ -78,20 +79,20 @@ const COLOURS: Readonly<Record<string, string>> = {
   Cards: 'colour of the cards',
 }
 
-/** What merchants call the parts of a design that have a name of their own in it. */
+/** The parts of a design that have another name in the Designer. */
 const PARTS: Readonly<Record<string, string>> = {
-  header: 'top bar',
-  search: 'search bar',
-  cards: 'product cards',
-  typography: 'fonts',
-  copy: 'words of the app',
-  'order status': 'order statuses',
-  skeleton: 'loading placeholders',
-  'category nav': 'category selector',
-  'text animation': 'movement of the titles',
-  screens: 'built-in pages',
-  hide: 'hidden parts',
-  slots: 'sections between the parts',
+  header: 'Top bar',
+  search: 'Search bar',
+  cards: 'Product cards',
+  typography: 'Fonts',
+  copy: 'Words in the app',
+  orderStatus: 'Order statuses',
+  skeleton: 'Loading placeholders',
+  categoryNav: 'Category selector',
+  textAnimation: 'Title animation',
+  empty: 'Empty page',
+  hide: 'Hidden parts',
+  slots: 'Sections between the parts',
 }
 
 /** One line of the change history. */
@@ -104,11 +105,10 @@ export function describeDifference(store: Store, difference: Difference): string
     if (type === 'removed') return `Removed ${property} from the ${place}`
     return `${changeOfBlock(blockName(recordOr(oldValue)), changedParts(store, difference))} on the ${place}`
   }
-  const name = property.toLowerCase()
-  const part = own(PARTS, name) ?? name
+  const part = property.toLowerCase()
   const what =
     section === 'Colours'
-      ? (own(COLOURS, property) ?? `colour for ${name}`)
+      ? (own(COLOURS, property) ?? `colour for ${part}`)
       : section === 'Look'
         ? part
         : `${part} of the ${place}`
@@ -134,7 +134,8 @@ function toValue(value: unknown): string {
 /** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
 export function shownOf(store: Store, value: unknown): unknown {
   if (!isRecord(value) || !isRecord(value.data)) return settingsInWords(store, value)
-  return Object.fromEntries(Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting)))
+  const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
+  return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
 
 /** The smaller differences inside a changed record. */
@@ -149,17 +150,33 @@ export function changedParts(store: Store, { oldValue, newValue, revert }: Diffe
 const settingsOf = (store: Store, { type, data }: JsonRecord) =>
   recordOr(settingsInWords(store, recordOr(data), String(type)))
 
-const isEmpty = (setting: unknown) =>
-  setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
-
 function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
   if (isDeepStrictEqual(before, after)) return []
+  const inside = (name: string) => (path ? `${path}.${name}` : name)
+  if (isRecordList(before) && isRecordList(after)) {
+    return changedItems(before, after).flatMap(([place, was, is]) => changedProps(was, is, inside(String(place))))
+  }
   if (!isRecord(before) || !isRecord(after)) {
     const type = before === undefined ? 'added' : after === undefined ? 'removed' : 'changed'
     return [{ path, oldValue: before ?? null, newValue: after ?? null, type }]
   }
   const keys = new Set([...Object.keys(before), ...Object.keys(after)])
-  return [...keys].flatMap((key) => changedProps(before[key], after[key], path ? `${path}.${key}` : key))
+  return [...keys].flatMap((key) => changedProps(before[key], after[key], inside(key)))
+}
+
+const isRecordList = (value: unknown): value is JsonRecord[] => Array.isArray(value) && value.every(isRecord)
+
+/** The items between those that stayed at either end of a list, in pairs with their place from 1. */
+function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was: unknown, is: unknown][] {
+  const shorter = Math.min(before.length, after.length)
+  let start = 0
+  while (start < shorter && isDeepStrictEqual(before[start], after[start])) start += 1
+  let end = 0
+  while (end < shorter - start && isDeepStrictEqual(before.at(-1 - end), after.at(-1 - end))) end += 1
+  const [was, is] = [before, after].map((items) => items.slice(start, items.length - end))
+  return Array.from({ length: Math.max(was?.length ?? 0, is?.length ?? 0) }, (_, index) => {
+    return [start + index + 1, was?.[index], is?.[index]]
+  })
 }
 
 /** Takes one difference back: the design as it is, with that place as it was. */
@@ -192,6 +209,7 @@ export function takeBack(before: StoreTheme, after: StoreTheme, place: Place): S
 const PAGES: Record<string, string> = {
   home: 'Home page',
   productDetails: 'Product page',
+  productModal: 'Product page',
   orderDetail: 'Order page',
   contactUs: 'Contact page',
   aboutCompany: 'About page',
@@ -205,7 +223,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = (section === 'Colours' && own(COLOUR_NAMES, key)) || words(key)
+      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? words(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
@@ -221,8 +239,9 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
 
   values('Colours', ['theme', 'colors'])
   values('App style', ['theme'], ['colors'])
-  for (const name of Object.keys(isRecord(theme.screens) ? theme.screens : {})) {
-    const section = PAGES[name] ?? `${words(name)} page`
+  const pageName = (name: string) => own(PAGES, name) ?? `${words(name)} page`
+  for (const name of Object.keys(recordOr(theme.screens))) {
+    const section = pageName(name)
     values(section, ['screens', name], ['blocks', 'byCategory'])
     blocks(section, ['screens', name, 'blocks'])
   }
@@ -235,13 +254,16 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
   }
   values('Tab bar', ['navigation', 'bottomTabBar'])
   values('Navigation', ['navigation'], ['bottomTabBar'])
-  values('Look', ['design'])
+  for (const looks of ['pages', 'screens']) {
+    for (const name of Object.keys(recordOr(at(theme, ['design', looks])))) {
+      values(pageName(name), ['design', looks, name])
+    }
+  }
+  values('Look', ['design'], ['pages', 'screens'])
   values('App', ['meta'])
   values('Design', [], ['theme', 'screens', 'navigation', 'design', 'meta'])
   return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
 }
-
-const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
 /** A section by its own words, or by its name in the Designer. */
 function blockName({ type, data }: JsonRecord): string {
@@ -249,27 +271,28 @@ function blockName({ type, data }: JsonRecord): string {
   const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
   if (said) return `“${shortText(String(said), 40)}”`
   if (type === 'LayoutBlock' && recordOr(recordOr(sectionStyle).background).type === 'video') return 'Video banner'
-  return SECTIONS.find((entry) => entry.type === type)?.label ?? words(String(type))
+  return sectionLabel(type)
 }
 
-function moved(before: unknown, after: unknown): boolean {
-  const [was, is] = [before, after].map((order) => (Array.isArray(order) ? order : []))
-  const both = (was ?? []).filter((id) => is?.includes(id))
-  return !isDeepStrictEqual(
-    both,
-    (is ?? []).filter((id) => was?.includes(id)),
-  )
-}
-
-/** `bottomTabBar` and `sale-banner` as a person writes them. */
-function words(name: string): string {
-  const text = name
-    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
-    .replace(/[-_]+/g, ' ')
-    .replace(/color/i, 'colour')
-    .trim()
-    .toLowerCase()
-  return text.charAt(0).toUpperCase() + text.slice(1)
+/**
+ * The sections that stand in another order, as it was and as it is: the one that moved, or all between the first and the
+ * last. The order differs by itself when one comes or goes; only a move is worth a line.
+ */
+function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[], is: string[]] {
+  const was = before.filter(({ id }) => after.some((block) => block.id === id))
+  const is = after.filter(({ id }) => before.some((block) => block.id === id))
+  const differs = (block: JsonRecord, place: number) => block.id !== was[place]?.id
+  const first = is.findIndex(differs)
+  if (first < 0) return [[], []]
+  const idsWithout = (blocks: JsonRecord[], id: unknown) => blocks.map((block) => block.id).filter((one) => one !== id)
+  const single = is.find(({ id }) => isDeepStrictEqual(idsWithout(was, id), idsWithout(is, id)))
+  const told = (blocks: JsonRecord[]) => {
+    const place = blocks.findIndex(({ id }) => id === single?.id)
+    const above = blocks[place - 1]
+    if (single) return [above ? `${blockName(single)} below ${blockName(above)}` : `${blockName(single)} at the top`]
+    return blocks.slice(first, is.findLastIndex(differs) + 1).map(blockName)
+  }
+  return [told(was), told(is)]
 }
 
 const at = (theme: unknown, path: string[]) =>

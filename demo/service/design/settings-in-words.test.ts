@@ -17,8 +17,8 @@ test('a merchant reads names where the design holds ids and names of its own', (
       { images: [{ src: 'a', ...toCategory }] },
       { Images: [{ Image: 'a', 'Tap action': category?.name }] },
     ],
-    // What the Designer has no field for keeps its place and name.
-    ['ImageBanner', { sectionStyle: { padding: 2 } }, { sectionStyle: { padding: 2 } }],
+    // What the Designer has no field for keeps its place, under its own name.
+    ['ImageBanner', { sectionStyle: { padding: 2 } }, { Style: { Padding: 2 } }],
     [
       'LayoutBlock',
       {
@@ -35,7 +35,7 @@ test('a merchant reads names where the design holds ids and names of its own', (
         Text: ['Toys', 'Look'],
         Pictures: ['toys.png'],
         'Tap action': [category?.name],
-        background: 'toys.mp4',
+        Background: 'toys.mp4',
       },
     ],
   ] as const

@@ -1,13 +1,23 @@
 import { chosenValue, type FieldSpec, fieldsOf } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
-import { filledText, isFilledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
+import { filledText, isFilledText, isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
+import { CUSTOM_SECTION, catalogEntries } from '../../../src/main/assistant/design/operations/block-types'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 
 type ValueField = Extract<FieldSpec, { key: string }>
 
 const FORMER = { products: 'A former product', categories: 'A former category' }
+
+/** What the Designer calls otherwise than the design does. */
+const NAMES: Readonly<Record<string, string>> = {
+  placeholder: 'Placeholder text',
+  radius: 'Corner radius',
+  sectionStyle: 'Style',
+  uri: 'Image',
+}
+
 const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'products', category: 'categories' }
 
 /**
@@ -29,8 +39,10 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
         return field.options.find((option) => option.value === chosenValue(field, value))?.label ?? value
       case 'datetime':
         return typeof value === 'string' && Date.parse(value) ? momentInWords(value) : value
+      case 'icon':
+        return iconInWords(value)
       case 'list':
-        return listOr(value).map((item) => inWords(item, field.fields))
+        return listOr(value).map((item) => filled(inWords(item, field.fields)))
       default:
         return value
     }
@@ -44,17 +56,19 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
 
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
     if (Array.isArray(value)) return value.map((item) => inWords(item, fields, path))
-    if (!isRecord(value)) return value
+    if (!isRecord(value)) return choiceInWords(value)
     if (isBackground(value)) return backgroundInWords(value)
+    if (isRecord(value.data)) return { Section: sectionLabel(value.type), ...recordOr(settingsIn(value)) }
     const members = Object.entries(value).flatMap(([key, member]): [string, unknown][] => {
       const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
       // What is explained in brackets is clear from the value.
       if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
-      if (key === 'linkType') return []
+      if (key === 'linkType' || key === 'id') return []
       if (key === 'linkValue' || key === 'target') {
         return tapInWords(value.linkType ?? value.type, member).map((tap) => ['Tap action', tap])
       }
-      return [[key, inWords(member, fields, `${path + key}.`)]]
+      const name = own(NAMES, key) ?? words(key)
+      return [[name, key === 'icon' ? iconInWords(member) : inWords(member, fields, `${path + key}.`)]]
     })
     return Object.fromEntries(members)
   }
@@ -73,8 +87,17 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
   }
 
-  return type === 'LayoutBlock' ? customInWords(recordOr(value)) : inWords(value, fieldsOf(type) ?? [])
+  const settingsIn = ({ type, data }: JsonRecord) =>
+    type === 'LayoutBlock' ? customInWords(recordOr(data)) : inWords(recordOr(data), fieldsOf(String(type)) ?? [])
+
+  return type === '' ? inWords(value, []) : settingsIn({ type, data: value })
 }
+
+const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
+
+/** What the Designer calls a kind of section. */
+export const sectionLabel = (type: unknown) =>
+  SECTIONS.find((entry) => entry.type === type)?.label ?? words(String(type))
 
 /** The words in a section that is built of single parts, from the top. */
 export const textsIn = (root: unknown) => partsIn(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
@@ -86,10 +109,39 @@ const isBackground = ({ type, ...look }: JsonRecord) =>
   isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUNDS) && 'uri' in look
 
 /** What lies behind a part tells by itself whether it is a colour, a picture or a film. */
-function backgroundInWords({ type, uri, ...others }: JsonRecord): unknown {
-  const told = { ...(uri !== undefined && { [String(type)]: uri }), ...others }
+function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknown {
+  const { stops, ...others } = { ...look, ...recordOr(gradient) }
+  const told: JsonRecord = {
+    ...(uri !== undefined && { [String(type)]: uri }),
+    ...(Array.isArray(stops) && { 'Gradient colours': recordsIn(stops).map(({ color }) => color) }),
+    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [words(key), value])),
+  }
   const [only, ...more] = Object.values(told)
   return more.length === 0 ? only : told
+}
+
+/** Without what is empty: of a new item in a list only what is written in it says anything. */
+const filled = (item: unknown) =>
+  isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmpty(value))) : item
+
+export const isEmpty = (setting: unknown) =>
+  setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
+
+const iconInWords = (name: unknown) => (typeof name === 'string' ? words(name.replace(/-outline$/, '')) : name)
+
+/** A choice that has no words of its own, such as `onScrollDown`. */
+const choiceInWords = (value: unknown) =>
+  typeof value === 'string' && /^[a-z]+([A-Z][a-z]+)+$/.test(value) ? words(value) : value
+
+/** `bottomTabBar` and `sale-banner` as a person writes them. */
+export function words(name: string): string {
+  const text = name
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replace(/[-_]+/g, ' ')
+    .replace(/color/i, 'colour')
+    .trim()
+    .toLowerCase()
+  return text.charAt(0).toUpperCase() + text.slice(1)
 }
 
 const momentInWords = (time: string) =>

@@ -79,7 +79,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
               ...(settings.length > 0 ? [{ id: 'app', label: 'App details', changes: settings }] : []),
               ...sections.map((label) => ({
                 id: label.toLowerCase().replaceAll(' ', '-'),
-                label,
+                label: label.replace(/ page$/, ''),
                 changes: changes
                   .filter(({ section }) => section === label)
                   .map((change) => {

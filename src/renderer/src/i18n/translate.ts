@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
+import { own } from '#shared/records'
 import { createListeners } from '../listeners'
 import { readStored, writeStored } from '../storage'
 import { type Catalogue, loadCatalogue } from './catalogues'
@@ -19,6 +20,8 @@ const LANGUAGE_KEY = 'tsl_ai_lang'
 
 let lang: LanguageCode = normalize(readStored(LANGUAGE_KEY) ?? navigator.language)
 let dict: Catalogue = {}
+/** The same by the texts as `inSentenceCase` writes them. */
+let loosely: Catalogue = {}
 let version = 0
 let lastPick = 0
 const listeners = createListeners()
@@ -26,9 +29,12 @@ const listeners = createListeners()
 /** The English text in the chosen language, its `{name}` places filled. The text is always written out, never built. */
 export function t(text: string, vars?: TextValues): string {
   // Own members only: a text such as "constructor" must not find what every object inherits.
-  const found = Object.hasOwn(dict, text) ? dict[text] : undefined
+  // The service and the catalogue of sections capitalise some names that the window itself doesn't.
+  const found = own(dict, text) ?? own(loosely, inSentenceCase(text))
   return fill(found || text, vars, (value) => isolated(tr(value)))
 }
+
+const inSentenceCase = (text: string) => text.charAt(0) + text.slice(1).toLowerCase()
 
 /** Marks a text of a table or a rule as one that the window shows; `tr` translates it at that moment. */
 export function message(key: string, vars?: TextValues): Message {
@@ -83,6 +89,7 @@ async function load(code: LanguageCode): Promise<void> {
   // Another language was picked while this one was loading.
   if (pick !== lastPick) return
   dict = isRightToLeft(code) ? withSizesWhole(catalogue) : catalogue
+  loosely = Object.fromEntries(Object.entries(dict).map(([text, translation]) => [inSentenceCase(text), translation]))
   lang = code
   document.documentElement.lang = code
   document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'

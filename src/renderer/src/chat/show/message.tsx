@@ -98,7 +98,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
 
 /** The reply gives the very sentence with which the step failed. */
 const repeatsStep = (body: string, item: ChatItem) =>
-  item.kind === 'tool' && tr(item.step.summary ?? '') === body.trim()
+  item.kind === 'tool' && body !== '' && tr(item.step.summary ?? '') === body.trim()
 
 interface UploadCardProps {
   request: AttachRequest

@@ -104,21 +104,21 @@ function ChangeValues({ change: { oldValue, newValue, changedProps, details } }:
   if (isThere(oldValue) || isThere(newValue)) return <FromTo oldValue={oldValue} newValue={newValue} />
   if (changedProps?.length) {
     return changedProps.map(({ path, ...values }, index) => (
-      <FromTo key={index} label={prettyProperty(path.replace(/^data\./, ''))} {...values} />
+      <FromTo key={index} path={path.replace(/^data\./, '')} {...values} />
     ))
   }
   return details ? <p className={styles.quiet}>{details}</p> : null
 }
 
-function FromTo({ label, oldValue, newValue }: { label?: string; oldValue: unknown; newValue: unknown }) {
+function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
   const [hasOld, hasNew] = [isThere(oldValue), isThere(newValue)]
   const isLong = hasOld && hasNew && [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
   return (
     <div className={styles.values} data-long={isLong || undefined}>
-      {label && <span className={styles.label}>{label}</span>}
-      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} />}
+      {path && <span className={styles.label}>{prettyProperty(path)}</span>}
+      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} path={path} />}
       {hasOld && hasNew && <span className={styles.arrow}>→</span>}
-      {hasNew && <ValueView value={newValue} />}
+      {hasNew && <ValueView value={newValue} path={path} />}
     </div>
   )
 }

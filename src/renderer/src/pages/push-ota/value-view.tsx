@@ -8,12 +8,20 @@ import styles from './push-ota.module.css'
 const FIRST_LINES = 6
 const MOST_LINES = 400
 
-/** A value of the design in lines that a merchant can read. `next`: the one that takes its place. */
-export function ValueView({ value, next }: { value: unknown; next?: unknown }) {
+interface ValueViewProps {
+  value: unknown
+  /** The one that takes its place. */
+  next?: unknown
+  /** Where in the design it lies. */
+  path?: string
+}
+
+/** A value of the design in lines that a merchant can read. */
+export function ValueView({ value, next, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
-  const { lines, more } = valueLines(value, showsAll ? MOST_LINES : FIRST_LINES)
+  const { lines, more } = valueLines(value, showsAll ? MOST_LINES : FIRST_LINES, path)
   const isOld = next !== undefined
-  const staying = isOld ? valueLines(next, MOST_LINES).lines : []
+  const staying = isOld ? valueLines(next, MOST_LINES, path).lines : []
   const goes = ({ label, text }: (typeof lines)[number]) =>
     isOld && !staying.some((line) => line.label === label && line.text === text)
   return (
