@@ -8,7 +8,7 @@ import { shopOf, slugOf } from '../shops/catalogue'
 import { colorsOf } from '../shops/product'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
-import { bannerScene, brandPicture, productScene, type View } from './scenes'
+import { bannerScene, brandPicture, posterScene, productScene, type View } from './scenes'
 
 const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
 export const PICTURES_PER_PRODUCT = VIEWS.length
@@ -60,9 +60,9 @@ async function draw(folder: string, catalog: string, kind: string, file: string)
 
 async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
   const { products, categories } = shopOf({ catalog })
-  if (kind === 'banner') {
+  if (kind === 'banner' || kind === 'poster') {
     const plan = bannerOf(catalog, Number(subject))
-    return plan ? bannerScene(plan) : null
+    return plan ? (kind === 'banner' ? bannerScene : posterScene)(plan) : null
   }
   if (kind === 'category') {
     const category = categories.find(({ slug }) => slug === subject)

@@ -99,6 +99,33 @@ export async function bannerScene({ title, line, products, wall, silent }: Banne
   )
 }
 
+/** A tall picture for the app's page in the App Store: a headline, and the products of a banner on shelves below it. */
+export async function posterScene({ title, line, products, wall }: BannerPlan, width = 645, height = 1398) {
+  const s = createSketch()
+  const ink = darker(wall, 0.72)
+  const heading = title.split('\n').map((part, index) => {
+    return words(part, width / 2, height * 0.115 + index * 74, 72, { fill: ink, spacing: -12 })
+  })
+  const subtitle = words(line.toUpperCase(), width / 2, height * 0.115 + heading.length * 74 - 16, 19, {
+    fill: ink,
+    face: 'sans',
+    spacing: 90,
+    more: 'opacity="0.78"',
+  })
+  const top = height * 0.24
+  const step = (height * 0.94 - top) / products.length
+  const shelves = await Promise.all(
+    products.map(async (product, index) => {
+      const floor = top + step * (index + 1)
+      const board = `<rect x="${width * 0.1}" y="${floor - 4}" width="${width * 0.8}" height="14" rx="3" fill="${darker(wall, 0.22)}"/>`
+      const { body } = await placed(s, product, { x: width / 2, size: Math.min(step * 0.84, width * 0.62), floor })
+      return board + body
+    }),
+  )
+  const body = `${room(s, wall, width, height, height)}${sunlight(s, width)}${shelves.join('')}${heading.join('')}`
+  return s.svg(width, height, body + subtitle)
+}
+
 /** The app's icon, its launch picture and its logo. */
 export function brandPicture(kind: 'icon' | 'splash' | 'logo', name: string, ground: string, accent: string): string {
   const s = createSketch()

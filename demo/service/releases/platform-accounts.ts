@@ -110,7 +110,16 @@ function beginning({ appName, storeId }: App, origin: string, now: number): Stor
     apple: {
       keyId: isLive ? 'K7D2M4Q9XA' : null,
       record: isLive ? { appleId: storeId === OTTERLING ? '6480054321' : '6480012345', name: appName } : null,
-      screenshots: [],
+      screenshots: isLive
+        ? [1, 2, 3].map((number) => ({
+            id: randomUUID(),
+            fileName: `iphone-${number}.jpg`,
+            displayType: 'APP_IPHONE_67',
+            url: `${origin}/pictures/${storeId === OTTERLING ? 'kids' : 'home'}/poster/${number}.jpg`,
+            sentAt: inDays(-40),
+            isSeeThrough: false,
+          }))
+        : [],
       // As many as Apple allows, so that the next one needs the place of another.
       certificates: isLive
         ? [

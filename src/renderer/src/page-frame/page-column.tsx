@@ -9,15 +9,13 @@ interface PageColumnProps {
   text?: ReactNode
   /** How things stand, at the end of the heading's line. */
   state?: ReactNode
-  /** For pages of pictures. */
-  isWide?: boolean
   children?: ReactNode
 }
 
 /** The column of cards that a page is made of, under the page's heading. */
-export function PageColumn({ label, title, text, state, isWide = false, children }: PageColumnProps) {
+export function PageColumn({ label, title, text, state, children }: PageColumnProps) {
   return (
-    <div className={styles.column} data-wide={isWide || undefined}>
+    <div className={styles.column}>
       <header>
         <p>{label}</p>
         <h1>{title}</h1>

@@ -33,7 +33,7 @@ export function ScreenshotsPage() {
     : stores.stores && t('Pick a store and its screenshots appear here.')
   return (
     <Page bar={<StoreBar stores={stores} />}>
-      <PageColumn label={t('Screenshots')} title={t('App store screenshots')} text={text} isWide>
+      <PageColumn label={t('Screenshots')} title={t('App store screenshots')} text={text}>
         {store && (
           <>
             {result && <ResultLine result={result} />}

@@ -7,7 +7,7 @@ import styles from './testing-details.module.css'
 /** Where the preview is narrower, the open card would lie on the phone. */
 const ROOM_BESIDE_PHONE = 840
 
-/** Floats over the side of the preview: the phone never moves for it. */
+/** Floats over the side of the preview. */
 export function PhoneSide({ storeId, tab }: { storeId: string; tab: DeviceTab }) {
   const [isNarrow, side] = useNarrow<HTMLDivElement>(ROOM_BESIDE_PHONE)
   return (
