@@ -53,7 +53,7 @@ const DAY_MS = 24 * 60 * 60_000
 const AUTOMATIC_NAMES = {
   manual: 'Backup',
   'auto-ai': 'Before AI change',
-  'auto-ota': 'Before update to customers',
+  'auto-ota': 'Before publish',
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 

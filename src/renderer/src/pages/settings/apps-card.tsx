@@ -1,7 +1,10 @@
 import type { AppSummary } from '#shared/account'
+import { own } from '#shared/records'
 import { Card, CardRow, Notice, Pill, Skeleton } from '../../controls'
-import { factLine, t } from '../../i18n/translate'
+import { factLine, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
+
+const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
 export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
   return (
@@ -17,7 +20,11 @@ export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
             [...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName),
           )}
         >
-          {status && <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>{status.toLowerCase().replaceAll('_', ' ')}</Pill>}
+          {status && (
+            <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>
+              {tr(own(STATUS_WORDS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
+            </Pill>
+          )}
         </CardRow>
       ))}
     </Card>
