@@ -1,4 +1,5 @@
 import { guessedIn, type Heard, tellingWords } from './hearing'
+import { inOtherWords, withoutReasons } from './other-words'
 import { isOpposite } from './refusals'
 import { LIGHT_WISHES } from './wishes'
 import { COLOUR_NAME } from './wishes/colour-names'
@@ -53,7 +54,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
   ],
   [
     'Make the * bigger',
-    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't|overlook) ?(?:see|find|read|notice|spot)?s?|(?:more )?(?:visible|prominent|obvious|noticeable)|pops?|gets? lost",
+    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|(?<!up )higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't|overlook) ?(?:see|find|read|notice|spot)?s?|(?:more )?(?:visible|prominent|obvious|noticeable)|pops?|gets? lost",
   ],
   ['Make the * less round', '(?:too|less|not so) round(?:ed)?|straighter|more square'],
   ['Make the * rounder', 'rounder|rounded|softer|round'],
@@ -68,7 +69,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
     "hide|remove|delete|get rid of|without|no(?: more)?|(?:don't|do not|never) (?:want|need|like|use)|hate|annoying|can (?:it|that|they) go(?! (?:on|to|in|up|down)(?!\\p{L}))|(?:take|get|turn|switch|throw|kick)s?(?! cut )(?= .*(?:off|of|away|out)(?!\\p{L}))|not show",
   ],
   [SHOW, 'show|bring|where (?:is|are)|missing|gone|disappeared|vanished'],
-  ['Move the * to the top', '(?:to|at|on) the (?:very )?top|first|further up|higher up|above everything'],
+  ['Move the * to the top', '(?:to|at|on) the (?:very )?top|first|further up|higher up|up higher|above everything'],
   ['Move the * to the end', '(?:to|at|on) the (?:very )?(?:bottom|end)|last|further down|lower down'],
   ['Put the * in the middle', 'cent(?:re|er)(?:ed)?|in the middle'],
   ['Put the * on the left', '(?:on|to) the left'],
@@ -121,12 +122,17 @@ export function changeIn(message: string): { name: string; said: string } | unde
 
 /** "Cart icon bigger": a part, what is to happen to it, and nothing else. */
 export function clearlySaid(message: string): Heard[] | null {
-  const { sentences, isClear } = plainlySaid(message)
-  return isClear ? guessedIn(LIGHT_WISHES, sentences[0] ?? '') : null
+  const clear = [message, withoutReasons(inOtherWords(message))].map(saidIn).find(({ isClear }) => isClear)
+  return clear ? guessedIn(LIGHT_WISHES, clear.sentences[0] ?? '') : null
 }
 
 /** The parts and the changes that a message names, in whatever words. */
 export function plainlySaid(message: string): Plain {
+  const said = saidIn(message)
+  return said.sentences.length > 0 ? said : saidIn(inOtherWords(message))
+}
+
+function saidIn(message: string): Plain {
   // Who asks why something is so does not want it so.
   if (/^\W*(?:why|if|who|when|where|how many|do|does|did)\b/i.test(message)) return { sentences: [], isClear: false }
   finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }

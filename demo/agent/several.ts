@@ -11,8 +11,9 @@ type Clause =
 
 const BETWEEN =
   /"[^"]*"|“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|&)\s+(?:(?:then|also)\s+)?/gi
+const COURTESY = /^\W*(?:(?:please|pls|(?:can|could|would) (?:you|u|we|i)|i want to|i'd like to|now|also)\s+)*/i
 const VERB =
-  /^\W*(?:(?:please|pls|can you|could you|can we|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|show|add|move|bring back|get rid of|take away|make)\b/i
+  /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|show|add|move|bring back|get rid of|take away|make)\b/i
 const PRAISE = /\b(?:lovely|nice|great|good|beautiful|perfect|fine|love|like|thanks?)\b(?! to\b)/i
 const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b/i
 /** A thing and nothing else, such as "the bar with free delivery". */
@@ -68,7 +69,7 @@ function completed(piece: string, before: string, after: readonly string[]): str
 function understood(sentence: string): Clause {
   const isWord = /^\W*\p{L}+\W*$/u.test(sentence) && !partIn(sentence)
   const heard = isWord ? null : (guessedIn(LIGHT_WISHES, sentence) ?? clearlySaid(sentence))
-  if (heard) return { kind: 'heard', sentence, heard }
+  if (heard) return { kind: 'heard', sentence: sentence.replace(COURTESY, ''), heard }
   const [guess] = plainlySaid(sentence).sentences
   return guess ? { kind: 'guessed', sentence: guess } : { kind: 'unclear', sentence }
 }

@@ -102,9 +102,19 @@ export const barWishes: Wish[] = [
     },
   },
   {
+    like: ['Put the search bar at the top'],
+    hears: ['search(?: bar| field)?', '(?:at|to|on) the top|on top|higher(?: up)?'],
+    beside: 'home|page|move',
+    async *fulfil(asked) {
+      const { search } = recordOr((yield* designOf(asked)).home)
+      if (recordOr(search).enabled === false) return yield* showOrHideSearch(asked, true)
+      return { text: 'The search bar stands at the top of your home page already.' }
+    },
+  },
+  {
     like: ['Hide the search bar', 'Remove the search'],
     hears: ['hide|remove|delete', 'search(?: bar| field)?'],
-    beside: 'home|page|at the top|on top',
+    beside: 'home|page',
     fulfil: (asked) => showOrHideSearch(asked, false),
   },
   {

@@ -182,6 +182,14 @@ export const cardWishes: Wish[] = [
     updated: 'Cards without a shadow',
   },
   {
+    like: ['Remove the borders from the product cards', 'Product cards without borders'],
+    hears: ['remove|without|no|hide', 'borders?|frames?', CARDS],
+    call: 'set_cards',
+    with: { patch: { borderWidth: 0 } },
+    says: 'No border runs round your product cards now.',
+    updated: 'Cards without borders',
+  },
+  {
     like: ['Round the product cards by 12 pixels', 'Set the corner radius of the product cards to 8 px'],
     hears: ['round|corner(?: radius)?|radius|corners', CARDS, /\b([12]?\d) ?(?:px|pixels?|points?)\b/i],
     beside: 'corners?|radius',

@@ -161,6 +161,23 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the text black', 'Dark brown letters'],
+    hears: [COLOUR, '(?<!section )(?:texts?|letters|words)'],
+    beside: 'all|colou?r|everywhere|more',
+    async *fulfil(asked) {
+      const text = hexOf(asked.said[0] ?? '')
+      const page = textOr(recordOr((yield* designOf(asked)).colors).background) || '#ffffff'
+      if ((contrast(text, page) ?? 0) < 4.5) {
+        return {
+          text: 'Nobody could read that on your pages, so nothing was changed. Another colour, or another background?',
+          options: ['Change the background', 'Make it dark', 'Make it light again'],
+        }
+      }
+      yield* asked.use('set_colors', { colors: { text } })
+      return { text: 'The words of your app have their new colour.', updated: 'Colour of the text' }
+    },
+  },
+  {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
     hears: ['colou?rs?'],
     beside: 'other|another|different|new|main|brand|buttons?',

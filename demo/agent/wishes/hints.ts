@@ -11,6 +11,13 @@ const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHO
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
   offer(
+    '(?:our|my|the|a) new(?:est)? (?:\\p{L}+ )?(?:collection|line|range|season)',
+    'Show my newest products in a row to swipe',
+    'Add a row of products from one category',
+    'Announce "The new collection is here"',
+  ),
+  offer('magazine|editorial|lookbook', 'Elegant headings', 'Bigger product pictures', 'Minimal product cards'),
+  offer(
     'too (?:colou?rful|loud|bright|wild)|tone (?:\\p{L}+ )*down|calm(?:er)?|quieter',
     'Find colours that feel calm and natural',
     'Calm the animations',
@@ -77,7 +84,7 @@ export const HINTS: readonly Row[] = [
   },
   {
     about:
-      '(?:picture|photo|image|banner) .*(?:old|last year|new one|replace|another)|(?:replace|exchange|other|second|wrong) .*(?:banner|picture|photo)',
+      '(?:picture|photo|image)s? of (?:my|our)|(?:picture|photo|image|banner) .*(?:old|last year|new one|replace|another)|(?:replace|exchange|other|second|wrong) .*(?:banner|picture|photo)',
     reply: {
       text: 'Send me the new picture, and tell me where it goes. In the Designer you can exchange each one in its place.',
       options: ['Use it as a banner', 'Hide the banner'],
@@ -120,7 +127,7 @@ export const HINTS: readonly Row[] = [
     'Petals on the banner',
   ),
   offer(
-    'cheap|like (?:the )?apple|high[- ]end|boutique|classy|stylish|modern|(?:every(?:one|body)|all the) (?:else|others)|special|unique',
+    'cheap|like (?:the )?apple|high[- ]end|boutique|classy|stylish|modern|(?:every(?:one|body)|all the) (?:else|others)|every other|special|unique',
     'Make my app look premium',
     'Make it look more modern',
     'Glass tab bar',

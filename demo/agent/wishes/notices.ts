@@ -13,7 +13,7 @@ export const noticeWishes: Wish[] = [
   {
     like: ['Add our phone number', 'Phone number on the home page'],
     hears: [PHONE],
-    beside: HOME,
+    beside: `button|${HOME}`,
     answer: { text: 'Which one? Write “Phone:” and the number.' },
   },
   {
@@ -126,7 +126,9 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new \w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+
+export const isNews = (message: string) => FACT.test(message.replace(/’/g, "'")) && !message.includes('?')
 
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {

@@ -8,10 +8,48 @@ const OPEN_STORE_SETTINGS = ['Open Store settings']
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
 export const QUESTIONS: readonly Row[] = [
   {
+    about:
+      '(?:dark|night|too bright).*(?:evening|at night|by night|after \\d+|automatic(?:ally)?)|(?:evening|night)s?.*(?:dark|too bright)',
+    reply: {
+      text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
+      options: ['Make it dark'],
+    },
+  },
+  {
+    about:
+      "(?:i|we|it)(?: have|'ve)? (?:just )?(?:broke|ruined|destroyed|messed)(?: up)?|(?:everything|all) (?:is|looks) (?:broken|gone|wrong)",
+    reply: {
+      text: 'Nothing is lost: each step can be taken back, and earlier designs are kept. Your customers see none of it before you send an update.',
+      options: ['Undo it', 'Open Backup'],
+    },
+  },
+  {
+    about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
+    reply: {
+      text: 'A tap on the heart keeps a product in the shopper’s wishlist.',
+      options: ['Hide the hearts on the cards', 'Hide the wishlist tab'],
+    },
+  },
+  {
     about: 'invite .*(?:friends?|testers?|family|somebody|someone|people)|(?:friends?|family) .*(?:try|test)',
     reply: {
       text: 'Invite them on the Testing tab: they get your app before everybody else.',
       options: ['Open Testing', 'How do my testers install the app?'],
+    },
+  },
+  {
+    about: '(?:undo|take back|go back|revert) .*(?:two|three|four|five|\\d+|all|both|everything)',
+    reply: {
+      text: '“Undo it” takes back one change at a time, the last one first. The Backup tab goes back as far as you like.',
+      options: ['Undo it', 'Open Backup'],
+    },
+  },
+  {
+    about:
+      '(?:add|new|another|extra|create|make) (?:an? )?(?:new )?(?:["“]?[\\p{L} ]{2,20}["”]? )?(?:tab|button)(?= (?:to|in|on|at) (?:the )?(?:tab|bottom|bar|menu)| ?bar|$)(?! bar)',
+    reply: {
+      text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name.',
+      options: ['Rename a tab', 'Change the order of the tabs', 'Show the wishlist tab again'],
     },
   },
   {
@@ -339,11 +377,12 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: 'our story|about us|who we are|family business|introduce (?:us|ourselves)',
+    about:
+      'our story|about us|about (?:our|the|my) (?:atelier|studio|workshop|company|brand|family|farm|caf[eé])|who we are|family business|introduce (?:us|ourselves)',
     reply: { text: DID_YOU_MEAN, options: ['Say in a few words who we are', 'Add a strip with facts about my shop'] },
   },
   {
-    about: 'typo|misspelled|spelling|should (?:say|read) .*not',
+    about: 'wrong (?:text|words?|name|date)|typo|misspelled|spelling|should (?:say|read) .*not',
     reply: {
       text: 'Write it like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
     },
@@ -374,14 +413,6 @@ export const QUESTIONS: readonly Row[] = [
   {
     about: 'ask me (?:some )?questions?',
     reply: { text: 'Gladly. Which of these feels most like your shop?', options: STYLES },
-  },
-  {
-    about:
-      '(?:dark|night|too bright).*(?:evening|at night|by night|after \\d+|automatic(?:ally)?)|(?:evening|night)s?.*(?:dark|too bright)',
-    reply: {
-      text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
-      options: ['Make it dark'],
-    },
   },
   {
     about:
@@ -425,7 +456,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:on|onto|in) (?:a|an|my|my own|the|our) (?:real |own )?(?:iphone|ipad|android|phone|handy|mobile|tablet)|what (?:my |our |the )?customers see|how it looks on',
+      '(?:on|onto|in|for) (?:a|an|my|my own|the|our) (?:real |own )?(?:iphone|ipad|android|phone|handy|mobile|tablet)|what (?:my |our |the )?customers see|how it looks on',
     reply: {
       text: 'The phone beside this chat shows your app as it is now, and you can choose other devices above it. For your own phone the app is built first, and comes to you as a test version.',
       options: ['Open Testing', 'Build my app'],

@@ -26,6 +26,15 @@ export const screenWishes: Wish[] = [
     updated: 'Straighter buttons',
   },
   {
+    like: ['Outlined buttons', 'Make the buttons filled again'],
+    hears: ['(outlined?|hollow|empty)|filled|solid', 'buttons'],
+    beside: 'all|everywhere|again|instead|not|filled|with|only',
+    call: 'set_buttons',
+    with: (outline) => ({ patch: { primary: { style: outline ? 'outline' : 'filled' } } }),
+    says: (outline) => `Your main buttons are ${outline ? 'outlined' : 'filled'} now.`,
+    updated: (outline) => `${outline ? 'Outlined' : 'Filled'} buttons`,
+  },
+  {
     like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
     hears: ['(small(?:er)?|flat(?:ter)?)|big(?:ger)?|larger?|tall(?:er)?|easier to (?:tap|press|hit)', 'buttons'],
     beside: 'all|everywhere',
