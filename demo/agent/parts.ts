@@ -12,7 +12,7 @@ const PARTS: readonly (readonly [name: string, said: string])[] = [
   ['tab bar', 'tab bar|bottom bar|tabs|menu'],
   [
     'icons in the header',
-    '(?:cart|basket|search|bell|header|top)? ?(?:(?<!app )icons?|symbols?|thing)|(?:the|my) (?:cart|basket)(?=.*(?:find|see|visible))',
+    '(?:cart|basket|search|bell|header|top)? ?(?:(?<!app )icons?|symbols?|thing)|(?:the|my) (?:cart|basket)(?=.*(?:find|see|visible|big))',
   ],
   ['header', 'header|top bar'],
   ['logo', 'logo|emblem'],
@@ -28,6 +28,7 @@ const PARTS: readonly (readonly [name: string, said: string])[] = [
   ['banner', 'banners?|hero|slider'],
   ['countdown', 'countdown|timer'],
   ['announcement', 'announcement(?: bar)?|notice'],
+  ['bestsellers', 'best[- ]?sellers?'],
   ['categories', 'categor(?:y|ies)|collections?'],
   ['reviews', 'reviews?|testimonials?'],
   ['questions', 'questions|faqs?'],
@@ -68,7 +69,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
     HIDE,
     "hide|remove|delete|get rid of|without|no(?: more)?|(?:don't|do not|never) (?:want|need|like|use)|hate|annoying|can (?:it|that|they) go(?! (?:on|to|in|up|down)(?!\\p{L}))|(?:take|get|turn|switch|throw|kick)s?(?! cut )(?= .*(?:off|of|away|out)(?!\\p{L}))|not show",
   ],
-  [SHOW, 'show|bring|where (?:is|are)|missing|gone|disappeared|vanished'],
+  [SHOW, 'show|bring|where (?:is|are|did)|missing|gone|disappeared|vanished'],
   ['Move the * to the top', '(?:to|at|on) the (?:very )?top|first|further up|higher up|up higher|above everything'],
   ['Move the * to the end', '(?:to|at|on) the (?:very )?(?:bottom|end)|last|further down|lower down'],
   ['Put the * in the middle', 'cent(?:re|er)(?:ed)?|in the middle'],
@@ -134,7 +135,8 @@ export function plainlySaid(message: string): Plain {
 
 function saidIn(message: string): Plain {
   // Who asks why something is so does not want it so.
-  if (/^\W*(?:why|if|who|when|where|how many|do|does|did)\b/i.test(message)) return { sentences: [], isClear: false }
+  if (/^\W*(?:why|if|who|when|where(?! (?:is|are|did) (?:the|my|our))|how many|do|does|did)\b/i.test(message))
+    return { sentences: [], isClear: false }
   finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
   const parts = finders.parts(message)
   const changes = finders.changes(message)
@@ -143,6 +145,8 @@ function saidIn(message: string): Plain {
   const pairs = parts.flatMap((part) =>
     changes
       .filter(({ name }) => !(isUnwanted && name === SHOW))
+      // Who does not like a thing may want another, or none.
+      .flatMap((change) => [change, /\blike$/i.test(change.said) ? { ...change, name: HIDE } : []].flat())
       .map((change) => ({
         sentence: change.name.replace('*', part.name).replace('#', change.said.toLowerCase()),
         apart: Math.abs(change.from - part.from),

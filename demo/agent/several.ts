@@ -1,5 +1,6 @@
 import { goingOn } from './follow-ups'
 import { guessedIn, type Heard, tellingWords } from './hearing'
+import { inOtherWords } from './other-words'
 import { changeIn, clearlySaid, partIn, plainlySaid } from './parts'
 import { LIGHT_WISHES } from './wishes'
 
@@ -10,14 +11,15 @@ type Clause =
   | { kind: 'unclear'; sentence: string }
 
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const COURTESY = /^\W*(?:(?:please|pls|(?:can|could|would) (?:you|u|we|i)|i want to|i'd like to|now|also)\s+)*/i
 const VERB =
   /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|show|add|move|bring back|get rid of|take away|make)\b/i
 const PRAISE = /\b(?:lovely|nice|great|good|beautiful|perfect|fine|love|like|thanks?)\b(?! to\b)/i
-const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b/i
+const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|seems?)\b|^\W*(?:not|instead)\b/i
 /** A thing and nothing else, such as "the bar with free delivery". */
 const THING = /^\W*(?:the|my|our|all|that|those|these|any)\b/i
+const POINTS_BACK = /\b(?:it|them|they|those)\b/i
 const MAX_CLAUSES = 5
 
 /** The wishes of a message clause by clause: "Remove the search bar and the reviews" asks twice to remove something. */
@@ -56,6 +58,8 @@ function cut(message: string): string[] {
 
 /** With what it shares with its neighbours: the verb before it, the part that was named, or the change that follows. */
 function completed(piece: string, before: string, after: readonly string[]): string {
+  // "More big" is "bigger".
+  const plain = inOtherWords(piece)
   if ((partIn(piece) || THING.test(piece)) && !changeIn(piece)) {
     const verb = VERB.exec(before)?.[1]
     const change = changeIn(after.find((other) => changeIn(other)) ?? '')
@@ -63,7 +67,9 @@ function completed(piece: string, before: string, after: readonly string[]): str
     if (change && /\bmake\b/i.test(`${before} ${piece}`))
       return `${VERB.test(piece) ? '' : 'make '}${piece} ${change.said}`
   }
-  return goingOn(piece, { words: before, isEverywhere: false }) ?? piece
+  const part = partIn(piece) ? undefined : partIn(before)
+  const named = part && piece.replace(POINTS_BACK, `the ${part.said}`)
+  return goingOn(plain, { words: before, isEverywhere: false }) ?? named ?? piece
 }
 
 function understood(sentence: string): Clause {

@@ -66,13 +66,15 @@ export function spelled(message: string): string {
 
 /** All that the assistant listens for or gives as an example. */
 function vocabulary(): Known {
+  // Names of brands and places stand among these, and nobody means one by a word that is like it.
+  const elsewhere = ELSEWHERE.map(({ about }) => about).flatMap(wordsIn)
   const phrases = [
     ...WISHES.flatMap(({ like, hears, beside = '' }) => [
       ...like,
       ...hears.map((phrase) => (phrase instanceof RegExp ? phrase.source : phrase)),
       beside,
     ]),
-    ...[...QUESTIONS, ...HINTS, ...ELSEWHERE].map(({ about }) => about),
+    ...[...QUESTIONS, ...HINTS].map(({ about }) => about),
     ...ownWordsOf,
     ...SMALL_WORDS,
   ]
@@ -87,7 +89,7 @@ function vocabulary(): Known {
     if (!sounds.has(first)) sounds.set(first, [])
     sounds.get(first)?.push([sound, word])
   }
-  return { words: new Set(words), sounds }
+  return { words: new Set([...words, ...elsewhere]), sounds }
 }
 
 /** "larger?" holds "large" and "larger", "categor(?:y|ies)" holds "category". */

@@ -83,7 +83,7 @@ export const cardWishes: Wish[] = [
       'Product names in bold',
       'Prices in the same colour as the buttons',
     ],
-    hears: [TEXT, `(${TRAIT}(?:(?:,| and| in|,? and in) ${TRAIT})*)`],
+    hears: [TEXT, `(${TRAIT}(?:(?:,| and| in|,? and in)? ${TRAIT})*)`],
     beside: CARDS,
     fulfil: styleText,
   },

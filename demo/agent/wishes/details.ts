@@ -101,8 +101,11 @@ export const detailWishes: Wish[] = [
     updated: 'Voice search',
   },
   {
-    like: ['Show only icons in the bottom bar'],
-    hears: ['only icons|icons only', 'bottom bar|tab bar'],
+    like: ['Show only icons in the bottom bar', 'Hide the labels in the tab bar'],
+    hears: [
+      'only icons|icons only|(?:hide|remove|no|without)(?: the)? (?:labels|words|names)',
+      'bottom bar|tab bar|tabs',
+    ],
     beside: 'show|hide|labels|words|and',
     call: 'set_tab_bar',
     with: { patch: { labelMode: 'never' } },

@@ -115,7 +115,7 @@ export const HINTS: readonly Row[] = [
   ),
   offer('animations?|mov(?:es|ing)|dizzy', 'Calm the animations', 'Stop the snow'),
   offer(
-    'kids|children|fun|party|celebrat\\w+|birthday|happ(?:y|ier)|sad|boring|cheerful|colou?rful|more colou?r',
+    'kids|children|bab(?:y|ies)|sweet|fun|party|celebrat\\w+|birthday|happ(?:y|ier)|sad|boring|cheerful|colou?rful|more colou?r',
     'Playful colours',
     'Confetti on the banner',
     'Make it look more modern',

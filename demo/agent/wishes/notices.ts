@@ -29,6 +29,16 @@ export const noticeWishes: Wish[] = [
     fulfil: (asked) => addFact(asked, { icon: 'mail-outline', text: asked.said[0] ?? '' }, 'E-mail address'),
   },
   {
+    like: ['Add “Free Wi-Fi” to the info bar'],
+    hears: [
+      /\badd ["“]?([^"”]{3,40}?)["”]? to (?:the |my |our )?(?:info(?:rmation)?|facts?)(?: (?:bar|strip))?[.!]*$/i,
+    ],
+    fulfil: (asked) => {
+      const text = capital(asked.said[0] ?? '')
+      return addFact(asked, { icon: 'checkmark-circle-outline', text }, 'A fact')
+    },
+  },
+  {
     like: ['Add our address', 'Our address at the end of the home page'],
     hears: ['(?<!web )address'],
     beside: `bottom|end|street|shop|${HOME}`,
@@ -120,7 +130,7 @@ async function* addFact(asked: Asked, fact: JsonRecord, name: string): Fulfilmen
 }
 
 const TELLS =
-  /\b(?:tell|inform|announce|messages?|know|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it))\b/i
+  /\b(?:tell|inform|announce|messages?|know|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it)|(?:put|write|add|show|print) (?:the |a )?(?:words?|texts?|sentence|line|quote|saying))\b/i
 const CLAUSE =
   /(?:^|[\s,.!?;])(?<!\b(?:could|can|should|shall|do|would|may|if|they|people|customers|to) )((?:we(?:'(?:re|ve|ll))?|(?:our|the) (?:shop|store)|clos(?:ed|ing)|open(?:ing)?|free (?:shipping|delivery|returns)|(?:coupon|discount|voucher|promo) code)\s[^,.!?;]*)/gi
 
@@ -146,7 +156,7 @@ export function newsIn(message: string): Reply | undefined {
   const said = clauses
     .map((clause) => clause.replace(AFTER_NEWS, '').trim())
     .find((clause) => clause.length > 8 && clause.length <= 60 && clause.includes(' '))
-  const [before = ''] = words.split(/,\s*(?=(?:please|can|could|would|i'd|i want|let)\b)/i)
+  const [before = ''] = words.split(/,\s*(?=(?:please|can|could|would|i'd|i want|let|tell|put|show|write|inform)\b)/i)
   const news = said ?? (before !== words && /^.{12,80}$/.test(before) ? before : undefined)
   return news === undefined ? undefined : whereTo(capital(news), page)
 }

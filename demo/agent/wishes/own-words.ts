@@ -42,7 +42,7 @@ export const ownWordsWishes: Wish[] = [
       'Add the question "Do you ship abroad?" with the answer "To all of Europe."',
     ],
     hears: [
-      /^question: ?([^?]{3,150}\?) ?([\s\S]{2,500})$|\bquestion:? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
+      /^question: ?([^?]{3,150}\?) ?([\s\S]{2,500})$|\b(?:question|faq):? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
     ],
     beside: 'frequently|asked|often',
     async *fulfil(asked) {

@@ -24,6 +24,47 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
+    about: 'where .*\\b(?:publish|build|update)\\b',
+    reply: {
+      text: 'Each has its own tab in the list on the left: Build makes the app, Publish sends it to the stores, Push OTA brings changes to your customers.',
+      options: ['Open Build', 'Open Publish', 'Open Push OTA'],
+    },
+  },
+  {
+    about: '(?:turn off|switch off|disable|stop) .*\\bpush(?:es)?(?: notifications?)?',
+    reply: {
+      text: 'No push leaves unless you send it. Reminders of left carts are turned on and off on the Push Notification tab.',
+      options: ['Open Push Notification'],
+    },
+  },
+  {
+    about: 'send (?:an? |the )?push .*(?:to|:)',
+    reply: {
+      text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone.',
+      options: ['Open Push Notification', 'How do push notifications work?'],
+    },
+  },
+  {
+    about: '(?:button|link) .*\\b(?:web|website|site|web ?shop|homepage)\\b',
+    reply: { text: 'Write: a button “Website” that opens, and its address, which begins with https://' },
+  },
+  {
+    about:
+      '(?:on|for) (?:small|large|big|all|every|other|old|different) (?:phones?|screens?|tablets?|devices?)|(?:on|for) (?:an? |the )?(?:ipads?|tablets?)',
+    reply: {
+      text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
+      options: ['Check every page of my app'],
+    },
+  },
+  {
+    about:
+      "(?:you (?:are|do|did)?(?: not|n't)|you never) (?:understand|get|listen|help)|(?:that|this|it) (?:is|was) not what i|(?:stupid|useless|dumb)(?: \\p{L}+)?",
+    reply: {
+      text: 'I am sorry. I understand best what names one thing and what should happen to it, such as “Make the buttons bigger”.',
+      options: ['What can you do?', 'Undo it'],
+    },
+  },
+  {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist.',
@@ -116,7 +157,7 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: "where(?:'s| is) (?:my|the|our) (?:\\p{L}+ )?(?:build|app|update)",
+    about: "(?:where(?:'s| is)|status of|how far is) (?:my|the|our) (?:\\p{L}+ )?(?:build|app|update)",
     reply: { text: 'I can look how far it is.', options: ['Is my app live yet?', 'Open Build'] },
   },
   {
@@ -400,7 +441,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      'download|ready (?:for (?:the |my )?(?:stores?|app store|google|apple|customers)|to (?:launch|go|publish|send))',
+      'download|ready (?:for (?:the |my )?(?:sell(?:ing)?|sale|stores?|app store|google|apple|customers)|to (?:launch|go|publish|send))',
     reply: { text: DID_YOU_MEAN, options: ['Is my app ready for the store?', 'Is my app ready to build?'] },
   },
   {
@@ -440,7 +481,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      'difference between (?:an? )?(?:update|build|publish).*|(?:update|build) or (?:an? )?(?:update|build)|what happens (?:when|if) i (?:press |click |tap )?(?:publish|build|update|send)|what (?:is|does) (?:an? |the )?(?:push )?(?:build|update|ota)(?: mean| do)?',
+      'difference between (?:an? )?(?:update|build|publish).*|(?:update|build) or (?:an? )?(?:update|build)|what happens (?:when|if) i (?:press |click |tap )?(?:publish|build|update|send)|what (?:is|does) (?:mean )?(?:an? |the )?(?:push )?(?:build|update|ota)(?: mean| do)?',
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
       options: ['How do I publish my app?', 'What will my next update change?'],
@@ -505,7 +546,8 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: 'slow|loads? forever|takes (?:so long|forever|ages)',
+    about:
+      '(?:is|are|too|so|very|runs?|gets?|loads?|feels?) (?:\\p{L}+ )?slow(?:ly)?|slow to|(?:load|run|open)s? faster|(?:app|shop|store) faster|loads? forever|takes (?:so long|forever|ages)',
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
       options: ['Check my design for problems', 'How is my app designed right now?'],

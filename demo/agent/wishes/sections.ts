@@ -96,6 +96,25 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Move the countdown down', 'The reviews a little further down'],
+    hears: [KIND, '(?:further |lower )?down|one place lower'],
+    beside: 'move|page',
+    async *fulfil(asked) {
+      const { name, sections } = yield* named(asked)
+      const [section] = sections
+      if (!section) return absent(name)
+      const all = homeSections(yield* designOf(asked))
+      const place = all.findIndex(({ id }) => id === section.id)
+      if (place === all.length - 1) return { text: `Your home page ends with the ${name} already.` }
+      yield* asked.use('move_block', { blockId: section.id, toPosition: place + 1 })
+      return {
+        text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} one place lower now.`,
+        updated: `${capital(name)} moved down`,
+        options: [`Move the ${name} down`, `Move the ${name} to the end`],
+      }
+    },
+  },
+  {
     like: [
       'Put the products above the banner',
       'Move the reviews above the products',
