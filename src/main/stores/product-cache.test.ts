@@ -27,6 +27,20 @@ test('the catalogue cache reads with its fallbacks and takes only the lengths on
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
+test('what was changed counts as changed when only the answer got lost', async () => {
+  let kept = 86_400
+  let version = 1
+  const lost = { status: 504, text: 'Gateway Timeout' }
+  service.answer = ({ method, path }) => {
+    if (method === 'PUT') kept = 600
+    else if (method === 'POST') version += 1
+    const isLost = method === 'PUT' || (path.endsWith('/clear') && version === 2)
+    return isLost ? lost : { json: { ttlSeconds: kept, catalogVersion: version } }
+  }
+  expect(await setCatalogCacheLength('1', 600)).toMatchObject({ ok: true, value: { ttlSeconds: 600 } })
+  expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })
+})
+
 test('a service without the cache route says so, and any other failure keeps its words', async () => {
   service.answer = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })

@@ -3,6 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
+import { askForChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { myStores, ownStore, storePath } from './access'
 
@@ -27,7 +28,16 @@ export async function setCatalogCacheLength(
   }
   return toResult(async () => {
     await ownStore(storeId, myStores, true)
-    return toCatalogCache(await tessly.put(`${storePath(storeId)}/cache`, { ttlSeconds }))
+    const path = `${storePath(storeId)}/cache`
+    const saved = await makeSure(
+      () => askForChange('PUT', path, { ttlSeconds }),
+      async () => {
+        const now = await tessly.get(path)
+        const { ttlSeconds: seconds, maxSeconds } = toCatalogCache(now)
+        return seconds === (ttlSeconds === 'max' ? maxSeconds : ttlSeconds) ? now : null
+      },
+    )
+    return toCatalogCache(saved)
   }, words)
 }
 
@@ -35,7 +45,9 @@ export async function setCatalogCacheLength(
 export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
   return toResult(async () => {
     await ownStore(storeId, myStores, true)
-    return { catalogVersion: versionIn(await tessly.post(`${storePath(storeId)}/cache/clear`)) }
+    const clear = () => askForChange('POST', `${storePath(storeId)}/cache/clear`, {})
+    // To do it twice does no harm, so the second answer stands for a lost one.
+    return { catalogVersion: versionIn(await makeSure(clear, clear)) }
   }, words)
 }
 
