@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { DeviceTarget } from '#shared/devices'
 import type { GuestView } from '../../../shell/desktop'
 import { openPicture, scalePicture, toJpeg } from '../../files/pictures'
-import { openWindows, scriptOf, shownPreview } from './preview-bridge'
+import { isDraftPreview, openWindows, scriptOf, shownPreview } from './preview-bridge'
 import { shownDevice } from './shown-device'
 import { picturesToCome } from './store-app.in-page'
 
@@ -14,6 +14,8 @@ export interface PreviewPicture {
   place: PreviewPlace
   /** So many of the pictures on it were still on their way. */
   toCome: number
+  /** It shows a backup or the published app, and not the saved design. */
+  isOther: boolean
 }
 
 /** Where something was opened: on the web preview or on a device. */
@@ -46,21 +48,22 @@ export async function capturePreview(
   const fitting = scalePicture(picture, Math.min(1, maxHeight / picture.height), 'good')
   const { width, height } = fitting
   const data = await toJpeg(fitting, JPEG_QUALITY)
-  return { data, mime: 'image/jpeg', width, height, place: look.place, toCome: look.toCome }
+  const { place: seenOn, toCome, isOther } = look
+  return { data, mime: 'image/jpeg', width, height, place: seenOn, toCome, isOther }
 }
 
-interface Look extends Pick<PreviewPicture, 'place' | 'toCome'> {
+interface Look extends Pick<PreviewPicture, 'place' | 'toCome' | 'isOther'> {
   bytes: Uint8Array
 }
 
 async function lookAt(storeId: string, place?: PreviewPlace): Promise<Look | null> {
   const preview = place === undefined || place === 'web' ? await shownPreview(storeId) : null
-  if (preview) return captureDrawn(preview)
+  if (preview) return { ...(await captureDrawn(preview)), isOther: !isDraftPreview(preview.url, storeId) }
   const device = place === 'web' ? null : await shownDevice(storeId, place)
-  return device && { bytes: await device.capture(), place: device.target, toCome: 0 }
+  return device && { bytes: await device.capture(), place: device.target, toCome: 0, isOther: false }
 }
 
-async function captureDrawn(preview: GuestView): Promise<Look> {
+async function captureDrawn(preview: GuestView): Promise<Omit<Look, 'isOther'>> {
   let toCome: unknown = null
   for (let tries = 0; tries < READY_TRIES; tries++) {
     toCome = await preview.run(scriptOf(picturesToCome), { timeoutMs: RETRY_MS }).catch(() => null)

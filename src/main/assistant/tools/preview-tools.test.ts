@@ -68,6 +68,14 @@ test.each([
   expect(asked).toContain(`s1 opens "categoryPage" {"categoryId":"${categoryId}"}`)
 })
 
+test('a backup on the phone is not taken for the saved design', async () => {
+  await showPhones({ url: `${DRAFT}&snapshot=a` })
+  const { call } = await connectAgent()
+  expect((await call('see_preview')).value.note).toContain('a backup or the published app')
+  await showPhones({ url: DRAFT })
+  expect((await call('see_preview')).value.note).not.toContain('a backup')
+})
+
 test('looks that are asked for at once do not turn each other’s page', async () => {
   const asked = await showPhones({ url: DRAFT })
   const { call } = await connectAgent()

@@ -110,7 +110,7 @@ export const previewTools = [
         const picture = await capturePreview(id, { place: shown.where })
         const notes = [
           note,
-          stillToCome(picture),
+          remarksOn(picture),
           shown.where !== 'web' &&
             'On a phone preview an older app build ignores this request and stays where it was: if the picture does not show it, say the app needs the next update.',
           what === 'splash' &&
@@ -158,13 +158,21 @@ async function seeScreen(
   const facts = { ok: true, width, height, previewUpToDate, ...findingsOf(await problemsOn(storeId, picture)) }
   const usual =
     'This is the preview as it looks now (the top of the current screen). Critique it, fix problems, look again.'
-  return pictures(json({ ...facts, note: [note ?? usual, stillToCome(picture)].filter(Boolean).join(' ') }), picture)
+  const notes = picture.isOther ? [remarksOn(picture)] : [note ?? usual, remarksOn(picture)]
+  return pictures(json({ ...facts, note: notes.filter(Boolean).join(' ') }), picture)
 }
 
-/** Grey tiles are no fault of the design while their pictures are on their way. */
-const stillToCome = ({ toCome }: PreviewPicture) =>
-  toCome > 0 &&
-  `${toCome} picture(s) in view were still on their way, so their places are empty here: judge only the rest, and look again before you say anything about them.`
+const OTHER_DESIGN =
+  'The merchant has a backup or the published app on this phone, not the saved design: say so, and change nothing because of this picture.'
+
+/** What the assistant has to know before it judges a picture. */
+function remarksOn({ toCome, isOther }: PreviewPicture): string {
+  // Grey tiles are no fault of the design while their pictures are on their way.
+  const missing =
+    toCome > 0 &&
+    `${toCome} picture(s) in view were still on their way, so their places are empty here: judge only the rest, and look again before you say anything about them.`
+  return [isOther && OTHER_DESIGN, missing].filter(Boolean).join(' ')
+}
 
 /** One picture of each page. What can't be opened or seen is named, and the others are worth looking at all the same. */
 async function seeAllPages(storeId: string | undefined, ids: PageIds, sync: Sync, access: StoreAccess) {
@@ -183,7 +191,7 @@ async function seeAllPages(storeId: string | undefined, ids: PageIds, sync: Sync
     const name = page === CATEGORY_PAGE ? `${page} (category ${categoryId})` : page
     const problems = (await problemsOn(id, picture)) ?? []
     const found = problems.length > 0 && `PROBLEMS ON THIS PAGE: ${problems.join(' ')}`
-    const about = [`Page: ${name}`, found, stillToCome(picture)].filter(Boolean)
+    const about = [`Page: ${name}`, found, remarksOn(picture)].filter(Boolean)
     seen.push(...pictures(about.join('\n'), picture).content)
   }
   await goToPreviewPage('home', id)
