@@ -115,6 +115,9 @@ const FOREIGN = spoken({
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
+/** Whether some word of a message is an English one. */
+export const isEnglish = (message: string) => message.search(ENGLISH) !== -1
+
 /** Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one. */
 export function isForeign(message: string): boolean {
   const said = asHeard(message)

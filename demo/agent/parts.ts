@@ -69,7 +69,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
     HIDE,
     "hide|remove|delete|get rid of|without|no(?: more)?|(?:don't|do not|never) (?:want|need|like|use)|hate|annoying|can (?:it|that|they) go(?! (?:on|to|in|up|down)(?!\\p{L}))|(?:take|get|turn|switch|throw|kick)s?(?! cut )(?= .*(?:off|of|away|out)(?!\\p{L}))|not show",
   ],
-  [SHOW, 'show|bring|where (?:is|are|did)|missing|gone|disappeared|vanished'],
+  [SHOW, 'show(?=.* (?:again|back))|bring|where (?:is|are|did)|missing|gone|disappeared|vanished'],
   ['Move the * to the top', '(?:to|at|on) the (?:very )?top|first|further up|higher up|up higher|above everything'],
   ['Move the * to the end', '(?:to|at|on) the (?:very )?(?:bottom|end)|last|further down|lower down'],
   ['Put the * in the middle', 'cent(?:re|er)(?:ed)?|in the middle'],
@@ -109,6 +109,8 @@ interface Plain {
   isClear: boolean
 }
 
+const BESIDE = /\b(?:below|under|underneath|beneath|above|behind|beside|next to) (?:the |my |our )?$/i
+
 /** The first part that a message names. */
 export function partIn(message: string): { name: string; said: string } | undefined {
   finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
@@ -138,7 +140,8 @@ function saidIn(message: string): Plain {
   if (/^\W*(?:why|if|who|when|where(?! (?:is|are|did) (?:the|my|our))|how many|do|does|did)\b/i.test(message))
     return { sentences: [], isClear: false }
   finders ??= { parts: finder(PARTS), changes: finder(CHANGES) }
-  const parts = finders.parts(message)
+  // "Everything below the products" is something else than the products.
+  const parts = finders.parts(message).filter(({ from }) => !BESIDE.test(message.slice(0, from)))
   const changes = finders.changes(message)
   // "They show a name, I don't want that."
   const isUnwanted = changes.some(({ name }) => name === HIDE)

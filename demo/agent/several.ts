@@ -11,7 +11,7 @@ type Clause =
   | { kind: 'unclear'; sentence: string }
 
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|\bbetween \S+ (?:\S+ )?and |“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const COURTESY = /^\W*(?:(?:please|pls|(?:can|could|would) (?:you|u|we|i)|i want to|i'd like to|now|also)\s+)*/i
 const VERB =
   /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|show|add|move|bring back|get rid of|take away|make)\b/i
@@ -20,6 +20,10 @@ const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|se
 /** A thing and nothing else, such as "the bar with free delivery". */
 const THING = /^\W*(?:the|my|our|all|that|those|these|any)\b/i
 const POINTS_BACK = /\b(?:it|them|they|those)\b/i
+/** "In the middle and big": the second word is about the same thing. */
+const TRAIT = /^\W*(?:big|small|bold|round|square|dark|light)\W*$/i
+/** "But only slightly". */
+const HEDGE = /^\W*(?:only|just)?\W*$/i
 const MAX_CLAUSES = 5
 
 /** The wishes of a message clause by clause: "Remove the search bar and the reviews" asks twice to remove something. */
@@ -49,11 +53,13 @@ function cut(message: string): string[] {
   const pieces: string[] = []
   let from = 0
   for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (/^["“]/.test(between)) continue
+    if (/^(?:["“]|between )/i.test(between)) continue
     pieces.push(message.slice(from, index))
     from = index + between.length
   }
-  return [...pieces, message.slice(from).replace(/[\s.!?]+$/, '')].filter((piece) => tellingWords(piece).length > 0)
+  return [...pieces, message.slice(from).replace(/[\s.!?]+$/, '')].filter(
+    (piece) => tellingWords(piece).length > 0 && !HEDGE.test(inOtherWords(piece)),
+  )
 }
 
 /** With what it shares with its neighbours: the verb before it, the part that was named, or the change that follows. */
@@ -68,12 +74,13 @@ function completed(piece: string, before: string, after: readonly string[]): str
       return `${VERB.test(piece) ? '' : 'make '}${piece} ${change.said}`
   }
   const part = partIn(piece) ? undefined : partIn(before)
+  if (part && TRAIT.test(plain)) return `make the ${part.said} ${plain}`
   const named = part && piece.replace(POINTS_BACK, `the ${part.said}`)
   return goingOn(plain, { words: before, isEverywhere: false }) ?? named ?? piece
 }
 
 function understood(sentence: string): Clause {
-  const isWord = /^\W*\p{L}+\W*$/u.test(sentence) && !partIn(sentence)
+  const isWord = /^\W*(?:(?:the|my|our) )?\p{L}+\W*$/iu.test(sentence)
   const heard = isWord ? null : (guessedIn(LIGHT_WISHES, sentence) ?? clearlySaid(sentence))
   if (heard) return { kind: 'heard', sentence: sentence.replace(COURTESY, ''), heard }
   const [guess] = plainlySaid(sentence).sentences

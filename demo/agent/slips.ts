@@ -10,7 +10,14 @@ const TURNED_ROUND: Slips = [
   [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
   [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
   [
-    /(?<!\b(?:make|want|sure|should|like|need|if|not|what|how|where|which|when)\b.*)\b(is|are|looks?)(?: (?:so|very|really|quite|pretty|rather|a bit|all))? (?=(?:small|tiny|big|huge|narrow)\b)/gi,
+    new RegExp(
+      `\\b(is|are|looks?) (?:so|very|really|quite|pretty|rather|way|super) (?=(?:${LOOKS}|huge|tiny|narrow)\\b)`,
+      'gi',
+    ),
+    '$1 too ',
+  ],
+  [
+    /(?<!\b(?:make|want|sure|should|like|need|if|not|what|how|where|which|when)\b.*)\b(is|are|looks?) (?=(?:small|tiny|big|huge|narrow)\b)/gi,
     '$1 too ',
   ],
 ]

@@ -59,6 +59,15 @@ export const detailWishes: Wish[] = [
     updated: 'Logo on the left',
   },
   {
+    like: ['Put my logo on the right'],
+    hears: ['logo', 'right'],
+    beside: 'header|top|side',
+    answer: {
+      text: 'The cart has its place on the right. Your logo can stand on the left or in the middle.',
+      options: ['Put my logo in the middle', 'Put my logo on the left'],
+    },
+  },
+  {
     like: ['Make my logo bigger', 'A smaller logo'],
     hears: ['(bigger|big|larger?|smaller|small|tiny)', 'logo'],
     beside: 'header|top',

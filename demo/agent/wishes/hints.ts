@@ -11,6 +11,11 @@ const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHO
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
   offer(
+    '(?:more|some) (?:white )?(?:space|room|air)',
+    'More room between the products',
+    'More room around the home page',
+  ),
+  offer(
     '(?:our|my|the|a) new(?:est)? (?:\\p{L}+ )?(?:collection|line|range|season)',
     'Show my newest products in a row to swipe',
     'Add a row of products from one category',

@@ -65,6 +65,21 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
+    about: '(?:what|anything) .*\\bchanged .*\\bupdate|(?:is|was) (?:the|my) (?:last )?update (?:live|out|sent|there)',
+    reply: {
+      text: 'The Push OTA tab lists each update that was sent, and what has changed since the last one.',
+      options: ['What will my next update change?', 'Open Push OTA'],
+    },
+  },
+  {
+    about:
+      '(?:tell|show|inform) (?:everyone|everybody|people|(?:my |the |our )?customers) about (?:the|my|our) (?:new )?app',
+    reply: {
+      text: 'A card beside the till and a line on your website bring most people: both lead to your app in the stores, once it is there.',
+      options: ['Is my app live yet?', 'How do I publish my app?'],
+    },
+  },
+  {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist.',
@@ -94,7 +109,7 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
-    about: '(?:take|bring|get|undo|stop) .*\\bupdate(?: back)?',
+    about: '(?:take|bring|get|undo|stop|roll|revert) .*\\bupdate(?: back)?',
     reply: {
       text: 'What was sent is on the phones, and the next update replaces it: bring the earlier design back from the Backup tab, and send that.',
       options: ['Open Backup'],

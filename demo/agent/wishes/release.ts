@@ -153,7 +153,7 @@ export const releaseWishes: Wish[] = [
       // What is sent was built: nothing was missing for that.
       const missing = !isSend && missingIn(yield* use('get_publish_status'))
       const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
-      return { text: `This is what happened: ${problem}\n\n${text}`, options }
+      return { text: `${whatHappened(problem)}\n\n${text}`, options }
     },
   },
   {
@@ -177,6 +177,14 @@ export const releaseWishes: Wish[] = [
     },
   },
 ]
+
+/** The Build tab names a build by its id, which tells a merchant nothing. */
+function whatHappened(problem: string): string {
+  const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
+  if (!platform) return `This is what happened: ${problem}`
+  const { phone } = PLATFORMS[platform === 'ios' ? 'IOS' : 'ANDROID']
+  return `Your ${phone} build failed${reason ? `: ${reason}` : '.'}`
+}
 
 async function* askToBuild({ words, tab, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')

@@ -48,7 +48,10 @@ const LEFT = `(?:left|gave|sent|wrote) (?:us |me )?(?:(?:an?|this|the) )?(?:\\p{
 
 /** Who said it comes first, then their words. */
 const TOLD = [
-  new RegExp(`(?:^|[\\s,])${NAME}${FROM} (?:${SAID}|${LEFT})\\b([^:"“]{0,40}?[:"“]|,?(?: that)?) *(.{3,})$`, 'su'),
+  new RegExp(
+    `(?:^|[\\s,])${NAME}${FROM} (?:${SAID}|${LEFT})\\b([^:"“]{0,40}?[:"“]|,?(?: (?:us|me|yesterday|today|last \\p{L}+|in an? \\p{L}+))*(?: that)?) *(.{3,})$`,
+    'su',
+  ),
   new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${LEFT}) ?([:,"“-]) *(.{3,})$`, 'su'),
   new RegExp(`(?:${REVIEW}) (?:by|from|of) ${ANY_NAME}${FROM} ?(?:\\(?(?:${STARS})\\)?)? ?([:,"“-]) *(.{3,})$`, 'su'),
 ]

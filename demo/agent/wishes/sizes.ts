@@ -109,7 +109,7 @@ export const sizeWishes: Wish[] = [
   },
   {
     like: ['Make the product cards bigger', 'Smaller product cards'],
-    hears: [SIZE, '(?:product )?cards'],
+    hears: ['(small(?:er)?)|big(?:ger)?|larger?', '(?:product )?cards'],
     answer: (small) => ({
       text: `The cards share the width of the phone: ${small ? 'more' : 'fewer'} of them in a row are ${small ? 'smaller' : 'bigger'}.`,
       options: small
