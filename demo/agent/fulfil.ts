@@ -89,7 +89,7 @@ function together(replies: Reply[]): Reply {
   const updated = replies.flatMap((reply) => reply.updated ?? []).join(' · ')
   return {
     ...replies.at(-1),
-    text: replies.map(({ text }) => text).join(' '),
+    text: [...new Set(replies.map(({ text }) => text))].join(' '),
     ...(updated && { updated, options: [] }),
   }
 }

@@ -51,11 +51,11 @@ const SHOW = 'Show the * again'
 const CHANGES: readonly (readonly [asked: string, said: string])[] = [
   [
     'Make the * smaller',
-    '(?:way |far |much )?too (?:big|large|huge|wide)|less (?:big|large|tall|high)|too (?:tall|high)|smaller|flatter|shorter|slimmer|thinner|narrower|shrink|takes? (?:up )?(?:too much|so much|half|most)',
+    '(?:way |far |much )?too (?:big|large|huge|wide)|less (?:big|large|tall|high|prominent|visible|obvious|loud)|too (?:tall|high)|smaller|flatter|shorter|slimmer|thinner|narrower|shrink|takes? (?:up )?(?:too much|so much|half|most)',
   ],
   [
     'Make the * bigger',
-    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|(?<!up )higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't|overlook) ?(?:see|find|read|notice|spot)?s?|(?:more )?(?:visible|prominent|obvious|noticeable)|pops?|gets? lost",
+    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|(?<!up )higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't|overlook) ?(?:see|find|read|notice|spot)?s?|(?<!less )(?:more )?(?:visible|prominent|obvious|noticeable)|pops?|gets? lost",
   ],
   ['Make the * less round', '(?:too|less|not so) round(?:ed)?|straighter|more square'],
   ['Make the * rounder', 'rounder|rounded|softer|round'],

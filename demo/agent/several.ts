@@ -1,5 +1,5 @@
 import { goingOn } from './follow-ups'
-import { guessedIn, type Heard, tellingWords } from './hearing'
+import { guessedIn, type Heard, tellingWords, wishesIn } from './hearing'
 import { inOtherWords } from './other-words'
 import { changeIn, clearlySaid, partIn, plainlySaid } from './parts'
 import { LIGHT_WISHES } from './wishes'
@@ -14,7 +14,7 @@ const BETWEEN =
   /"[^"]*"|\bbetween \S+ (?:\S+ )?and |“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const COURTESY = /^\W*(?:(?:please|pls|(?:can|could|would) (?:you|u|we|i)|i want to|i'd like to|now|also)\s+)*/i
 const VERB =
-  /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|show|add|move|bring back|get rid of|take away|make)\b/i
+  /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|turn off|switch off|show|add|move|bring back|get rid of|take away|make)\b/i
 const PRAISE = /\b(?:lovely|nice|great|good|beautiful|perfect|fine|love|like|thanks?)\b(?! to\b)/i
 const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|seems?)\b|^\W*(?:not|instead)\b/i
 /** A thing and nothing else, such as "the bar with free delivery". */
@@ -82,7 +82,11 @@ function completed(piece: string, before: string, after: readonly string[]): str
 function understood(sentence: string): Clause {
   const isWord = /^\W*(?:(?:the|my|our) )?\p{L}+\W*$/iu.test(sentence)
   const heard = isWord ? null : (guessedIn(LIGHT_WISHES, sentence) ?? clearlySaid(sentence))
-  if (heard) return { kind: 'heard', sentence: sentence.replace(COURTESY, ''), heard }
+  if (heard) {
+    // What is offered reads best in the words that wishes know.
+    const plain = inOtherWords(sentence).replace(COURTESY, '').replace(/\s+/g, ' ').trim()
+    return { kind: 'heard', sentence: wishesIn(LIGHT_WISHES, plain) ? plain : sentence, heard }
+  }
   const [guess] = plainlySaid(sentence).sentences
   return guess ? { kind: 'guessed', sentence: guess } : { kind: 'unclear', sentence }
 }

@@ -30,8 +30,8 @@ export const everydayWishes: Wish[] = [
   {
     isSmallTalk: true,
     like: ['Thanks!', 'Thank you, that looks great', 'Cool', 'Perfect'],
-    hears: ['thanks?|thx|cheers|cool|perfect|great|wow|(?:looks|is|how|so) beautiful|(?:love|likes?) it'],
-    beside: 'looks?|great|friend|good|cool|job|work|much|so',
+    hears: ['thanks?|thx|cheers|(?:good)?bye|cool|perfect|great|wow|(?:looks|is|how|so) beautiful|(?:love|likes?) it'],
+    beside: 'looks?|great|friend|good|cool|job|work|much|so|bye',
     answer: { text: 'With pleasure. What next?', options: IDEAS },
   },
   {

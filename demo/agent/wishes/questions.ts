@@ -58,7 +58,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:you (?:are|do|did)?(?: not|n't)|you never) (?:understand|get|listen|help)|(?:that|this|it) (?:is|was) not what i|(?:stupid|useless|dumb)(?: \\p{L}+)?",
+      "(?:you (?:are|do|did)?(?: not|n't)|you never) (?:understand|get|listen|help)|(?:i )?(?:no|not|don't) understand|(?:that|this|it) (?:is|was) not what i|(?:stupid|useless|dumb)(?: \\p{L}+)?",
     reply: {
       text: 'I am sorry. I understand best what names one thing and what should happen to it, such as “Make the buttons bigger”.',
       options: ['What can you do?', 'Undo it'],
@@ -78,6 +78,10 @@ export const QUESTIONS: readonly Row[] = [
       text: 'A card beside the till and a line on your website bring most people: both lead to your app in the stores, once it is there.',
       options: ['Is my app live yet?', 'How do I publish my app?'],
     },
+  },
+  {
+    about: '(?:cancel|stop|abort) .*\\bbuild',
+    reply: { text: 'The Build tab has “Cancel” beside each build that is under way.', options: ['Open Build'] },
   },
   {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',

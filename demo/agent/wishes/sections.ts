@@ -401,7 +401,11 @@ async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const { name, sections } = yield* named(asked)
   if (sections.length === 0) return absent(name)
   const section = sections.find((found) => found.visible !== visible)
-  if (!section) return { text: `That is ${visible ? 'showing' : 'hidden'} already.`, options: ['Make it dark'] }
+  if (!section)
+    return {
+      text: `That is ${visible ? 'showing' : 'hidden'} already.`,
+      options: visible ? [`Move the ${name} to the top`] : [`Show the ${name} again`],
+    }
   yield* asked.use('update_block', { blockId: section.id, visible })
   const subject = name.endsWith('s') ? `The section with your ${name}` : `The ${name}`
   return {
