@@ -50,10 +50,11 @@ const TO_EVERYONE = /produ(?:[ck]tion|cción|ção|zione|ctie|cție)|üretim|إ�
 /** How the refusal of a deed begins that the merchant has not agreed to. */
 export const ASK_FIRST = 'Not done: the merchant has not just said yes to this.'
 
-/** The merchant's own words, and the reply that they had read by then. */
+/** The merchant's own words, the reply that they had read by then, and what was done upon them. */
 interface Answer {
   words: string
   to: string
+  done: Set<string>
 }
 
 interface Talk {
@@ -90,7 +91,9 @@ export function noteUserMessage(chatKey: string, words: string, isOwn: boolean):
   const { reply, answer: before, answered } = talkOf(chatKey)
   // Two messages in a row are one answer to the same reply.
   const isNext = Boolean(reply) || !before
-  const answer = isNext ? { words, to: reply } : { words: `${before.words}\n${words}`, to: before.to }
+  const answer = isNext
+    ? { words, to: reply, done: new Set<string>() }
+    : { ...before, words: `${before.words}\n${words}` }
   talks.set(chatKey, { reply: '', answer: isOwn ? answer : null, answered: answered + (isNext ? 1 : 0) })
 }
 
@@ -104,8 +107,26 @@ export function forgetTalk(chatKey: string): void {
 export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, args: unknown = {}): string | null {
   const deed = DEEDS[tool]
   const { answer } = talkOf(chatKey)
-  if (!deed || (answer && isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args))) return null
+  const isAgreed = deed && answer && isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)
+  if (!deed || (isAgreed && !answer.done.has(deedOf(tool, args)))) return null
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
+}
+
+const ONCE: readonly ToolName[] = ['start_build', 'send_design_update', 'submit_build', 'revoke_ios_certificate']
+
+/**
+ * One yes is one build, one update, and so on: a build that fails soon after has cost its place all the same. What comes
+ * back is for a call that did nothing.
+ */
+export function spendYes(chatKey: string, tool: ToolName, args: unknown): () => void {
+  const done = ONCE.includes(tool) ? talkOf(chatKey).answer?.done : undefined
+  done?.add(deedOf(tool, args))
+  return () => void done?.delete(deedOf(tool, args))
+}
+
+function deedOf(tool: ToolName, args: unknown): string {
+  const { platform, buildId, trackName } = recordOr(args)
+  return JSON.stringify([tool, platform, buildId, trackName])
 }
 
 type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }

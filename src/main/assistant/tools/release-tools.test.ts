@@ -19,10 +19,14 @@ const ISSUER = '57246542-96fe-1a63-e053-0824d011072a'
 const KEY_LINE = 'MIGTAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBHkwdwIBAQQg'
 const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----\n`
 
-beforeEach(() => {
-  store.begin({})
+function agree() {
   noteReply('s1', 'Shall I build it, sign it for Apple, and send it to Google Play and your customers?')
   noteUserMessage('s1', 'Yes, do it', true)
+}
+
+beforeEach(() => {
+  store.begin({})
+  agree()
   store.wrong = {
     'GET /apps': { json: { data: [APP] } },
     [STATUS]: { json: { configured: true } },
@@ -161,6 +165,8 @@ test.each([
   const found = await call(name, await withYes(name))
   expect(found.isError).toBe(false)
   expect(found.text).toContain('"id": "new"')
+  expect((await call(name, await withYes(name))).text).toContain('has not just said yes')
+  agree()
 
   begins = false
   // A service that is away answers with a good status too: then nobody knows, and nothing more is sent.
@@ -183,6 +189,7 @@ test('a certificate whose removal got no answer is looked for', async () => {
   const lists = [before, after]
   store.wrong[CERTIFICATES] = () => ({ json: { data: { certificates: lists.shift() ?? after } } })
   expect((await revoke()).value).toMatchObject({ revoked: ['C1'] })
+  agree()
   expect((await revoke()).text).toContain('There is no certificate C1, so nothing was revoked.')
 })
 

@@ -2,7 +2,7 @@ import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/
 import { DesignError } from '#shared/design-error'
 import { ApiError } from '../../service/api-error'
 import { errorText } from '../../service/to-result'
-import { refuseWithoutYes } from '../gates/consent'
+import { refuseWithoutYes, spendYes } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteDesignSeen, refuseAfterUndo } from '../gates/undo-notes'
 import { TOOL_ORDER, type ToolName, type ToolRow, toolAllowed, toolRow } from '../tool-list/tool-list'
@@ -99,7 +99,9 @@ async function gatedAnswer(tool: AgentTool, args: unknown, access: DesignAccess)
   const saves = toolRow(tool.name).design === 'saves'
   const refusal = (saves && refuseAfterUndo(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
   if (refusal !== null) return holdBack(refusal)
+  const giveYesBack = spendYes(gateKey, tool.name, args)
   const result = await safeAnswer(tool, args, access)
+  if (result.isError) giveYesBack()
   if (tool.name === 'get_app_design' && !result.isError) noteDesignSeen(gateKey)
   redesignGates.afterTool(gateKey, tool.name, args, !result.isError, saves)
   return result
