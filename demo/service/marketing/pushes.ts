@@ -131,7 +131,7 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
 /** One of every kind. */
 function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
-  const [first, second] = products.filter(({ soldOut, set }) => !soldOut && !set).map(({ name }) => name)
+  const [first, second, third] = products.filter(({ soldOut, set }) => !soldOut && !set).map(({ name }) => name)
   const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
   const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)
   const [regulars] = customers.groups(store)
@@ -168,7 +168,7 @@ function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: n
       daysAgo: 8,
     },
     {
-      title: `${first} is back`,
+      title: `${third} is back`,
       body: 'You asked us to tell you. Here it is.',
       target: 'specific',
       source: 'back-in-stock',

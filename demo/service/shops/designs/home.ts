@@ -35,12 +35,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
             { icon: 'cart', target: 'Cart' },
           ],
         },
-        search: {
-          enabled: true,
-          placeholder: 'Search for something calm',
-          placeholderMode: 'rotating',
-          placeholders: ['Stoneware', 'Linen cushions', 'Candles'],
-        },
+        search: { enabled: true, placeholder: 'Search for something calm', placeholderMode: 'single' },
         blocks: [
           block('delivery', 'AnnouncementBar', {
             text: 'Free delivery from €60',

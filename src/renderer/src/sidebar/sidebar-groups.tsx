@@ -130,6 +130,7 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
           {tabs.map(({ id: tab, badge }) => (
             <button
               key={tab}
+              ref={tab === active ? showWhole : undefined}
               type="button"
               className={styles.tab}
               title={badge?.title}
@@ -150,3 +151,6 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
     </section>
   )
 }
+
+/** A page may be opened from elsewhere, while its tab lies below the edge. */
+const showWhole = (tab: HTMLElement | null) => tab?.scrollIntoView({ block: 'nearest' })

@@ -115,8 +115,8 @@ function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown
   const isLong = hasOld && hasNew && [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
   return (
     <div className={styles.values} data-long={isLong || undefined}>
-      {path && <span className={styles.label}>{prettyProperty(path)}</span>}
-      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} path={path} />}
+      {path && <span className={styles.label}>{prettyProperty(path)}</span>}{' '}
+      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} path={path} />}{' '}
       {hasOld && hasNew && <span className={styles.arrow}>→</span>}
       {hasNew && <ValueView value={newValue} path={path} />}
     </div>

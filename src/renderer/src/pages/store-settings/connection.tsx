@@ -46,11 +46,11 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
     <form className={styles.form} onSubmit={send}>
       {children}
       <div className={styles.actions}>
+        {aside}
+        <LeaveButton isBusy={isBusy} onClick={() => onOpen(false)} />
         <Button type="submit" look="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>
-        <LeaveButton isBusy={isBusy} onClick={() => onOpen(false)} />
-        {aside}
       </div>
     </form>
   )
