@@ -99,18 +99,18 @@ export function everydayIn(message: string): string | undefined {
 
 /** Words that stand in almost any sentence of their language, and in no English one. */
 const FOREIGN = spoken({
-  es: 'el|los|las|una|que|qué|para|mi|mis|más|quiero|haz|hazlo|pon|cambia|puedes|está|cómo|tienda|grande|rojo|verde',
-  fr: 'le|une|des|du|et|je|veux|mon|mes|avec|mets|fais|dans|sur|peux-tu|rouge|vert|grand|boutique',
-  de: 'der|das|den|dem|ein|eine|einen|mach|mache|ich|und|nicht|mir|mein|meine|ist|bitte|mit|für|auf|kannst|wie|größer|kleiner|grün|rot|blau|dunkel|laden',
-  pt: 'uma|para|meu|minha|mais|quero|faça|faz|não|maior|menor|loja|você|está|cor|vermelho',
-  it: 'il|gli|una|mio|mia|più|voglio|fai|metti|nella|che|negozio|rosso|sono',
-  nl: 'het|een|niet|maak|mijn|ik|wil|voor|groter|kleiner|kun|je|zet|winkel|rood|groen',
+  es: 'cuánto|cuesta|dónde|el|los|las|una|que|qué|para|mi|mis|más|quiero|haz|hazlo|pon|cambia|puedes|está|cómo|tienda|grande|rojo|verde',
+  fr: 'combien|comment|où|le|une|des|du|et|je|veux|mon|mes|avec|mets|fais|dans|sur|peux-tu|rouge|vert|grand|boutique',
+  de: 'wieviel|kostet|warum|der|das|den|dem|ein|eine|einen|mach|mache|ich|und|nicht|mir|mein|meine|ist|bitte|mit|für|auf|kannst|wie|größer|kleiner|grün|rot|blau|dunkel|laden',
+  pt: 'quanto|custa|onde|como|uma|para|meu|minha|mais|quero|faça|faz|não|maior|menor|loja|você|está|cor|vermelho',
+  it: 'quanto|costa|dove|perché|il|gli|una|mio|mia|più|voglio|fai|metti|nella|che|negozio|rosso|sono',
+  nl: 'hoeveel|kost|waar|het|een|niet|maak|mijn|ik|wil|voor|groter|kleiner|kun|je|zet|winkel|rood|groen',
   hi: 'karo|mera|meri|kya|hai|kaise|chahiye',
   ar: '[\\u0620-\\u064a]+',
   ja: '[\\u3040-\\u30ff]+',
   zh: '[\\u4e00-\\u9fff]+',
-  ro: 'și|să|vreau|fă|în|magazin|culoarea',
-  tr: 'bir|ve|bu|için|yap|daha|istiyorum|büyük|küçük|renk|mağaza',
+  ro: 'cât|unde|cum|și|să|vreau|fă|în|magazin|culoarea',
+  tr: 'kadar|nasıl|nerede|bir|ve|bu|için|yap|daha|istiyorum|büyük|küçük|renk|mağaza',
 })
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi

@@ -1,6 +1,7 @@
 import { tellingWords } from './hearing'
 import { wholeWords } from './other-words'
 import { partIn } from './parts'
+import { hasKnownWord } from './spelling'
 import type { Reply } from './wishes/wish'
 
 const OFF_TOPIC: Reply = {
@@ -15,7 +16,7 @@ const MAY_BE_SHOP = `${SHOP}|here|this|it|that|these|them|they|ours?|my|we|you|i
 
 /** What people ask any assistant for. */
 const PASTIME =
-  "weather|(?:to|will it) rain|raining|forecast|football|the (?:game|match)|(?:a|an|some|any|another) (?:\\p{L}+ )?(?:poem|joke|riddle|song|story|recipe|movie|film|music)|sing|netflix|(?:to|at) the (?:airport|station|beach|dentist|doctor)|trains?|flights?|taxi|hotel|traffic|president|politics|homework|horoscope|lottery|bitcoin|what time is it|what day is it|how old are you|where do you live|marry me|i love you|i(?:'m| am) (?:bored|hungry|tired|sad)|(?:for|my) (?:dinner|lunch|car|taxes)"
+  "weather|what should i (?:cook|eat|wear|read)|(?:an?|some|any) (?:good )?(?:books?|pizza|plumber|doctor|lawyer|restaurant|joke)|my (?:dog|cat|printer|computer|landlord)|lose weight|(?:to|will it) rain|raining|forecast|football|the (?:game|match)|(?:a|an|some|any|another) (?:\\p{L}+ )?(?:poem|joke|riddle|song|story|recipe|movie|film|music)|sing|netflix|(?:to|at) the (?:airport|station|beach|dentist|doctor)|trains?|flights?|taxi|hotel|traffic|president|politics|homework|horoscope|lottery|bitcoin|what time is it|what day is it|how old are you|where do you live|marry me|i love you|i(?:'m| am) (?:bored|hungry|tired|sad)|(?:for|my) (?:dinner|lunch|car|taxes)"
 
 const QUESTION =
   "who|what|when|where|why|which|how|is|are|was|were|does|did|do (?:you|i|we|they|people)|can|will|what's|who's|where's|when's"
@@ -37,5 +38,7 @@ export function offTopic(message: string): Reply | undefined {
   if (shop.test(message) || partIn(message)) return undefined
   const asksOther =
     question.test(message) && !mayBeShop.test(message) && tellingWords(message).some((word) => !noSubject.test(word))
-  return asksOther || pastime.test(message) ? OFF_TOPIC : undefined
+  // Two words may be a slip, and four that nobody here has heard of are none.
+  const isStrange = message.split(/\s+/).length > 3 && tellingWords(message).length > 0 && !hasKnownWord(message)
+  return asksOther || isStrange || pastime.test(message) ? OFF_TOPIC : undefined
 }

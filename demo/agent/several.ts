@@ -11,12 +11,12 @@ type Clause =
   | { kind: 'unclear'; sentence: string }
 
 const BETWEEN =
-  /"[^"]*"|\bbetween \S+ (?:\S+ )?and |“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|\b(?:black|white) and \w+|\bbetween \S+ (?:\S+ )?and |“[^”]*”|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const COURTESY = /^\W*(?:(?:please|pls|(?:can|could|would) (?:you|u|we|i)|i want to|i'd like to|now|also)\s+)*/i
 const VERB =
   /^\W*(?:(?:please|pls|(?:can|could) (?:you|u|we)|i want to|i'd like to|now|also)\s+)*(hide|remove|delete|turn off|switch off|show|add|move|bring back|get rid of|take away|make)\b/i
 const PRAISE = /\b(?:lovely|nice|great|good|beautiful|perfect|fine|love|like|thanks?)\b(?! to\b)/i
-const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|seems?)\b|^\W*(?:not|instead)\b/i
+const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|seems?)\b/i
 /** A thing and nothing else, such as "the bar with free delivery". */
 const THING = /^\W*(?:the|my|our|all|that|those|these|any)\b/i
 const POINTS_BACK = /\b(?:it|them|they|those)\b/i
@@ -53,7 +53,7 @@ function cut(message: string): string[] {
   const pieces: string[] = []
   let from = 0
   for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (/^(?:["“]|between )/i.test(between)) continue
+    if (/^(?:["“]|between |black |white )/i.test(between)) continue
     pieces.push(message.slice(from, index))
     from = index + between.length
   }
@@ -64,6 +64,8 @@ function cut(message: string): string[] {
 
 /** With what it shares with its neighbours: the verb before it, the part that was named, or the change that follows. */
 function completed(piece: string, before: string, after: readonly string[]): string {
+  // "But not on the cart page" is a limit, and no wish.
+  if (/^\W*not\b/i.test(piece)) return piece
   // "More big" is "bigger".
   const plain = inOtherWords(piece)
   if ((partIn(piece) || THING.test(piece)) && !changeIn(piece)) {
@@ -80,7 +82,7 @@ function completed(piece: string, before: string, after: readonly string[]): str
 }
 
 function understood(sentence: string): Clause {
-  const isWord = /^\W*(?:(?:the|my|our) )?\p{L}+\W*$/iu.test(sentence)
+  const isWord = /^\W*not\b|^\W*(?:(?:the|my|our) )?\p{L}+\W*$/iu.test(sentence)
   const heard = isWord ? null : (guessedIn(LIGHT_WISHES, sentence) ?? clearlySaid(sentence))
   if (heard) {
     // What is offered reads best in the words that wishes know.

@@ -1,4 +1,4 @@
-import { SMALL_WORDS } from './hearing'
+import { SMALL_WORDS, tellingWords } from './hearing'
 import { ownWordsOf } from './other-words'
 import { withoutUsualSlips } from './slips'
 import { WISHES } from './wishes'
@@ -62,6 +62,13 @@ export function spelled(message: string): string {
   )
   // "To smal" can be told from "to" only now.
   return withoutUsualSlips(inWords)
+}
+
+/** Whether any word of a message is one that the assistant listens for. */
+export function hasKnownWord(message: string): boolean {
+  known ??= vocabulary()
+  const { words } = known
+  return tellingWords(message).some((word) => words.has(word) || isForm(word, words))
 }
 
 /** All that the assistant listens for or gives as an example. */

@@ -68,7 +68,7 @@ const THINGS_IN_MAIN_COLOUR = 'everything|everywhere|buttons?|links?|main|brand|
 export const colourWishes: Wish[] = [
   {
     like: ['Make it dark', 'Dark mode', 'Can you make my app darker?', 'I want a dark background on all pages'],
-    hears: [`dark|night|black background|${NOT_SLIGHTLY}darker`],
+    hears: [`dark|(?<!good )night|black background|${NOT_SLIGHTLY}darker`],
     beside: WHOLE_APP,
     goesFirst: true,
     async *fulfil(asked) {

@@ -34,14 +34,19 @@ const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
 export const pageWishes: Wish[] = [
   {
     like: ['Hide the rating on the product page', 'Remove the related products from the product page'],
-    hears: [new RegExp(`\\b(?:hide|remove) (?:the )?([^,.]+?) (?:on|from|in) (?:the |my )?${PAGE}`, 'i')],
+    hears: [
+      new RegExp(
+        `\\b(?:hide|remove) (?:the )?((?:(?! (?:but|not|only) )[^,.])+?) (?:on|from|in) (?:the |my )?${PAGE}`,
+        'i',
+      ),
+    ],
     fulfil: (asked) => hidePart(asked, true),
   },
   {
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
     hears: [
       new RegExp(
-        `\\b(?:show|bring) (?:the )?((?:(?! (?:above|below|under|before|after) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
+        `\\b(?:show|bring) (?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],

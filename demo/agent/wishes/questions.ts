@@ -58,7 +58,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      "(?:you (?:are|do|did)?(?: not|n't)|you never) (?:understand|get|listen|help)|(?:i )?(?:no|not|don't) understand|(?:that|this|it) (?:is|was) not what i|(?:stupid|useless|dumb)(?: \\p{L}+)?",
+      "(?:you (?:are|do|did)?(?: not|n't)|you never) (?:understand|get|listen|help)|(?:i )?(?:no|not|don't) understand|you suck|fuck|(?:don't|do not) know how (?:to|it|this)|(?:that|this|it) (?:is|was) not what i|(?:stupid|useless|dumb)(?: \\p{L}+)?",
     reply: {
       text: 'I am sorry. I understand best what names one thing and what should happen to it, such as “Make the buttons bigger”.',
       options: ['What can you do?', 'Undo it'],
@@ -82,6 +82,10 @@ export const QUESTIONS: readonly Row[] = [
   {
     about: '(?:cancel|stop|abort) .*\\bbuild',
     reply: { text: 'The Build tab has “Cancel” beside each build that is under way.', options: ['Open Build'] },
+  },
+  {
+    about: '(?:sign|log) (?:me )?(?:out|off)',
+    reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
   },
   {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
