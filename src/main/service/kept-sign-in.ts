@@ -61,7 +61,12 @@ export async function renewTokens(signIn: SignIn, accessToken: string, refreshTo
 
 export function clearToken(): void {
   current = null
-  rmSync(tokenFile(), { force: true })
+  try {
+    rmSync(tokenFile(), { force: true })
+  } catch (error) {
+    // Another program may look at the file at this moment. The service ends its tokens as well.
+    logger.warn('The saved sign-in could not be removed:', error)
+  }
 }
 
 const tokenFile = () => join(userDataFolder(), 'session.bin')

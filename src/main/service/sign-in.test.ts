@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestService, type useTestDesktop } from './test-service'
 
@@ -125,6 +125,16 @@ test.each([
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
   const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
+})
+
+test('who signs out is signed out, also where the file can not be removed', async () => {
+  const { result, post } = await open()
+  await post({})
+  expect((await result).ok).toBe(true)
+  rmSync(desktop.sessionFile)
+  mkdirSync(desktop.sessionFile)
+  await signIn.signOut()
+  expect([signIn.knownMerchant(), await signIn.currentSession()]).toEqual([null, null])
 })
 
 test('signing out wins over whatever is still under way', async () => {
