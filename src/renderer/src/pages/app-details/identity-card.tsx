@@ -2,17 +2,20 @@ import { type FormEvent, type ReactNode, useId, useState } from 'react'
 import { SETTING_DELIVERY } from '#shared/app-details'
 import { Button, Card, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import styles from './app-details.module.css'
 import { DeliveryTag } from './delivery-tag'
 import type { Editor } from './use-editor'
 
 const LONGEST_NAME = 30
 
+/** Null until the merchant types: then the saved name stands there. */
+const useTyped = createDrafts<string | null>(null)
+
 /** The app's name, and what else it is known by. */
-export function IdentityCard({ editor: { app, save } }: { editor: Editor }) {
+export function IdentityCard({ editor: { storeId, app, save } }: { editor: Editor }) {
   const countId = useId()
-  /** Null until the merchant types: then the saved name stands there. */
-  const [typed, setTyped] = useState<string | null>(null)
+  const [typed, setTyped] = useTyped(storeId)
   const [isSaving, setSaving] = useState(false)
   const text = typed ?? app.appName
   const name = text.trim()
