@@ -1,4 +1,7 @@
 import { asHeard, spoken } from '../../src/main/assistant/gates/merchant-words'
+import { agrees } from '../../src/main/assistant/gates/yes-and-no'
+import { wishesIn } from './hearing'
+import { WISHES } from './wishes'
 
 /** What is said in any conversation, and how the wishes have it. Of several in one message the first counts. */
 const EVERYDAY: readonly (readonly [english: string, said: RegExp])[] = [
@@ -115,12 +118,21 @@ const FOREIGN = spoken({
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
-/** Whether some word of a message is an English one. */
-export const isEnglish = (message: string) => message.search(ENGLISH) !== -1
-
 /** Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one. */
 export function isForeign(message: string): boolean {
   const said = asHeard(message)
   const foreign = said.match(new RegExp(FOREIGN, 'giu'))?.length ?? 0
   return foreign > (said.match(ENGLISH)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(said)
+}
+
+const YES = /^(yes|yep|yeah|sure|ok|okay|go ahead|do it|please do)\b[\s,.!]*(please|do it)?[\s.!]*$/i
+
+/** A yes and nothing else, also to no question at all. */
+export const isYesAlone = (words: string) =>
+  YES.test(words) || (agrees(words) && words.search(ENGLISH) === -1 && words.trim().split(/\s+/).length < 4)
+
+/** "Yes, make it green" is a wish of its own. In other languages any yes is one to the question. */
+export function saysYes(words: string): boolean {
+  const startsInEnglish = /^(yes|yep|yeah|sure|ok|okay|go|do|please)\b/i.test(words)
+  return startsInEnglish ? YES.test(words) : wishesIn(WISHES, words) === null && agrees(words)
 }
