@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
@@ -138,7 +138,10 @@ export function shownOf(store: Store, value: unknown): unknown {
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
 
-/** The smaller differences inside a changed record. */
+/** Whether a value is told by what differs inside it. */
+export const hasParts = (value: unknown) => isRecord(value) || isRecordList(value)
+
+/** The smaller differences inside a changed record or list. */
 export function changedParts(store: Store, { oldValue, newValue, revert }: Difference): JsonRecord[] {
   if (revert.scope !== 'block') return changedProps(settingsInWords(store, oldValue), settingsInWords(store, newValue))
   const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
@@ -154,7 +157,11 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
   if (isDeepStrictEqual(before, after)) return []
   const inside = (name: string) => (path ? `${path}.${name}` : name)
   if (isRecordList(before) && isRecordList(after)) {
-    return changedItems(before, after).flatMap(([place, was, is]) => changedProps(was, is, inside(String(place))))
+    return changedItems(before, after).flatMap(([place, was, is]) => {
+      // A dot would part the name in two.
+      const name = filledText((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
+      return changedProps(was, is, inside(name))
+    })
   }
   if (!isRecord(before) || !isRecord(after)) {
     const type = before === undefined ? 'added' : after === undefined ? 'removed' : 'changed'
@@ -167,7 +174,7 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
 const isRecordList = (value: unknown): value is JsonRecord[] => Array.isArray(value) && value.every(isRecord)
 
 /** The items between those that stayed at either end of a list, in pairs with their place from 1. */
-function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was: unknown, is: unknown][] {
+function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
   const shorter = Math.min(before.length, after.length)
   let start = 0
   while (start < shorter && isDeepStrictEqual(before[start], after[start])) start += 1

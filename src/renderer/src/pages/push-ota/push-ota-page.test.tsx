@@ -165,3 +165,13 @@ test('who may only view the store sends and reverts nothing, and reads why', asy
   const buttons = screen.getAllByRole('button', { name: /^(Revert|Send update to customers)$/ })
   expect(buttons.map((button) => button.matches(':disabled'))).toEqual([true, true, true])
 })
+
+test('an update waits while the assistant is still at work on the design', async () => {
+  await open()
+  await press('Send update to customers', 'What needs a new build?')
+  const send = screen.getByRole('button', { name: 'Send update to customers' })
+  expect([send.title, screen.queryByText('Yes, send it')]).toEqual(['Wait until the assistant finishes', null])
+  fake.push('assistant:event', { type: 'done' })
+  await pass()
+  expect(screen.getByText('Yes, send it')).toBeTruthy()
+})

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import type { Store } from '../stores'
+import { changedParts, compareDesigns, takeBack } from './compare'
+
+const STORE = { catalog: 'home' } as Store
+const review = (id: number, name: string, rating = 5) => ({ id, name, text: '', rating })
+const section = (id: string, data: JsonRecord = {}) => ({ id, type: 'Testimonials', data: { title: id, ...data } })
+const design = (blocks: object[], look: JsonRecord = {}) =>
+  ({ screens: { home: { blocks } }, design: look }) as unknown as StoreTheme
+
+test('of a list only the items that changed are told, without their ids', () => {
+  const withReviews = (...items: object[]) => design([section('Kind words', { items })])
+  const before = withReviews(review(1, 'Anna'), review(2, 'Ben'))
+  for (const [after, told] of [
+    [withReviews(review(1, 'Anna'), review(2, 'Ben'), review(3, 'Cleo')), [['Reviews.3', { Name: 'Cleo', Stars: 5 }]]],
+    [withReviews(review(2, 'Ben')), [['Reviews.1', null]]],
+    [withReviews(review(1, 'Anna'), review(2, 'Ben', 4)), [['Reviews.2.Stars', 4]]],
+  ] as const) {
+    const changes = compareDesigns(STORE, before, after).flatMap((change) => changedParts(STORE, change))
+    expect(changes.map(({ path, newValue }) => [path, newValue])).toEqual(told)
+  }
+})
+
+test('a section that moved is told by its new place, and what came or went moves nothing', () => {
+  const [one, two, three, four] = ['One', 'Two', 'Three', 'Four'].map((id) => section(id))
+  const before = design([one, two, three] as object[])
+  const [move] = compareDesigns(STORE, before, design([three, one, two] as object[]))
+  expect([move?.oldValue, move?.newValue]).toEqual([['“Three” below “Two”'], ['“Three” at the top']])
+  const types = compareDesigns(STORE, before, design([four, one, three] as object[])).map(({ type }) => type)
+  expect(types).toEqual(['added', 'removed'])
+})
+
+test('the look of a page stands with that page, and can be taken back alone', () => {
+  const before = design([], { pages: { cart: { padding: 8 } } })
+  const after = design([], { pages: { cart: { padding: 8, background: '#fff7ed' } } })
+  const [change] = compareDesigns(STORE, before, after)
+  expect([change?.section, change?.property]).toEqual(['Cart page', 'Background'])
+  expect(change && takeBack(before, after, change.revert)).toEqual(before)
+})
