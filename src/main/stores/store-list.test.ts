@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
@@ -31,6 +31,14 @@ test('stores and apps keep to their fallbacks', async () => {
     ok: false,
     error: expect.stringContaining('Check your internet connection'),
   })
+})
+
+test('a list that never comes is given up', async () => {
+  service.answer = () => new Promise(() => {})
+  const { timeout } = AbortSignal
+  const soon = vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50))
+  expect(await listStores()).toMatchObject({ ok: false, error: expect.stringContaining("Couldn't reach Tessaly") })
+  soon.mockRestore()
 })
 
 test.each([

@@ -3,11 +3,15 @@ import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn }
 import { failure, type Result, success } from '#shared/result'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
-import { requestOnce, tessly, UNREACHABLE } from '../service/client'
+import { callForJson, requestOnce, tessly, UNREACHABLE } from '../service/client'
+import { PATIENCE_MS } from '../service/make-sure'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
+
+/** For a look that others can do without. */
+const LOOK_MS = 10_000
 
 /** The service refuses a store that exists already with one of these. */
 const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
@@ -25,8 +29,9 @@ const UNKNOWN = 'Tessaly did not say whether the store was added. Look at your s
 
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
-    const { stores } = await tessly.get('/stores')
-    return success(recordsIn(stores).map(storeFrom))
+    // Every change of a design begins with this, and the next one waits for it.
+    const answer = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
+    return success(recordsIn(recordOr(answer).stores).map(storeFrom))
   } catch (error) {
     return failure((error as Error).message)
   }
@@ -115,8 +120,8 @@ export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | 
 
 /** The id of the store that an app belongs to; null where that can't be found out. */
 export async function storeOfApp(appId: string): Promise<string | null> {
-  const { data } = await tessly.get('/apps').catch(() => ({}) as JsonRecord)
-  const app = recordsIn(data).find(({ id }) => String(id) === appId)
+  const answer = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS }).catch(() => null)
+  const app = recordsIn(recordOr(answer).data).find(({ id }) => String(id) === appId)
   const storeId = app && (recordOr(app.store).id ?? app.storeId)
   return storeId ? String(storeId) : null
 }
