@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { ACCOUNTS } from './accounts'
 import { type DemoService, startDemoService } from './server'
 import { FERN_AND_LOOM, OTTERLING } from './stores'
 
@@ -32,12 +33,13 @@ async function call(method: string, path: string, options: { token?: string; bod
 }
 
 /** The token that the sign-in page would post to the application. */
-async function browserToken(): Promise<string> {
-  const page = await (await fetch(`${service.url}/desktop-auth?port=50000&state=abc&code=1`)).text()
+async function browserToken(account = ''): Promise<string> {
+  const address = `${service.url}/desktop-auth?port=50000&state=abc${account}&code=1&account=${account}`
+  const page = await (await fetch(address)).text()
   return /name="token" value="([^"]+)"/.exec(page)?.[1] ?? ''
 }
 
-const signIn = async () => call('POST', '/auth/desktop/session', { token: await browserToken() })
+const signIn = async (account?: string) => call('POST', '/auth/desktop/session', { token: await browserToken(account) })
 
 test('a sign-in lasts over refreshes and a restart, and a refresh token that comes twice ends it', async () => {
   const { accessToken, refreshToken } = await signIn()
@@ -93,6 +95,23 @@ test('misbehaves for as many requests as asked, and counts what arrives', async 
   expect((await save('large')).notJson).toBe(true)
   expect((await save('large')).status).toBe(413)
   expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(6)
+})
+
+test('who is invited to a store finds it among theirs, with the rights they were given, until they are removed', async () => {
+  const { accessToken: token } = await signIn()
+  const { accessToken: theirs } = await signIn(ACCOUNTS[1]?.id)
+  const people = `/stores/${FERN_AND_LOOM}/collaborators`
+  const roles = async () =>
+    (await call('GET', '/stores', { token: theirs })).stores.map(({ role }: { role: string }) => role)
+  await call('POST', people, { token, body: { email: 'Theo@example.com', accessLevel: 'BUILDER' } })
+  expect(await roles()).toEqual(['EDITOR'])
+  const { id } = (await call('GET', people, { token })).collaborators.at(-1)
+  await call('PATCH', `${people}/${id}`, { token, body: { accessLevel: 'VIEWER' } })
+  expect(await roles()).toEqual(['VIEWER'])
+  await call('DELETE', `${people}/${id}`, { token })
+  expect(await roles()).toEqual([])
+  const own = { email: 'maya@fernandloom.example', accessLevel: 'VIEWER' }
+  expect(await call('POST', people, { token, body: own })).toMatchObject({ status: 409 })
 })
 
 test('a store that was only just added has its own name and no past', async () => {

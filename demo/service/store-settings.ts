@@ -1,12 +1,14 @@
 import type { StateFolder } from './state-folder'
 import type { Store } from './stores'
 
+export type AccessLevel = 'BUILDER' | 'VIEWER'
+
 interface Collaborator {
   id: string
   firstName: string
   lastName: string
   email: string
-  accessLevel: string
+  accessLevel: AccessLevel
 }
 
 interface StoreSettings {

@@ -1,9 +1,11 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import { ACCOUNTS } from '../accounts'
 import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
-import { storeRecord } from '../stores'
+import type { AccessLevel } from '../store-settings'
+import { type Store, storeRecord } from '../stores'
 
 const CUSTOMERS = [
   ['Ines', 'Pereira'],
@@ -26,6 +28,15 @@ const CUSTOMERS = [
 export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+
+  /** Who is a merchant of the demo finds the store among theirs, or no longer. */
+  function share(store: Store, email: string, accessLevel: AccessLevel | null): void {
+    const account = accountOf(email)
+    if (!account) return
+    const { [account.id]: _, ...others } = store.roles
+    const role = accessLevel === 'BUILDER' ? 'EDITOR' : accessLevel
+    stores.update(store, { roles: role ? { ...others, [account.id]: role } : others })
+  }
 
   return [
     {
@@ -56,34 +67,44 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       method: 'POST',
       path: '/api/stores/:storeId/collaborators',
       run: (call) => {
-        const settings = settingsOf(changed(call))
-        const email = emailAddress(call.json.email)
+        const store = changed(call)
+        const settings = settingsOf(store)
+        const email = emailAddress(call.json.email).toLowerCase()
+        const { id: accountId = '', firstName = '', lastName = '' } = accountOf(email) ?? {}
+        if (store.roles[accountId] === 'OWNER') throw new Refusal(409, 'This store is theirs already.', 'IS_OWNER')
         if (settings.value.collaborators.some((person) => person.email === email)) {
           throw new Refusal(409, 'This person shares the store already.', 'ALREADY_SHARED')
         }
         const accessLevel = levelOf(call.json.accessLevel)
-        settings.value.collaborators.push({ id: randomUUID(), firstName: '', lastName: '', email, accessLevel })
+        settings.value.collaborators.push({ id: randomUUID(), firstName, lastName, email, accessLevel })
         settings.save()
+        share(store, email, accessLevel)
       },
     },
     {
       method: 'PATCH',
       path: '/api/stores/:storeId/collaborators/:personId',
       run: (call) => {
-        const settings = settingsOf(changed(call))
+        const store = changed(call)
+        const settings = settingsOf(store)
         const person = settings.value.collaborators.find(({ id }) => id === call.params.personId)
         if (!person) throw new Refusal(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
         person.accessLevel = levelOf(call.json.accessLevel)
         settings.save()
+        share(store, person.email, person.accessLevel)
       },
     },
     {
       method: 'DELETE',
       path: '/api/stores/:storeId/collaborators/:personId',
       run: (call) => {
-        const settings = settingsOf(changed(call))
-        settings.value.collaborators = settings.value.collaborators.filter(({ id }) => id !== call.params.personId)
+        const store = changed(call)
+        const settings = settingsOf(store)
+        const gone = settings.value.collaborators.find(({ id }) => id === call.params.personId)
+        if (!gone) return
+        settings.value.collaborators = settings.value.collaborators.filter((person) => person !== gone)
         settings.save()
+        share(store, gone.email, null)
       },
     },
     {
@@ -140,4 +161,6 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   ]
 }
 
-const levelOf = (value: unknown) => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')
+const accountOf = (email: string) => ACCOUNTS.find((account) => account.email === email)
+
+const levelOf = (value: unknown): AccessLevel => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')

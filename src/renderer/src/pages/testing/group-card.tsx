@@ -90,7 +90,7 @@ export function GroupCard(props: GroupCardProps) {
                 <li key={tester.id}>
                   <div>
                     <p>{fullName || tester.email}</p>
-                    <p>{tester.email}</p>
+                    {fullName && <p>{tester.email}</p>}
                   </div>
                   <Pill tone={state.tone}>{tr(state.text)}</Pill>
                   <Button look="link" size="small" {...stateOf(`rm-${tester.id}`)} onClick={() => remove(tester)}>
