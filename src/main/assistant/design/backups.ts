@@ -25,6 +25,9 @@ interface BackupFile {
 
 const MAX_SUMMARY = 300
 
+/** How the summary begins of what the merchant did themselves. */
+export const BY_HAND = 'Manual: '
+
 /**
  * Writes the design into a file of its own and gives back its path. Where it fails, an empty file stays, for which a full
  * disk has room: Undo must know that a step is missing here.

@@ -8,7 +8,7 @@ import { desktop } from '../../base/desktop'
 import { pushTo } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { saveBackup } from '../design/backups'
+import { BY_HAND, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import {
   addBlock,
@@ -67,7 +67,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       backup: (_, before, changed) => {
         if (!throttle.shouldBackup(storeId)) return
         try {
-          saveBackup(storeId, before, `Manual: ${changed || 'design change'}`)
+          saveBackup(storeId, before, BY_HAND + (changed || 'design change'))
         } catch (error) {
           // The next change tries again: there may be room by then.
           throttle.reset(storeId)

@@ -1,12 +1,21 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { backupFiles } from '../design/backups'
-import { restoreLatest } from '../design/going-back'
+import { type Restored, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { noteOtherChange } from '../designer/manual-changes'
 import { orRefuse, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30
+
+function toldOf({ savedAt, isOlder, byHand }: Extract<Restored, { ok: true }>) {
+  if (isOlder) return { summary: `Went back to the design of ${savedAt}: there was no newer copy to go back to.` }
+  if (!byHand) return { summary: 'Went back to the design from before the last changes.' }
+  return {
+    summary: `Took back what the merchant had changed by hand: ${byHand}`,
+    note: 'Your own changes from before that are still there. Say so, and call this again when they mean those.',
+  }
+}
 
 /** Undo, and the copies of the design that the service keeps. */
 export const backupTools = [
@@ -25,13 +34,7 @@ export const backupTools = [
       const restored = await restoreLatest(id)
       if (!restored.ok) throw new DesignError(restored.error || 'Could not undo.')
       noteOtherChange(id)
-      return {
-        ok: true,
-        restoredFrom: restored.savedAt,
-        summary: restored.isOlder
-          ? `Went back to the design of ${restored.savedAt}: there was no newer copy to go back to.`
-          : 'Went back to the design from before the last changes.',
-      }
+      return { ok: true, restoredFrom: restored.savedAt, ...toldOf(restored) }
     },
   }),
   storeTool({
