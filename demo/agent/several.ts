@@ -18,7 +18,7 @@ const VERB =
 const PRAISE = /\b(?:lovely|nice|great|good|beautiful|perfect|fine|love|like|thanks?)\b(?! to\b)/i
 const OPINION = /^\W*i (?:find|think|feel|guess|believe)\b|\b(?:feels?|looks?|seems?)\b/i
 /** A thing and nothing else, such as "the bar with free delivery". */
-const THING = /^\W*(?:the|my|our|all|that|those|these|any)\b/i
+const THING = /^\W*(?:the|my|our|all|that|those|these|any)\b|^\W*[\p{L}-]+\W*$/iu
 const POINTS_BACK = /\b(?:it|them|they|those)\b/i
 /** "In the middle and big": the second word is about the same thing. */
 const TRAIT = /^\W*(?:big|small|bold|round|square|dark|light)\W*$/i

@@ -20,7 +20,10 @@ const TOLD = [
   new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${LEFT}) ?([:,"“-]) *(.{3,})$`, 'su'),
   new RegExp(`(?:${REVIEW}) (?:by|from|of) ${ANY_NAME}${FROM} ?(?:\\(?(?:${STARS})\\)?)? ?([:,"“-]) *(.{3,})$`, 'su'),
 ]
-const QUOTED_FIRST = new RegExp(`["“]([^"”]{3,300})["”]\\W*(?:(?:by|from|${SAID}) )?${NAME}\\W*$`, 'u')
+const QUOTED_FIRST = new RegExp(
+  `^([^"“”]*)["“]([^"”]{3,300})["”][\\s,.–—-]*(?:(?:by|from|${SAID}) )?${NAME}[\\s.!]*$`,
+  'u',
+)
 
 const NOBODY =
   /^(?:i|we|he|she|they|it|you|my|our|the|an?|some|people|customers?|everyone|everybody|somebody|someone|nobody|apple|google|tessaly|one|who|which|what|this|that)\b/i
@@ -39,10 +42,12 @@ interface Told {
 
 /** A customer's words as the merchant tells them. "Anna said: make the banner smaller" holds a wish, and no review. */
 export function toldReview(message: string): Told | undefined {
-  const quotedFirst = QUOTED_FIRST.exec(message)
+  const quoted = QUOTED_FIRST.exec(message)
+  // Other things have words in quotes too.
+  const quotedFirst = quoted && (!/\p{L}/u.test(quoted[1] ?? '') || ABOUT_REVIEWS.test(message)) ? quoted : null
   const told = TOLD.map((pattern) => pattern.exec(message)).find((found) => found && !NOBODY.test(found[1] ?? ''))
   const [name = '', mark = '', words = ''] = quotedFirst
-    ? [quotedFirst[2], '"', quotedFirst[1]]
+    ? [quotedFirst[3], '"', quotedFirst[2]]
     : (told?.slice(1) ?? [])
   if (!name || NOBODY.test(name)) return undefined
   const [stars] = new RegExp(STARS, 'u').exec(message) ?? []

@@ -51,6 +51,16 @@ export const barWishes: Wish[] = [
     updated: 'Icons at the top',
   },
   {
+    like: ['Make the icons in the header green', 'A red cart icon'],
+    hears: [COLOUR, '(?<!app )icons?'],
+    beside: `${TOP_BAR}|cart|basket|wishlist|search|colou?r`,
+    call: 'set_header_search',
+    with: (colour) => ({ header: { iconColor: hexOf(colour) } }),
+    says: (colour) =>
+      `The icons at the top are ${colour.startsWith('#') ? 'in that colour' : colour.toLowerCase()} now.`,
+    updated: 'Colour of the icons',
+  },
+  {
     like: ['Make the search bar stand out', 'Make the search easier to find'],
     hears: ['search(?: bar| field)?', 'stands? out|easier to find|obvious|big(?:ger)?|larger?'],
     beside: 'more',

@@ -53,7 +53,7 @@ export const everydayWishes: Wish[] = [
     isSmallTalk: true,
     like: ['Thanks!', 'Thank you, that looks great', 'Cool', 'Perfect'],
     hears: ['thanks?|thx|cheers|cool|perfect|great|wow|(?:looks|is|how|so) beautiful|(?:love|likes?) it'],
-    beside: 'looks?|great|friend|good|cool|job|work|much|so|bye',
+    beside: 'thanks?|thx|looks?|great|friend|good|cool|job|work|much|so|bye',
     answer: { text: 'With pleasure. What next?', options: IDEAS },
   },
   {

@@ -1,12 +1,16 @@
 import { isOpposite, wishedIn } from '../refusals'
 import { COLOUR } from './colour-names'
 import { CHOICES } from './designer'
-import { DID_YOU_MEAN, type Row, rowFor } from './reply-table'
+import { DID_YOU_MEAN, MEANT, type Row, rowFor } from './reply-table'
 import type { Reply } from './wish'
 
-const offer = (about: string, ...options: string[]): Row => ({ about, reply: { text: DID_YOU_MEAN, options } })
+/** What a merchant seems to want can be done in more than one way. */
+const WHICH_WAY = 'There are several ways to do that, and nothing is changed yet. Which one do you mean?'
+const offer = (about: string, ...options: string[]): Row => ({ about, reply: { text: WHICH_WAY, options } })
+/** No more is clear than what it is about. */
+const subject = (about: string, ...options: string[]): Row => ({ about, reply: { text: DID_YOU_MEAN, options } })
 /** What the Designer offers for the same part. */
-const part = (about: string, name: keyof typeof CHOICES) => offer(about, ...(CHOICES[name] ?? []))
+const part = (about: string, name: keyof typeof CHOICES) => subject(about, ...(CHOICES[name] ?? []))
 
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
@@ -170,29 +174,33 @@ export const HINTS: readonly Row[] = [
     'Introduce my newest product',
   ),
   // What it is about, when nothing else is clear.
-  offer('notifications?|push(?:es)?|messages?', 'How do push notifications work?', 'Write a push for my weekend sale'),
-  offer(
+  subject(
+    'notifications?|push(?:es)?|messages?',
+    'How do push notifications work?',
+    'Write a push for my weekend sale',
+  ),
+  subject(
     'app ?store|google|apple|android|iphones?|launch|publish|live',
     'How do I publish my app?',
     'Is my app live yet?',
   ),
-  offer(
+  subject(
     'pictures?|photos?|images?|gallery|lookbook',
     'Show the product pictures as a gallery',
     'Make a video banner',
     'Find a free photo of a table',
   ),
-  offer(
+  subject(
     'products?|items|shop(?:ping)?|sell',
     'Show my newest products in a row to swipe',
     'Show all my products in a grid',
     'Add a row of products from one category',
   ),
-  offer('sections?|home ?page', 'Which sections can I add?', 'How is my app designed right now?'),
+  subject('sections?|home ?page', 'Which sections can I add?', 'How is my app designed right now?'),
 ]
 
 const COLOURS = rowFor([
-  offer(
+  subject(
     'colou?rs?|red|pink|green|blue|yellow|orange|purple|brown|gr[ea]y|beige|gold',
     'Change the colours',
     'Change the background',
@@ -213,12 +221,14 @@ export function hintFor(message: string): Reply | undefined {
     COLOURS(message)
   if (!hint?.options) return hint
   const options = hint.options.filter((option) => !isOpposite(option, message))
-  return options.length > 0 ? { ...hint, options } : undefined
+  const [only] = options
+  if (only && options.length === 1 && hint.text === WHICH_WAY) return { text: MEANT, yes: only }
+  return only ? { ...hint, options } : undefined
 }
 
 const inColour = (colour: string): Reply => ({
-  text: DID_YOU_MEAN,
-  options: [`Make the buttons ${colour}`, `Make the background ${colour}`],
+  text: `What should be ${colour}? Nothing is changed yet.`,
+  options: [`Make the buttons ${colour}`, `Make the background ${colour}`, `Make the header ${colour}`],
 })
 
 const colourIn = (message: string) => [...wishedIn(message).matchAll(COLOUR_SAID)].at(-1)?.[1]?.toLowerCase()

@@ -88,6 +88,13 @@ export const QUESTIONS: readonly Row[] = [
     reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
   },
   {
+    about: "where(?:'s| is) my (?:shop|store)",
+    reply: {
+      text: 'The name at the top is the store that is open. Press it to choose another, or to add yours.',
+      options: ['Add my store'],
+    },
+  },
+  {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist.',

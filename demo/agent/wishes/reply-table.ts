@@ -6,6 +6,9 @@ const UNKNOWN = 'I did not quite get that, so I changed nothing.'
 /** It reads well without its options too: they go once the merchant writes something else. */
 export const DID_YOU_MEAN = `${UNKNOWN} Could you say it in other words?`
 
+/** For what is clear enough that a yes does it. */
+export const MEANT = 'Do you mean this?'
+
 /** A reply to sentences of one kind, which only have to hold certain words: it changes nothing by itself. */
 export interface Row {
   about: string

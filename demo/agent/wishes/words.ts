@@ -63,14 +63,18 @@ export const wordWishes: Wish[] = [
     updated: 'Smaller text',
   },
   {
-    like: ['Bigger headings', 'Make the headings smaller', 'Make the headings bold'],
-    hears: ['(small(?:er)?)|(bold(?:er)?)|big(?:ger)?|larger?', 'headings?|(?<!product )titles'],
+    like: ['Bigger headings', 'Make the headings smaller', 'Make the headings bold', 'Thinner headings'],
+    hears: [
+      '(small(?:er)?)|(bold(?:er)?)|(thin(?:ner)?|less bold)|big(?:ger)?|larger?',
+      'headings?|(?<!product )titles',
+    ],
     beside: 'all|sections?|home|page',
     call: 'set_typography',
-    with: (small, bold) => ({
-      patch: { roles: { heading: bold ? { weight: '800' } : { size: small ? 18 : 26 } } },
+    with: (small, bold, thin) => ({
+      patch: { roles: { heading: bold || thin ? { weight: bold ? '800' : '400' } : { size: small ? 18 : 26 } } },
     }),
-    says: (small, bold) => `Your headings are ${bold ? 'bold' : small ? 'smaller' : 'larger'} now.`,
+    says: (small, bold, thin) =>
+      `Your headings are ${bold ? 'bold' : thin ? 'thin' : small ? 'smaller' : 'larger'} now.`,
     updated: 'Headings',
   },
   {
