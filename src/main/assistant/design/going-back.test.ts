@@ -118,17 +118,16 @@ test('an Undo that nobody can tell the end of leaves its backup for another', as
   expect(hasBackup('s1')).toBe(true)
 })
 
-test('going back can be undone, unless nothing came of it', async () => {
-  const call = 'POST /stores/s1/theme/revert'
+test.each(WAYS_BACK.slice(1))('%s can be undone, unless nothing came of it', async (_name, call, goBack) => {
   store.wrong[call] = { status: 404, json: { error: 'That change is not in the history any more.' } }
-  expect(await restoreEntry('s1', 'e1')).toMatchObject({ ok: false })
+  expect(await goBack()).toMatchObject({ ok: false })
   expect(hasBackup('s1')).toBe(false)
 
   store.wrong[call] = () => {
     store.design = '{"meta":{"name":"first"}}'
     return { json: { version: 3 } }
   }
-  expect(await restoreEntry('s1', 'e1')).toMatchObject({ ok: true })
+  expect(await goBack()).toMatchObject({ ok: true })
   expect(await restoreLatest('s1')).toMatchObject({ ok: true })
   expect(store.theme()).toEqual({ meta: { name: 'now' } })
 })

@@ -74,15 +74,25 @@ export function takeBackWaiting(storeId: string, path: string, change: JsonRecor
 
 function restoreAtService(storeId: string, path: string, body: JsonRecord, summary: string): Promise<Restored> {
   return answer(storeId, async () => {
-    const before = await keepPresent(storeId, summary)
-    try {
-      await putBack(storeId, path, body)
-    } catch (error) {
-      if (before && !isUnsettled(error)) passOverBackupOf(storeId, before)
-      throw error
-    }
+    await putBackAndKeep(storeId, path, body, summary)
     return { ok: true, savedAt: new Date().toISOString() }
   })
+}
+
+/** Has the service put an earlier design back, so that the next Undo leads to the present one. */
+export async function putBackAndKeep(
+  storeId: string,
+  path: string,
+  body: JsonRecord,
+  summary: string,
+): Promise<JsonRecord> {
+  const before = await keepPresent(storeId, summary)
+  try {
+    return await putBack(storeId, path, body)
+  } catch (error) {
+    if (before && !isUnsettled(error)) passOverBackupOf(storeId, before)
+    throw error
+  }
 }
 
 /** Null where the design could not be kept, which is no reason to stay with it. */

@@ -70,10 +70,9 @@ test('an Undo and a restored snapshot wait for the change before them', async ()
   expect(undone.ok).toBe(true)
   expect(store.design).toBe(before)
   expect(restored).toMatchObject({ ok: true, value: { restoredFrom: 'a' } })
-  const calls = store.calls().filter((call) => call !== LOCK)
-  expect(calls.slice(-4)).toEqual([
+  const changes = store.calls().filter((call) => !call.startsWith('GET'))
+  expect(changes.slice(-3)).toEqual([
     'PUT /stores/s1/theme',
-    'GET /stores/s1/theme',
     'PUT /stores/s1/theme',
     'POST /stores/s1/snapshots/a/restore',
   ])

@@ -8,8 +8,7 @@ import { callForJson, serviceTime, tessly } from '../../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
 import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
-import { goBack } from './going-back'
-import { putBack } from './saved-theme'
+import { goBack, putBackAndKeep } from './going-back'
 import { designSettled } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
@@ -143,7 +142,9 @@ export function restoreSnapshot(
   return answer(async () => {
     await ownStore(storeId, stores, true)
     const path = `${pathOf(storeId, snapshotId)}/restore`
-    const { snapshot, restoredFrom } = await goBack(storeId, () => putBack(storeId, path, {}))
+    const { snapshot, restoredFrom } = await goBack(storeId, () =>
+      putBackAndKeep(storeId, path, {}, 'Restored a backup'),
+    )
     const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
     return { snapshot: toSnapshot(snapshot), restoredFrom: typeof from === 'string' && from ? from : null }
   })
