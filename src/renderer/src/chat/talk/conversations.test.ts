@@ -289,19 +289,21 @@ test('the chats come back after a restart, the last 80 messages of each', async 
   expect(lines()).toEqual([])
 })
 
-test('another merchant does not find the chat without a store', async () => {
+test('each merchant on a computer finds their own chats, and the assistant has not heard the others', async () => {
   open({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })
   chat().note('1', { kind: 'text', text: 'Welcome.' })
   for (const [merchant, left] of [
-    ['maya', ['Which store?']],
+    ['maya', ['Which store?', 'Welcome.']],
     ['theo', []],
+    ['maya', ['Which store?', 'Welcome.']],
   ] as const) {
     stop()
     conversations = createConversations(merchant)
     stop = conversations.listen(() => {})
-    expect([lines(null), lines()]).toEqual([left, ['Welcome.']])
+    expect([...lines(null), ...lines()]).toEqual(left)
   }
+  expect(fake.callsOf('assistant:reset')).toEqual([['1'], ['no-store']])
 })
 
 test('a full storage keeps a shorter chat, and the window the whole one', async () => {

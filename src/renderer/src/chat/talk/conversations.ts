@@ -23,7 +23,7 @@ import { type MessageRoute, routeFor } from './message-route'
 import { assistantMessage, type ChatItem, type Messages, userMessage } from './messages'
 import { currentTab } from './open-tab'
 import { createOutbox } from './outbox'
-import { createSaver, isNewOwner, loadChats } from './saved-chats'
+import { changeOwner, createSaver, loadChats } from './saved-chats'
 import { isNoiseMessage, noiseAnswer } from './unreadable'
 
 export interface Chat {
@@ -59,10 +59,11 @@ export type Conversations = ReturnType<typeof createConversations>
  * moment as another must see that one already.
  */
 export function createConversations(merchantId?: string) {
-  const isOthers = merchantId !== undefined && isNewOwner(merchantId)
-  if (isOthers) void window.tessly.assistant.reset(null)
+  // The assistant is not to go on with what somebody else told it.
+  const others = merchantId === undefined ? {} : changeOwner(merchantId)
+  for (const key of Object.keys(others)) void window.tessly.assistant.reset(key)
   let state: ChatState = {
-    chats: { ...loadChats(), ...(isOthers && { [chatKeyOf(null)]: [] }) },
+    chats: loadChats(),
     queues: {},
     runningKey: null,
     doneCount: 0,

@@ -29,11 +29,23 @@ export function loadChats(): Chats {
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
-/** Whether somebody else was signed in the last time. The chat without a store is theirs then. */
-export function isNewOwner(merchantId: string): boolean {
+/** Where the chats of a merchant wait while another one is signed in. */
+const asideKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
+
+/**
+ * Merchants who share a computer, and maybe a store, find their own chats and no others. Gives those of the merchant
+ * before, if it was another one.
+ */
+export function changeOwner(merchantId: string): Chats {
   const before = readStored(OWNER_KEY)
   writeStored(OWNER_KEY, merchantId)
-  return before !== null && before !== merchantId
+  if (before === null || before === merchantId) return {}
+  const others = loadChats()
+  removeStored(RUNNING_KEY)
+  writeStored(CHATS_KEY, readStored(asideKey(merchantId)) ?? '{}')
+  removeStored(asideKey(merchantId))
+  writeStored(asideKey(before), JSON.stringify(others))
+  return others
 }
 
 /** A reply grows many times a second; the chats are written no more often than this. */
