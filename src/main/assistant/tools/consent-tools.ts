@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { withoutPrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
+import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { currentSession } from '../../service/sign-in'
 import { decideSend, SEND_QUESTION } from '../gates/consent'
@@ -21,6 +22,9 @@ const NOT_SENT = {
   unanswered: 'NOT SENT. The merchant has not answered yet.',
   'not-agreed': 'NOT SENT. The merchant did not agree.',
 }
+
+const MAY_HAVE_COME =
+  'Tessaly did not say whether the report arrived. Tell the merchant just that, and send it again only if they ask for it.'
 
 /** Tools that go by the merchant's own words: the assistant cannot agree in their place. */
 export const consentTools = [
@@ -89,11 +93,15 @@ export const consentTools = [
           note: `${NOT_SENT[decision.send ? 'draft' : decision.reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
         }
       }
-      await tessly.post('/contact', {
+      const letter = {
         name: merchant.name || merchant.email,
         email: merchant.email,
         subject: titleOf(agreed),
         message: `${agreed.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
+      }
+      await tessly.post('/contact', letter).catch((error) => {
+        // There is nowhere to look for a letter.
+        throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
       })
       reported.add(keyOf(agreed))
       drafts.delete(store.id)

@@ -195,12 +195,18 @@ test('a report leaves only after the merchant agreed to it, and once', async () 
   }
   const stopped = await connectAgent({ gateKey: 's1', signal: run.signal })
   expect((await stopped.call('report_to_tessaly', report)).isError).toBe(true)
+  answers['POST /contact'] = 'drop'
+  expect((await call('report_to_tessaly', report)).text).toContain('did not say whether the report arrived')
+  answers['POST /contact'] = { json: { success: true } }
+  expect(await sendReport()).toContain('NOT SENT. This is only a draft.')
+  ask()
+  noteUserMessage('s1', 'yes, again', true)
   expect((await call('report_to_tessaly', reworded)).value).toMatchObject({
     sent: true,
     subject: '[Tessaly-AI] The build fails',
   })
   expect(await sendReport()).toContain('Already reported')
-  expect(sent('/contact')).toMatchObject([
+  expect(sent('/contact').slice(1)).toMatchObject([
     {
       name: 'ann@fern.test',
       subject: '[Tessaly-AI] The build fails',
