@@ -55,7 +55,7 @@ const CHANGES: readonly (readonly [asked: string, said: string])[] = [
   ],
   [
     'Make the * bigger',
-    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|(?<!up )higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't) (?:see|find|read|notice|spot)s?|overlook\\p{L}*|(?<!less )(?:more )?(?:visible|prominent|obvious|noticeable)|pops?|gets? lost",
+    "(?:way |far |much )?too (?:small|tiny|little)|bigger|larger?|taller|(?<!up )higher(?! up)|wider|enlarge|tiny|stands? out|easier to \\p{L}+|(?:can't|cannot|can not|hard to|difficult to|nobody|never|don't) (?:see|find|read|notice|spot)s?|overlook\\p{L}*|(?<!less )(?:more )?(?:visible|prominent|obvious|noticeable)|pops?(?!-)|gets? lost",
   ],
   ['Make the * less round', '(?:too|less|not so) round(?:ed)?|straighter|more square'],
   ['Make the * rounder', 'rounder|rounded|softer|round'],
