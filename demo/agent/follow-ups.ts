@@ -33,7 +33,7 @@ const PAGE = /\b(?:home|product|category|cart|wishlist|profile|orders?|search|si
 /** The whole wish of a short message that goes on with the one before it; null for any other message. */
 export function goingOn(message: string, { words }: Earlier): string | null {
   const wish = sameFor(message, words) ?? tooFor(message, words) ?? withPart(message, partIn(words)?.name)
-  return wish && wish !== words && guessedIn(LIGHT_WISHES, wish) ? wish : null
+  return wish && guessedIn(LIGHT_WISHES, wish) ? wish : null
 }
 
 function sameFor(message: string, earlier: string): string | undefined {

@@ -35,19 +35,6 @@ export const screenWishes: Wish[] = [
     updated: (outline) => `${outline ? 'Outlined' : 'Filled'} buttons`,
   },
   {
-    like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
-    hears: ['(small(?:er)?|flat(?:ter)?)|big(?:ger)?|larger?|tall(?:er)?|easier to (?:tap|press|hit)', 'buttons'],
-    beside: 'all|everywhere',
-    call: 'set_buttons',
-    with: (small) => {
-      const size = small ? { height: 42, fontSize: 14 } : { height: 56, fontSize: 17 }
-      return { patch: { primary: size, secondary: size } }
-    },
-    says: (small) =>
-      small ? 'Your buttons are flatter, with smaller words.' : 'Your buttons are taller, with larger words.',
-    updated: 'Size of the buttons',
-  },
-  {
     like: ['Make the checkout button green', 'The checkout button should stand out'],
     hears: ['checkout button', `${COLOUR}|stands? out|bigger|easier to find|obvious`],
     beside: 'more|cart|colou?r',

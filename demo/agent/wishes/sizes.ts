@@ -50,6 +50,10 @@ const SECTIONS: readonly Sized[] = [
   },
 ]
 
+const BUTTONS: Readonly<Record<'height' | 'fontSize', Range>> = {
+  height: { usual: 48, least: 38, most: 64 },
+  fontSize: { usual: 15, least: 12, most: 20 },
+}
 const LABELS: Range = { usual: 10.5, least: 8, most: 14 }
 
 /** A little larger or smaller, for what has a size. */
@@ -62,6 +66,24 @@ export const sizeWishes: Wish[] = [
       fulfil: (asked) => resizeSection(asked, section),
     }),
   ),
+  {
+    like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
+    hears: [`${SIZE}|easier to (?:tap|press|hit)`, 'buttons'],
+    beside: 'all|everywhere',
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { primary } = recordOr(recordOr((yield* designOf(asked)).screenLook).buttons)
+      const size = steppedIn(recordOr(primary), BUTTONS, isSmaller)
+      if (!size) return { text: `Your buttons are as ${isSmaller ? 'small' : 'large'} as they can be.` }
+      yield* asked.use('set_buttons', { patch: { primary: size, secondary: size } })
+      return {
+        text: isSmaller
+          ? 'Your buttons are flatter, with smaller words.'
+          : 'Your buttons are taller, with larger words.',
+        updated: 'Size of the buttons',
+      }
+    },
+  },
   {
     like: ['Make the tab bar bigger', 'A smaller tab bar'],
     hears: [SIZE, '(?:tab|bottom) bar|tabs'],
@@ -123,18 +145,23 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   const isSmaller = Boolean(asked.said[0])
   const section = yield* sectionOf(asked, type)
   if (!section) return { text: `Your home page has no ${name}.` }
-  const now = yield* dataOf(asked, section.id)
-  const data: JsonRecord = {}
-  for (const [key, range] of Object.entries(sizes)) {
-    const size = stepped(now[key], range, isSmaller)
-    if (size !== undefined) data[key] = size
-  }
+  const data = steppedIn(yield* dataOf(asked, section.id), sizes, isSmaller)
   const are = name.endsWith('s') ? 'are' : 'is'
-  if (Object.keys(data).length === 0) {
+  if (!data) {
     return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
   }
   yield* asked.use('update_block', { blockId: section.id, data })
   return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
+}
+
+function steppedIn(
+  now: JsonRecord,
+  sizes: Readonly<Record<string, Range>>,
+  isSmaller: boolean,
+): JsonRecord | undefined {
+  const steps = Object.entries(sizes).map(([key, range]) => [key, stepped(now[key], range, isSmaller)] as const)
+  const taken = steps.filter(([, size]) => size !== undefined)
+  return taken.length > 0 ? Object.fromEntries(taken) : undefined
 }
 
 /** One step further; nothing where it has come to its end. */
