@@ -4,7 +4,7 @@ import type { Unsettled } from '#shared/was-it-done'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { callService, setSignedOutListener, tessly } = await import('./client')
+const { callService, serviceTime, setSignedOutListener, tessly } = await import('./client')
 const { friendlyStatus } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
@@ -95,6 +95,16 @@ test('a service that could not be reached at all has changed nothing', async () 
   fetched.mockRejectedValue(new TypeError('fetch failed', { cause }))
   await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unsettled: undefined })
   fetched.mockRestore()
+})
+
+test('the time of the service stays the same when this computer’s clock is set', async () => {
+  service.answer = () => ({ json: {} })
+  await tessly.get('/stores')
+  const now = serviceTime()
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 })
+  const later = serviceTime()
+  vi.useRealTimers()
+  expect(later - now).toBeLessThan(60_000)
 })
 
 test('calls that are refused together share one refresh, and the new pair is kept', async () => {

@@ -174,15 +174,16 @@ async function sendRequest(path: string, options: RequestOptions = {}, token?: s
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
   const answer = await fetch(`${settings.TSL_API_URL}${path}`, { ...options, body: options.body as BodyInit, headers })
   const sentAt = Date.parse(answer.headers.get('date') ?? '')
-  if (!Number.isNaN(sentAt)) serviceAheadMs = sentAt - Date.now()
+  if (!Number.isNaN(sentAt)) startedAt = sentAt - performance.now()
   return answer
 }
 
-let serviceAheadMs = 0
+/** When this process began, by the clock of the service. The one of this computer may be set anew at any moment. */
+let startedAt = performance.timeOrigin
 
 /** The service's own time, to the second below: what it says of its records can be compared with it. */
 export function serviceTime(): number {
-  return Math.floor((Date.now() + serviceAheadMs) / 1_000) * 1_000
+  return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
 }
 
 let refreshing: Promise<string | null> | null = null
