@@ -43,7 +43,7 @@ test('each trouble that the demo can make shows up in the health of the app', as
   await callService('POST', `${path}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
   await press('/demo/next/failure', { kind: 'signing' })
   await sign()
-  expect(await problems()).toEqual(['signing-failed'])
+  expect(await problems()).toEqual(['renewal-failed'])
   await sign()
   expect(await problems()).toEqual([])
 

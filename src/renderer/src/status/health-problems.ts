@@ -51,6 +51,13 @@ const PROBLEMS = {
     fix: { kind: 'regenerate-signing' },
     ask: 'Setting up iPhone signing failed ({what}). Find out why and fix it.',
   },
+  'renewal-failed': {
+    severity: 'degrades',
+    title: message('Setting up iPhone signing failed'),
+    impact: message('Renew it now so a future build doesn’t fail.'),
+    fix: { kind: 'regenerate-signing' },
+    ask: 'Setting up iPhone signing failed ({what}). Find out why and fix it.',
+  },
   'signing-expired': {
     severity: 'blocks-builds',
     title: message('iPhone provisioning profile expired'),

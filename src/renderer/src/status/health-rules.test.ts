@@ -23,7 +23,13 @@ describe('iPhone signing', () => {
     ['certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }, ['max-certs']],
     ['no key, nothing signed', { ascKeyStored: false }, ['asc-key-signing']],
     ['no key, but all signed', { ...signed, ascKeyStored: false }, []],
-    ['any other failure', { ...signed, genError: {} }, ['signing-failed']],
+    ['any other failure', { genError: {} }, ['signing-failed']],
+    ['the same, while the old signing lasts', { ...signed, genError: {} }, ['renewal-failed']],
+    [
+      'the same, once it has expired',
+      { ...signed, provisioningProfile: { present: true, expired: true }, genError: {} },
+      ['signing-failed'],
+    ],
     [
       'expired goes before a missing capability',
       { ...signed, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },

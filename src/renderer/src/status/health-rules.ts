@@ -94,6 +94,7 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const certificate = recordOr(creds.distributionCertificate)
   const profile = recordOr(creds.provisioningProfile)
   const isComplete = Boolean(certificate.present && profile.present)
+  const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   const detail = shortened(failure?.message)
 
   if (failure?.code === 'APPLE_MAX_CERTS') return healthProblem('max-certs', { detail })
@@ -103,13 +104,17 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   if (failure?.code === 'ASC_KEY_MISSING' || (creds.ascKeyStored === false && !isComplete)) {
     return healthProblem('asc-key-signing', { detail })
   }
-  if (failure) return healthProblem('signing-failed', { detail, what: String(failure.code || 'unknown') })
+  if (failure) {
+    // Builds go on with what there was before.
+    const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
+    const what = String(failure.code || 'unknown')
+    return healthProblem(isSigned ? 'renewal-failed' : 'signing-failed', { detail, what })
+  }
   if (certificate.expired) {
     const title = message('iPhone signing certificate expired')
     return healthProblem('signing-expired', { title, detail: dayOf(certificate.expiresAt) })
   }
   if (profile.expired) return healthProblem('signing-expired', { detail: dayOf(profile.expiresAt) })
-  const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   if (missing.length > 0) {
     const names = missing.join(', ')
     return healthProblem('profile-capabilities', { detail: names, what: names })
