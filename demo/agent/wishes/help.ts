@@ -111,6 +111,7 @@ export const helpWishes: Wish[] = [
     answer: (problem) => ({
       text: 'That should not happen. Shall I write to the Tessaly team about it?',
       yes: `Problem: ${problem}`,
+      options: ['No, leave it'],
     }),
   },
   {
