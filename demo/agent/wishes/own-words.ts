@@ -39,10 +39,11 @@ export const ownWordsWishes: Wish[] = [
   {
     like: [
       'Question: Do you wrap gifts? Yes, tell us in the note of your order.',
+      'Add a question to the FAQ: Do you wrap gifts? Yes, always.',
       'Add the question "Do you ship abroad?" with the answer "To all of Europe."',
     ],
     hears: [
-      /^question: ?([^?]{3,150}\?) ?([\s\S]{2,500})$|\b(?:question|faq):? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
+      /^(?:(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}|question|faq): ?([^?]{3,150}\?) ?([\s\S]{2,500})$|\b(?:question|faq):? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
     ],
     beside: 'frequently|asked|often',
     async *fulfil(asked) {
