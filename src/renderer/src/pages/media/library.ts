@@ -29,8 +29,9 @@ async function readLibrary(storeId: string, filter: LibraryFilter = 'all'): Prom
   return valueIn(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
 }
 
-/** Adds the files one after the other, and tells of each that could not be added. */
-export async function addPictures(storeId: string, files: readonly File[], onFailure: (failed: Result<never>) => void) {
+/** Adds the files one after the other, and gives the reasons why some could not be added. */
+export async function addPictures(storeId: string, files: readonly File[]): Promise<string[]> {
+  const reasons = new Set<string>()
   const known = await readLibrary(storeId).then(
     (items) => new Set(items.map(({ id }) => id)),
     () => null,
@@ -38,13 +39,14 @@ export async function addPictures(storeId: string, files: readonly File[], onFai
   for (const file of files) {
     const answer = await answerOf(addPicture(storeId, file, known))
     if (!answer.ok) {
-      onFailure(answer)
+      reasons.add(answer.error)
       continue
     }
     const added = answer.value
     known?.add(added.id)
     changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
   }
+  return [...reasons]
 }
 
 async function addPicture(storeId: string, file: File, known: ReadonlySet<string> | null): Promise<Result<MediaItem>> {

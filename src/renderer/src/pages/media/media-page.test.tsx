@@ -106,7 +106,8 @@ test('ten files at most go up one by one, and what is no picture keeps nobody wa
   await press('Upload')
   expect(tiles()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
   expect(Math.max(...most)).toBe(1)
-  expect(said()).toBe('letter.pages is not a picture. Only pictures can go in the Media library.')
+  const isNone = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
+  expect(said()).toBe([isNone('notes.txt'), 'The service is full.', isNone('letter.pages')].join(' '))
 
   await choose('Made by AI')
   picked.files = [file('new.png')]
