@@ -10,7 +10,7 @@ const OFF_TOPIC: Reply = {
 }
 
 const SHOP =
-  'suits?|studio|boutique|caf[eé]|bakery|business|colou?rs?|warmth|mood|feel(?:s|ing)?|apps?|shops?|stores?|customers?|shoppers?|clients?|buyers?|(?:home)?pages?|screens?|sections?|sales?|sell(?:ing)?|sold|offers?|discounts?|orders?|delivery|shipping|cart|basket|checkout|wishlist|tabs?|push|updates?|builds?|publish(?:ed)?|launch|designs?|themes?|dark|light|preview|phone|tessaly|apple|google|android|iphone|brands?|website|instagram|announcement|home'
+  'undo|backups?|designer|media|settings|help|suits?|studio|boutique|caf[eé]|bakery|business|colou?rs?|warmth|mood|feel(?:s|ing)?|apps?|shops?|stores?|customers?|shoppers?|clients?|buyers?|(?:home)?pages?|screens?|sections?|sales?|sell(?:ing)?|sold|offers?|discounts?|orders?|delivery|shipping|cart|basket|checkout|wishlist|tabs?|push|updates?|builds?|publish(?:ed)?|launch|designs?|themes?|dark|light|preview|phone|tessaly|apple|google|android|iphone|brands?|website|instagram|announcement|home'
 /** "Is this fine?" may be about the app, and "What's my next step?" too. */
 const MAY_BE_SHOP = `${SHOP}|here|this|it|that|these|them|they|ours?|my|we|you|i|me|look(?:s|ing)?`
 

@@ -169,7 +169,7 @@ const OTHER_WORDS: readonly (readonly [said: string, known: string])[] = [
   ['disable|deactivate', 'remove'],
   ['soften (?:the |my |all )?corners', 'rounded corners'],
   ['(?:change|set) (?:the )?name of (?:the |my )?(\\p{L}+) (?:to|into)', 'call the $1'],
-  ['let (.+?) (?:disappear|vanish|go)', 'hide $1'],
+  ['(?:let|make) (.+?) (?:disappear|vanish|go(?: away)?)', 'hide $1'],
   ['make (.+?) visible', 'show $1'],
   ['(?:too|so) much (small|big|dark|light|bright)', 'too $1'],
   ['more big', 'bigger'],

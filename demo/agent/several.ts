@@ -24,6 +24,8 @@ const POINTS_BACK = /\b(?:it|them|they|those)\b/i
 const TRAIT = /^\W*(?:big|small|bold|round|square|dark|light)\W*$/i
 /** "But only slightly". */
 const HEDGE = /^\W*(?:only|just)?\W*$/i
+/** "But keep the ratings". */
+const STAYS = /^\W*(?:keep|leave)\b/i
 const MAX_CLAUSES = 5
 
 /** The wishes of a message clause by clause: "Remove the search bar and the reviews" asks twice to remove something. */
@@ -38,6 +40,7 @@ export function severalIn(message: string, ownWords = message): Clause[] {
   const clauses: Clause[] = []
   let before = ''
   for (const [at, piece] of pieces.entries()) {
+    if (STAYS.test(piece) && !changeIn(piece)) continue
     const sentence = completed(piece, before, pieces.slice(at + 1))
     const clause = understood(sentence)
     // What is well as it is, and what somebody thinks of it, asks for nothing.
@@ -86,7 +89,11 @@ function understood(sentence: string): Clause {
   const heard = isWord ? null : (guessedIn(LIGHT_WISHES, sentence) ?? clearlySaid(sentence))
   if (heard) {
     // What is offered reads best in the words that wishes know.
-    const plain = inOtherWords(sentence).replace(COURTESY, '').replace(/\s+/g, ' ').trim()
+    const plain = inOtherWords(sentence)
+      .replace(COURTESY, '')
+      .replace(/\bplease\b/gi, '')
+      .replace(/\s+/g, ' ')
+      .trim()
     return { kind: 'heard', sentence: wishesIn(LIGHT_WISHES, plain) ? plain : sentence, heard }
   }
   const [guess] = plainlySaid(sentence).sentences

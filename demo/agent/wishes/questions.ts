@@ -95,6 +95,13 @@ export const QUESTIONS: readonly Row[] = [
     },
   },
   {
+    about: 'where .*\\bundo',
+    reply: {
+      text: '“Undo changes” stands at the top of the window, and “Undo it” does the same here.',
+      options: ['Undo it'],
+    },
+  },
+  {
     about: 'why .*\\bhearts?|what (?:is|are|does) .*\\bhearts?',
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist.',
