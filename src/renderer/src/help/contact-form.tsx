@@ -3,6 +3,7 @@ import { useMerchant } from '../account/merchant'
 import { addresses } from '../addresses'
 import { Button, Notice, TextArea, TextField } from '../controls'
 import { t } from '../i18n/translate'
+import { createDrafts } from '../reading'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 
@@ -16,12 +17,14 @@ export interface Letter {
 const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
+/** Until something is typed, the merchant's own name and address stand in their fields. */
+const useTyped = createDrafts<Partial<Letter>>({})
+
 type LetterState = ReturnType<typeof useLetter>
 
 /** A letter to the support team, which outlasts a look at something else. */
 export function useLetter(area: string) {
-  // Until something is typed, the merchant's own name and address stand in their fields.
-  const [typed, setTyped] = useState<Partial<Letter>>({})
+  const [typed, setTyped] = useTyped(area)
   const [isSending, setSending] = useState(false)
   const [isSent, setSent] = useState(false)
   const [error, setError] = useState<string | null>(null)
