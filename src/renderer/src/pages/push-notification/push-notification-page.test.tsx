@@ -43,7 +43,13 @@ beforeEach(() => {
     'api:call': (method, path, body) => {
       const [, storeId, rest = ''] = /^\/push-notifications\/(\d)\/([^?]+)/.exec(path) ?? []
       if (method === 'POST') return send(body as Record<string, unknown>)
-      if (path.endsWith('app-discounts')) return success({ discounts: [{ status: 'ACTIVE' }, { status: 'PAUSED' }] })
+      if (path.endsWith('app-discounts'))
+        return success({
+          discounts: [
+            { id: 'a', status: 'ACTIVE' },
+            { id: 'b', status: 'PAUSED' },
+          ],
+        })
       if (rest === 'history' && canList) return success({ logs: storeId === '1' ? logs : [] })
       return rest in answers ? success(answers[rest]) : failure('Not now.')
     },
