@@ -53,10 +53,12 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
         onChange={(event) => setTyped(event.target.value)}
         onKeyDown={onKeyDown}
       />
-      <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
-        {t('Save')}
-      </Button>
-      <LeaveButton isBusy={isBusy} onClick={onClose} />
+      <div>
+        <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
+          {t('Save')}
+        </Button>
+        <LeaveButton isBusy={isBusy} onClick={onClose} />
+      </div>
     </form>
   )
 }
