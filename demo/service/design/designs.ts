@@ -92,7 +92,9 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       }
       if (before === version) return past
       const change = entryOf(store, versions.at(store, before), theme, before)
-      past.entries.push({ ...change, timestamp: savedAt, userName: nameOf(MERCHANT) })
+      // Where the merchant may only look on, somebody else has made it.
+      const userName = store.roles[MERCHANT.id] === 'OWNER' ? nameOf(MERCHANT) : store.storeName
+      past.entries.push({ ...change, timestamp: savedAt, userName })
       past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
         id: randomUUID(),
         name,
