@@ -8,7 +8,8 @@ let app: Application
 
 beforeAll(async () => {
   agent = await scriptedAgent()
-  app = await startApplication(agent.environment)
+  // With all that moves.
+  app = await startApplication({ ...agent.environment, XDG_CONFIG_DIRS: '/etc/xdg' })
   await app.signIn()
 })
 afterAll(async () => {
