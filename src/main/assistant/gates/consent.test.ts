@@ -39,17 +39,32 @@ test.each<[string, string, ToolName, boolean]>([
   expect(refuses(tool)).toBe(!goesAhead)
 })
 
-test.each<[string, ToolName, object, boolean]>([
-  ['Shall I start the Android build?', 'start_build', { platform: 'ANDROID' }, true],
-  ['Shall I start the Android build?', 'start_build', { platform: 'IOS' }, false],
-  ['Shall I start the Android build?', 'start_build', { platform: 'ALL' }, false],
-  ['Shall I build your app now?', 'start_build', { platform: 'ALL' }, true],
-  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { trackName: 'internal' }, true],
-  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { trackName: 'production' }, false],
-  ['Soll ich sie an Google Play senden, in den internen Test?', 'submit_build', { platform: 'IOS' }, false],
-])('a yes to "%s" lets %s with %j go ahead: %s', (reply, tool, args, goesAhead) => {
+const BOTH = 'For which phone shall I build it?\nOptions: Yes, for Android | Yes, for the iPhone | No'
+const EITHER_TRACK = 'To Google Play?\nOptions: Yes, to testers | Yes, to production | No'
+
+test.each<[string, string, ToolName, object, boolean]>([
+  ['Shall I start the Android build?', 'Yes', 'start_build', { platform: 'ANDROID' }, true],
+  ['Shall I start the Android build?', 'Yes', 'start_build', { platform: 'IOS' }, false],
+  ['Shall I start the Android build?', 'Yes', 'start_build', { platform: 'ALL' }, false],
+  ['Shall I start the Android build?', 'Yes, and for the iPhone', 'start_build', { platform: 'ALL' }, true],
+  ['Shall I build your app now?', 'Yes', 'start_build', { platform: 'ALL' }, true],
+  [BOTH, 'Yes, for the iPhone', 'start_build', { platform: 'IOS' }, true],
+  [BOTH, 'Yes, for the iPhone', 'start_build', { platform: 'ANDROID' }, false],
+  ['Soll ich sie an Google Play senden, in den internen Test?', 'ja', 'submit_build', { trackName: 'internal' }, true],
+  [
+    'Soll ich sie an Google Play senden, in den internen Test?',
+    'ja',
+    'submit_build',
+    { trackName: 'production' },
+    false,
+  ],
+  ['Soll ich sie an Google Play senden, in den internen Test?', 'ja', 'submit_build', { platform: 'IOS' }, false],
+  [EITHER_TRACK, 'Yes, to testers', 'submit_build', { trackName: 'production' }, false],
+  ['Shall I send the latest build to Google Play?', 'Yes', 'submit_build', { trackName: 'production' }, true],
+  ['Send it to TestFlight?', 'Yes', 'submit_build', { platform: 'IOS', trackName: 'production' }, true],
+])('after "%s" the answer "%s" lets %s with %j go ahead: %s', (reply, words, tool, args, goesAhead) => {
   forgetTalk('7')
-  talk(reply, 'ja')
+  talk(reply, words)
   expect(refuseWithoutYes('7', tool, args) === null).toBe(goesAhead)
 })
 
@@ -60,7 +75,7 @@ test('one yes is one build, and a new one needs another', () => {
   const giveBack = spendYes('7', 'start_build', { platform: 'IOS' })
   expect([refused('ANDROID'), refused('IOS')]).toEqual([true, true])
   giveBack()
-  expect([refused('ANDROID'), refused('IOS')]).toEqual([true, false])
+  expect([refused('ANDROID'), refused('IOS'), refused('ALL')]).toEqual([true, false, true])
   talk('', 'and tell me when it is there')
   expect(refused('ANDROID')).toBe(true)
   talk('It failed. Shall I build it for Android again?', 'Yes')

@@ -24,7 +24,7 @@ const UPDATE: Deed = {
     /\bota\b|updat|customers|mises? à jour|clients|kunden|a[ck]?tuali[sz]|clientes|aggiorna|clienti|klanten|clienți|güncelle|müşteri|تحديث|عملا|अपडेट|ग्राहक|アップデート|更新|お客|客户|顾客/iu,
 }
 const PLATFORM: Deed = {
-  names: '"App Store" or "Google Play"',
+  names: '"App Store" or "Google Play" (and there the track)',
   words: /app store|testflight|google play|play store|play console|\bapple\b|\bgoogle\b/iu,
 }
 const SIGNING: Deed = {
@@ -42,9 +42,10 @@ const DEEDS: Partial<Record<ToolName, Deed>> = {
   revoke_ios_certificate: SIGNING,
 }
 
-const IPHONE = /iphone|\bios\b|apple|app store|testflight/iu
+const IPHONE = /iphone|\bios\b|\bapple\b|app store|testflight/iu
 const ANDROID = /android|google|play store|play console/iu
-const TO_TESTERS = /test|alpha|beta|intern|prueba|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
+// "The latest build" and "an international shop" speak of no test.
+const TO_TESTERS = /\btest|\balpha\b|\bbeta\b|\bintern(?!at|et)|prueba|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
 const TO_EVERYONE = /produ(?:[ck]tion|cción|ção|zione|ctie|cție)|üretim|إنتاج|प्रोडक्शन|उत्पादन|製品版|本番|正式/iu
 
 /** How the refusal of a deed begins that the merchant has not agreed to. */
@@ -108,7 +109,7 @@ export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, ar
   const deed = DEEDS[tool]
   const { answer } = talkOf(chatKey)
   const isAgreed = deed && answer && isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)
-  if (!deed || (isAgreed && !answer.done.has(deedOf(tool, args)))) return null
+  if (!deed || (isAgreed && !deedsOf(tool, args).some((one) => answer.done.has(one)))) return null
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
 }
 
@@ -120,13 +121,18 @@ const ONCE: readonly ToolName[] = ['start_build', 'send_design_update', 'submit_
  */
 export function spendYes(chatKey: string, tool: ToolName, args: unknown): () => void {
   const done = ONCE.includes(tool) ? talkOf(chatKey).answer?.done : undefined
-  done?.add(deedOf(tool, args))
-  return () => void done?.delete(deedOf(tool, args))
+  const deeds = deedsOf(tool, args)
+  for (const deed of deeds) done?.add(deed)
+  return () => {
+    for (const deed of deeds) done?.delete(deed)
+  }
 }
 
-function deedOf(tool: ToolName, args: unknown): string {
+/** A build for all phones is one for each. */
+function deedsOf(tool: ToolName, args: unknown): string[] {
   const { platform, buildId, trackName } = recordOr(args)
-  return JSON.stringify([tool, platform, buildId, trackName])
+  const platforms = platform === 'ALL' ? ['IOS', 'ANDROID'] : [platform]
+  return platforms.map((one) => JSON.stringify([tool, one, buildId, trackName]))
 }
 
 type SendDecision = { send: true } | { send: false; reason: 'draft' | 'unanswered' | 'not-agreed' }
@@ -165,14 +171,20 @@ const isAsked = (reply: string, about: RegExp) => questionsIn(reply).some((quest
 
 /** Whether question and answer speak of one phone alone, or of testers, and the call is for others. */
 function meansAnother({ words, to }: Answer, args: unknown): boolean {
-  const said = [...questionsIn(to), words].join('\n')
-  const isOnly = (one: RegExp, other: RegExp) => one.test(said) && !other.test(said)
+  const asked = questionsIn(to).join('\n')
+  const said = `${asked}\n${words}`
+  const isOnly = (one: RegExp, other: RegExp) => {
+    // "Yes, for the iPhone" picks one of two.
+    const isPicked = one.test(asked) && one.test(words)
+    return one.test(said) && !other.test(isPicked ? words : said)
+  }
   const { platform, trackName } = recordOr(args)
+  const isFor = (one: 'IOS' | 'ANDROID') => platform === one || platform === 'ALL'
   return (
-    (platform === 'IOS' && isOnly(ANDROID, IPHONE)) ||
-    (platform === 'ANDROID' && isOnly(IPHONE, ANDROID)) ||
-    (platform === 'ALL' && ANDROID.test(said) !== IPHONE.test(said)) ||
-    (trackName === 'production' && isOnly(TO_TESTERS, TO_EVERYONE))
+    (isFor('IOS') && isOnly(ANDROID, IPHONE)) ||
+    (isFor('ANDROID') && isOnly(IPHONE, ANDROID)) ||
+    // Tracks are Google's alone.
+    (trackName === 'production' && platform !== 'IOS' && isOnly(TO_TESTERS, TO_EVERYONE))
   )
 }
 
