@@ -1,9 +1,10 @@
-import { type ComponentProps, type FormEvent, type ReactNode, useState } from 'react'
+import type { ComponentProps, FormEvent, ReactNode } from 'react'
+import { failure, type Result, success } from '#shared/result'
 import { useMerchant } from '../account/merchant'
 import { addresses } from '../addresses'
 import { Button, Notice, TextArea, TextField } from '../controls'
 import { t } from '../i18n/translate'
-import { createDrafts } from '../reading'
+import { createDrafts, createWorks } from '../reading'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 
@@ -19,57 +20,50 @@ const COOLDOWN_MS = 600_000
 
 /** Until something is typed, the merchant's own name and address stand in their fields. */
 const useTyped = createDrafts<Partial<Letter>>({})
+const useSending = createWorks<Result<null>>()
 
 type LetterState = ReturnType<typeof useLetter>
 
 /** A letter to the support team, which outlasts a look at something else. */
 export function useLetter(area: string) {
   const [typed, setTyped] = useTyped(area)
-  const [isSending, setSending] = useState(false)
-  const [isSent, setSent] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const { busy, outcome, tell, run } = useSending(area)
   const session = useMerchant()
   const fields = { name: session?.name ?? '', email: session?.email ?? '', subject: '', message: '', ...typed }
 
-  async function send() {
+  async function post(): Promise<Result<null>> {
     const email = addresses.TSL_SUPPORT_EMAIL
     const sinceLast = Date.now() - Number(readStored(LAST_SENT))
     // A clock that was set back must not hold letters up for longer.
     if (sinceLast >= 0 && sinceLast < COOLDOWN_MS) {
-      setError(
+      return failure(
         t("You've just sent us a message — we reply within 24 hours. For anything urgent, email {email}.", { email }),
       )
-      return
     }
-    setSending(true)
-    setError(null)
     const answer = await window.tessly.api.post('/contact', {
       name: fields.name.trim(),
       email: fields.email.trim(),
       subject: fields.subject.trim(),
       message: `${fields.message.trim()}\n\nSource: Tessaly-AI (${area})`,
     })
-    setSending(false)
     if (!answer.ok) {
-      setError(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
-      return
+      return failure(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
     }
     writeStored(LAST_SENT, String(Date.now()))
-    setSent(true)
-    setTyped({ ...typed, message: '' })
+    setTyped({ ...typed, subject: '', message: '' })
+    return success(null)
   }
 
   return {
     fields,
-    isSending,
-    isSent,
-    error,
-    send,
+    isSending: busy.length > 0,
+    isSent: outcome?.ok === true,
+    error: outcome?.ok === false ? outcome.error : null,
+    send: () => run('letter', post),
     change: (part: Partial<Letter>) => setTyped({ ...typed, ...part }),
     startAnew(part: Partial<Letter>) {
       setTyped({ ...typed, ...part })
-      setSent(false)
-      setError(null)
+      tell(null)
     },
   }
 }

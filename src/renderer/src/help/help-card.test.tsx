@@ -9,7 +9,7 @@ import { describeFailure, HelpCard, requestHelp } from './index'
 const START = Date.parse('2026-01-10T12:00:00Z')
 
 let fake: FakeTessly
-let answer: Result<unknown>
+let answer: Result<unknown> | Promise<Result<unknown>>
 let tellWho: (answer: Result<Session>) => void
 
 beforeEach(() => {
@@ -20,17 +20,19 @@ beforeEach(() => {
     'auth:session': () => new Promise((resolve) => (tellWho = resolve)),
     'api:call': () => answer,
   })
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <HelpCard area="builds" />
-    </ChatProvider>,
-  )
+  open()
 })
 afterEach(() => {
   cleanup()
   vi.useRealTimers()
 })
 
+const open = () =>
+  render(
+    <ChatProvider onStoresChanged={() => {}}>
+      <HelpCard area="builds" />
+    </ChatProvider>,
+  )
 const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
 const type = (label: string, value: string) => fireEvent.change(field(label), { target: { value } })
 const send = () => act(async () => void fireEvent.submit(field('Subject').form as HTMLFormElement))
@@ -79,4 +81,23 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   vi.setSystemTime(START + 600_000)
   await send()
   expect(letters()).toHaveLength(3)
+})
+
+test('a letter on its way is not sent again by who comes back to it, and leaves an empty form', async () => {
+  let arrive = (_: Result<unknown>) => {}
+  answer = new Promise((resolve) => (arrive = resolve))
+  act(() => requestHelp({ subject: 'Build failed', details: 'It failed.' }))
+  type('Your name', 'Mira')
+  type('Your email', 'mira@shop.example')
+  await send()
+  cleanup()
+  open()
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send us a message' })))
+  expect(screen.getByRole('button', { name: 'Sending…' })).toBeTruthy()
+  await act(async () => arrive(success(null)))
+  expect(screen.getByText(/^Sent\./)).toBeTruthy()
+  cleanup()
+  open()
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send us a message' })))
+  expect([field('Subject').value, field('Message').value]).toEqual(['', ''])
 })
