@@ -29,6 +29,9 @@ const BACKUP_RESTORED =
   'The merchant restored a backup from the Backup tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
+const undoneByHand = (what: string) =>
+  `The merchant pressed Undo. It took back what they had done by hand (${what}); your own changes from before that are still there.`
+
 /** Reading and changing a store's design, and going back to how it was. */
 export function designRequests() {
   // The window sends what was typed last as it closes.
@@ -76,8 +79,8 @@ function afterRestore(
   note?: string,
 ): Result<{ savedAt: string; isOlder?: true }> {
   if (!restored.ok) return { ...restored, error: restored.error || otherwise }
-  noteDesignWentBack(storeId, note)
-  const { savedAt = '', isOlder } = restored
+  const { savedAt = '', isOlder, byHand } = restored
+  noteDesignWentBack(storeId, note ?? (byHand && undoneByHand(byHand)))
   return success({ savedAt, isOlder })
 }
 
