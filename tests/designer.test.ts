@@ -64,16 +64,17 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
 
 test('the phone shows a section while it is changed, with the light right on it', async () => {
   const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
-  const place = () =>
-    inPhone(`Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`)
-  await eventually(async () => expect(await place()).toBeGreaterThan(844))
+  const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
+  await eventually(async () => expect(await inPhone(placeOf)).toBeGreaterThan(844))
   await app.click('Kind words')
   // It shines for a moment only, which a busy computer may let pass between two looks.
-  await app.run(`new MutationObserver(() => {
+  await app.run(`new MutationObserver(async () => {
     const light = document.querySelector('[data-phase=working] > div')
-    if (light) window.lightAt = Math.round(parseFloat(light.style.top))
+    if (!light) return
+    const top = Math.round(parseFloat(light.style.top))
+    const place = await tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(placeOf)})
+    window.wasLit ||= top === place && place < 844
   }).observe(document.body, { subtree: true, childList: true, attributes: true })`)
   await app.type('Title', 'Kinder words')
-  await eventually(async () => expect(await app.run('window.lightAt')).toBe(await place()))
-  expect(await place()).toBeLessThan(844)
+  await eventually(async () => expect(await app.run('window.wasLit')).toBe(true))
 })
