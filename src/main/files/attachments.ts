@@ -14,6 +14,7 @@ import {
   scalePicture,
   shrinkPicture,
   toJpeg,
+  tooManyPixels,
   toPng,
 } from './pictures'
 
@@ -102,7 +103,7 @@ export async function prepareImage(
   if (!meta) throw new Error('That attachment is no longer available. Ask the merchant to attach it again.')
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
   const opened = await pictureOf(meta)
-  if (!opened) throw new Error(`${meta.name} could not be opened as an image. PNG or JPEG works best.`)
+  if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
   const cropped = square && opened.width !== opened.height
   const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
   const prepared = square ? await pngUpload(picture) : await freeUpload(picture, meta.mime)
@@ -181,6 +182,14 @@ export async function pictureOf(meta: AttachmentMeta | null): Promise<Picture | 
   } catch {
     return null
   }
+}
+
+/** Goes on after the name of a picture that can't be opened. */
+export async function whyUnopened(id: string): Promise<string> {
+  const pixels = await tooManyPixels(attachmentBytes(id))
+  return pixels
+    ? `is too large to open: ${pixels} pixels. Save it smaller, with up to 4000 pixels a side, and add it again.`
+    : 'could not be opened as an image. PNG or JPEG works best.'
 }
 
 const folder = () => join(userDataFolder(), 'attachments')

@@ -7,6 +7,7 @@ import {
   holdsPrivateKey,
   MAX_UPLOAD_BYTES,
   pictureOf,
+  whyUnopened,
 } from './attachments'
 import { shrinkPicture, toJpeg } from './pictures'
 
@@ -75,7 +76,7 @@ const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'do
 
 async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
   const picture = await pictureOf(meta)
-  if (!picture) return text('(This image format could not be opened; ask for a PNG or JPEG.)')
+  if (!picture) return text(`(This image ${await whyUnopened(meta.id)})`)
   const fits = Math.max(picture.width, picture.height) <= VIEW_EDGE
   if (fits && IMAGE.includes(meta.mime) && meta.size < MAX_UPLOAD_BYTES)
     return image(attachmentBytes(meta.id), meta.mime)

@@ -74,6 +74,19 @@ export async function openPicture(source: Uint8Array): Promise<Picture | null> {
   }
 }
 
+/** `12000 × 9000` when that is why it can't be opened; null for whatever has another reason. */
+export async function tooManyPixels(source: Uint8Array): Promise<string | null> {
+  try {
+    // Only its head is read.
+    const metadata = await (await decoder(source, { maxPixels: false })).metadata()
+    const { width, height } = metadata.autoOrient
+    const isTooLarge = width * height > MAX_PIXELS || memoryFor(metadata) > MAX_MEMORY
+    return isTooLarge ? `${width} × ${height}` : null
+  } catch {
+    return null
+  }
+}
+
 /** The largest square in the middle. */
 export function centreSquare(picture: Picture): Picture {
   const { part } = picture
@@ -130,10 +143,10 @@ async function pixels({ source, part, width, height, kernel }: Picture): Promise
   return width === part.width && height === part.height ? image : image.resize(width, height, { fit: 'fill', kernel })
 }
 
-async function decoder(source: Uint8Array): Promise<Sharp> {
+async function decoder(source: Uint8Array, { maxPixels = MAX_PIXELS as number | false } = {}): Promise<Sharp> {
   // Loaded at the first picture: most starts need none.
   const { default: sharp } = await import('sharp')
   // Keeps no decoded pictures, so that the memory is free again after each one.
   sharp.cache(false)
-  return sharp(source, { limitInputPixels: MAX_PIXELS, failOn: 'truncated' }).autoOrient()
+  return sharp(source, { limitInputPixels: maxPixels, failOn: 'truncated' }).autoOrient()
 }
