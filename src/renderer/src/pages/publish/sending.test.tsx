@@ -124,7 +124,8 @@ test('a refused send says why, tells the assistant once, and can be tried again'
 test('the form sends what its question named, and its news ends with the send', async () => {
   await open()
   await choose(/^Send a build/)
-  fireEvent.change(screen.getByLabelText('Release notes (optional)'), { target: { value: '  Faster.\n' } })
+  const notes = () => screen.getByLabelText<HTMLTextAreaElement>('Release notes (optional)')
+  fireEvent.change(notes(), { target: { value: '  Faster.\n' } })
   fireEvent.click(screen.getByRole('combobox', { name: 'Build' }))
   fireEvent.click(screen.getByRole('option', { name: /^v1\.9/ }))
   await press('Send to Google Play…', 'Yes, send to Google Play')
@@ -133,12 +134,13 @@ test('the form sends what its question named, and its news ends with the send', 
   sends = [{ ...sends[0], status: 'SUBMITTED' }]
   await pass(11)
   expect(screen.queryByText(/is on its way/)).toBeNull()
-  expect(canPress('Send to Google Play…')).toBe(true)
+  expect([canPress('Send to Google Play…'), notes().value]).toEqual([true, ''])
 
+  fireEvent.change(notes(), { target: { value: 'Calmer.' } })
   await press('Send to Google Play…', 'Yes, send to Google Play')
   sends = [{ ...sends[0], status: 'FAILED', errorMessage: 'The version is taken.' }]
   await pass(11)
-  expect(screen.getByText('The version is taken.')).toBeTruthy()
+  expect([screen.getByText('The version is taken.'), notes().value]).toEqual([expect.anything(), 'Calmer.'])
 })
 
 test('the history cancels what waits, and hands on the end of the log of what failed', async () => {

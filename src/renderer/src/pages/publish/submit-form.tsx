@@ -29,7 +29,8 @@ interface SubmitFormProps {
   onOpenHistory: () => void
 }
 
-const useReleaseNotes = createDrafts('')
+/** The notes stay until their build has arrived: the next try takes them along. */
+const useReleaseNotes = createDrafts({ text: '', sentWith: '' })
 
 /** Sends a finished build to its platform. */
 export function SubmitForm(props: SubmitFormProps) {
@@ -39,13 +40,16 @@ export function SubmitForm(props: SubmitFormProps) {
   const now = useNow()
   const [buildId, setBuildId] = useState(initialBuildId)
   const [track, setTrack] = useState<string>('internal')
-  const [releaseNotes, setReleaseNotes] = useReleaseNotes(`${appId} ${platform}`)
+  const [notes, setNotes] = useReleaseNotes(`${appId} ${platform}`)
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const [begun, setBegun] = useState<BuildRecord | null>(null)
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
   const name = platformName(platform)
   const isSending = send !== null && send.refusal === null
   const section = useRef<HTMLElement>(null)
+  // The newest comes first.
+  const sendOf = (id: string | undefined) => sent.find((submission) => submission.buildId === id)
+  const releaseNotes = isAtSubmission(sendOf(notes.sentWith)?.status ?? '', 'sent') ? '' : notes.text
   const isWanted = initialBuildId !== null && chosen !== undefined
 
   // Who asked for a build on another page sees its form, whatever stands above it.
@@ -68,11 +72,10 @@ export function SubmitForm(props: SubmitFormProps) {
     setAsked(null)
     if (!isBegun) return
     setBegun(request.build)
-    setReleaseNotes('')
+    setNotes({ text: request.releaseNotes, sentWith: request.build.id })
   }
 
-  // The newest comes first.
-  const own = sent.find(({ buildId }) => buildId === begun?.id)
+  const own = sendOf(begun?.id)
   const toHistory = (
     <Button size="small" onClick={onOpenHistory}>
       {t('History')}
@@ -132,7 +135,7 @@ export function SubmitForm(props: SubmitFormProps) {
             placeholder={t('What changed in this version')}
             value={releaseNotes}
             disabled={inFlight}
-            onChange={(event) => setReleaseNotes(event.target.value)}
+            onChange={(event) => setNotes({ text: event.target.value, sentWith: '' })}
           />
           {send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>}
           {begun && own && isAtSubmission(own.status, 'sending') && (
