@@ -1,10 +1,13 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { StoreSummary } from '#shared/account'
 import type { AssistantEvent } from '#shared/assistant'
 import { failure, success } from '#shared/result'
 import { leaveKeysToWords } from '../controls/composed-words'
+import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { message, setLanguage } from '../i18n/translate'
+import { reloadStores, setCurrentStore, useStores } from '../stores/store-context'
 import { onWindowEvent } from '../window-events'
 import { ChatPanel, ChatProvider, useChat } from './index'
 import type { Chat } from './talk/conversations'
@@ -57,9 +60,9 @@ function Witness() {
   return null
 }
 
-async function show(connectOnly = false) {
+async function show(connectOnly = false, onStoresChanged: () => unknown = () => {}) {
   render(
-    <ChatProvider onStoresChanged={() => {}}>
+    <ChatProvider onStoresChanged={onStoresChanged}>
       <Witness />
       <ChatPanel storeId={storeId} connectOnly={connectOnly} />
     </ChatProvider>,
@@ -177,6 +180,19 @@ test('steps fold away when the reply sums them up, and a failed one can be tried
   await hear({ type: 'not_read', ids: [waiting] }, { type: 'done', error: 'No.' })
   await press('Try again')
   expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
+})
+
+test('what failed is not offered again to a merchant who may only look at the store by now', async () => {
+  const store = { ...DEMO_STORES[0], id: storeId } as StoreSummary
+  fake.api.stores.list = async () => success([{ ...store }])
+  setCurrentStore(storeId)
+  renderHook(useStores)
+  await show(false, reloadStores)
+  await press('Make the home banner bigger')
+  const failed = { type: 'tool', id: 'a', name: '', label: 'Changing the banner', status: 'error' } as const
+  store.role = 'VIEWER'
+  await hear(...reply(''), { ...failed, summary: 'You can only view this store, not change it.' }, { type: 'done' })
+  expect(screen.queryByText('Try again')).toBeNull()
 })
 
 test('Enter sends, but not with Shift or in the middle of a composed word', async () => {

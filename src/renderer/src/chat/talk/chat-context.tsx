@@ -16,7 +16,7 @@ const ChatContext = createContext<Conversations | null>(null)
 interface ChatProviderProps {
   /** Who is signed in. */
   merchantId?: string
-  /** The assistant added a store, or found one connected. */
+  /** The assistant added a store, found one connected, or failed at something that may be due to the store. */
   onStoresChanged: () => unknown
   children: ReactNode
 }

@@ -173,7 +173,9 @@ export function createConversations(merchantId?: string) {
         const isFirstStore = event.type === 'store_added' && state.runningKey === chatKeyOf(null)
         change(afterEvent(state, event, { offersUpdate: offersUpdate(state.runningKey) }))
         if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
-        else if (event.type === 'store_added' || event.type === 'stores_changed') void onStoresChanged()
+        else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
+          void onStoresChanged()
+        }
         if (startedBuild(event)) {
           sendWindowEvent('tsl-build-started')
           sendWindowEvent('tsl-open-builds')
@@ -204,6 +206,9 @@ function refusalLine(error: unknown): Message {
   const reason = error instanceof Error ? error.message : String(error)
   return message('Something went wrong: {reason}', { reason })
 }
+
+/** It may have failed because the merchant may no longer change the store. */
+const isFailedStep = (event: AssistantEvent) => event.type === 'tool' && event.status === 'error'
 
 function startedBuild(event: AssistantEvent): boolean {
   return event.type === 'tool' && event.status === 'done' && event.label === BUILD_STEP
