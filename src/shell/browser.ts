@@ -50,6 +50,9 @@ const HABITS_OFF = [
   '--use-mock-keychain',
 ]
 
+/** A browser that nobody sees. Without the last one it would open a start page of its own, of half a dozen processes. */
+export const UNSEEN = ['--headless=new', '--no-startup-window']
+
 /** The browser refuses to run as root with its sandbox, and then warns about the missing one in a bar. */
 const AS_ROOT = process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []
 

@@ -5,7 +5,7 @@ import { dirname, join, resolve } from 'node:path'
 import { startDevices } from '../../demo/devices'
 import { type DemoService, startDemoService } from '../../demo/service/server'
 import { enterCode } from '../../demo/service/testing'
-import { type Browser, findBrowser, launchBrowser } from '../../src/shell/browser'
+import { type Browser, findBrowser, launchBrowser, UNSEEN } from '../../src/shell/browser'
 import type { TestAnswer, TestCommand } from '../../src/shell/test-access'
 import { standIn } from './stand-in'
 import { type Page, type View, viewOf } from './view'
@@ -83,7 +83,7 @@ export async function startApplication(environment: Record<string, string> = {})
 
   async function openedInBrowser(): Promise<View> {
     const url = await openedAddress()
-    merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), ['--headless=new'])
+    merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), UNSEEN)
     const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
     const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
     return viewOf(merchantBrowser.session(sessionId))
