@@ -12,7 +12,7 @@ function toldOf({ savedAt, isOlder, byHand }: Extract<Restored, { ok: true }>) {
   if (isOlder) return { summary: `Went back to the design of ${savedAt}: there was no newer copy to go back to.` }
   if (!byHand) return { summary: 'Went back to the design from before the last changes.' }
   return {
-    summary: `Took back what the merchant had changed by hand: ${byHand}`,
+    summary: `Took back the last change by hand: ${byHand}`,
     note: 'Your own changes from before that are still there. Say so, and call this again when they mean those.',
   }
 }

@@ -146,7 +146,7 @@ describe('the backup of a run', () => {
     }
     expect(left).toEqual(['#555555', '#333333', '#222222'])
     await byHand('#777777')
-    expect((await call('undo_last_changes')).value.summary).toContain('had changed by hand: Colours updated')
+    expect((await call('undo_last_changes')).value.summary).toContain('last change by hand: Colours updated')
   })
 
   test('is tried again with the next change when it could not be written', async () => {
