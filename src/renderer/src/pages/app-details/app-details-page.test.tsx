@@ -198,3 +198,18 @@ test('what was refused while the merchant was on another page waits for them', a
   await open()
   expect(screen.getAllByText('Not now.')).toHaveLength(2)
 })
+
+test('a colour waits for its Save while the merchant looks elsewhere, and what is none is called so', async () => {
+  const colour = () => screen.getByLabelText<HTMLInputElement>('Hex colour')
+  const write = (value: string) => fireEvent.change(colour(), { target: { value } })
+  await open({ splashScreen: 'logo' })
+  write('#12345')
+  fireEvent.blur(colour())
+  expect(screen.getByText(/^That is not a colour/)).toBeTruthy()
+  write('#123456')
+  cleanup()
+  await open()
+  expect(colour().value).toBe('#123456')
+  await press(screen.getByRole('button', { name: 'Save' }))
+  expect(changes()).toEqual([['update', { primaryColor: '#123456' }]])
+})

@@ -3,6 +3,7 @@ import { SETTING_DELIVERY } from '#shared/app-details'
 import { luminanceOf } from '#shared/luminance'
 import { Button, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import { DeliveryTag } from './delivery-tag'
 import styles from './launch-section.module.css'
 import type { Editor } from './use-editor'
@@ -12,10 +13,13 @@ const HEX = /^#[\da-f]{6}$/i
 const VERY_LIGHT = 0.85
 const VERY_DARK = 0.03
 
+/** Null until the merchant changes it: then the saved colour stands there. */
+const useEdited = createDrafts<string | null>(null)
+
 /** The colour behind the logo while the app opens. */
-export function BackgroundColour({ editor: { app, save } }: { editor: Editor }) {
-  /** Null until the merchant changes it: then the saved colour stands there. */
-  const [edited, setEdited] = useState<string | null>(null)
+export function BackgroundColour({ editor: { storeId, app, save } }: { editor: Editor }) {
+  const [edited, setEdited] = useEdited(storeId)
+  const [isTyping, setTyping] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const saved = app.primaryColor?.toLowerCase() ?? '#ffffff'
   const colour = edited ?? saved
@@ -57,6 +61,8 @@ export function BackgroundColour({ editor: { app, save } }: { editor: Editor }) 
           // A disabled field would lose the focus.
           readOnly={isSaving}
           onChange={(event) => setEdited(withHash(event.target.value))}
+          onFocus={() => setTyping(true)}
+          onBlur={() => setTyping(false)}
         />
         {isChanged && app.canEdit && (
           <Button type="submit" look="primary" busy={isSaving}>
@@ -64,6 +70,7 @@ export function BackgroundColour({ editor: { app, save } }: { editor: Editor }) 
           </Button>
         )}
       </div>
+      {!isTyping && !HEX.test(colour) && <p role="status">{t('That is not a colour. Write one such as #ff9900.')}</p>}
       {lightness !== null && lightness > VERY_LIGHT && (
         <p>{t('A very light colour: a white logo would be hard to see on it.')}</p>
       )}
