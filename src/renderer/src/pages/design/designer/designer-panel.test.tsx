@@ -187,6 +187,7 @@ for (const [typed, sent] of [
     await pass(500)
     expect(changes().map((change) => 'patch' in change && change.patch)).toEqual(sent ? [{ tintColor: sent }] : [])
     expect(screen.getByLabelText<HTMLInputElement>('Tint colour').value).toBe('#445566')
+    expect(screen.queryByText(/^That is not a colour/) === null).toBe(sent !== null)
   })
 }
 

@@ -1,7 +1,7 @@
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
 import styles from './fields.module.css'
-import { useName } from './row'
+import { useName, useTellProblem } from './row'
 import { useTyping } from './text-input'
 
 /** A colour as themes hold it. */
@@ -14,9 +14,12 @@ interface ColorInputProps extends ControlProps<string> {
 
 export function ColorInput({ value, onChange, themeColor, disabled, label }: ColorInputProps) {
   const name = useName(label)
+  const tellProblem = useTellProblem()
   const typing = useTyping(value, (text) => {
     if (text === '' || isWritten(text)) onChange(text)
+    else tellProblem(t('That is not a colour. Write one such as #ff9900.'))
   })
+  const forgetProblem = () => tellProblem(null)
   const shown = value === '' ? (themeColor ?? '') : value
 
   return (
@@ -31,10 +34,12 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
         value={toPickerHex(shown)}
         disabled={disabled}
         onChange={(event) => onChange(event.target.value)}
+        onFocus={forgetProblem}
       />
       <input
         {...name}
         {...typing}
+        onFocus={forgetProblem}
         type="text"
         dir="ltr"
         className={styles.colorText}

@@ -4,6 +4,7 @@ import { t } from '../../../../i18n/translate'
 import { Segmented } from './choices'
 import type { FormProps } from './form'
 import { ItemsPicker } from './items-picker'
+import { useTellProblem } from './row'
 import { TextInput } from './text-input'
 
 const LINK_TYPES = [
@@ -22,6 +23,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
   ]
   const type = asText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
+  const tellProblem = useTellProblem()
   const lead = (to: unknown) => onChange(valueKey, () => to)
 
   return (
@@ -32,6 +34,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
         columns={2}
         disabled={disabled}
         onChange={(picked) => {
+          tellProblem(null)
           onChange(typeKey, () => picked)
           lead('')
         }}

@@ -1,8 +1,13 @@
-import { createContext, type ReactNode, useContext, useId } from 'react'
+import { createContext, type ReactNode, useContext, useId, useState } from 'react'
 import styles from './fields.module.css'
 
 /** The ids by which a control belongs to its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
+
+const TellProblem = createContext<(problem: string | null) => void>(() => {})
+
+/** Lets a control say below its row what is wrong with what was typed; null takes it back. */
+export const useTellProblem = () => useContext(TellProblem)
 
 interface RowProps {
   /** Both are translated already. */
@@ -18,13 +23,19 @@ interface RowProps {
 export function Row({ label, hint, inline = false, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
+  const [problem, setProblem] = useState<string | null>(null)
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
       <div className={styles.row} data-inline={inline || undefined}>
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
-        {children}
+        <TellProblem value={setProblem}>{children}</TellProblem>
+        {problem && (
+          <p role="alert" className={styles.error}>
+            {problem}
+          </p>
+        )}
         {hint && (
           <p id={hintId} className={styles.hint}>
             {hint}

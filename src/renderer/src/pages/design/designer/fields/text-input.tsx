@@ -1,7 +1,8 @@
 import { type ComponentProps, useState } from 'react'
 import { TextArea, TextField } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
-import { useName } from './row'
+import { useName, useTellProblem } from './row'
 
 interface TextInputProps extends ControlProps<string> {
   placeholder?: string
@@ -10,9 +11,10 @@ interface TextInputProps extends ControlProps<string> {
   multiline?: boolean
 }
 
-/** Tells the whole text with every letter. */
+/** Tells the whole text with every letter. Once it is left, the row says when a link is not whole. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
   const name = useName(label)
+  const tellProblem = useTellProblem()
   return multiline ? (
     <TextArea {...field} {...name} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
   ) : (
@@ -22,6 +24,8 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       type={type}
       dir={directionOf(type)}
       onChange={(event) => onChange(event.target.value)}
+      onFocus={() => tellProblem(null)}
+      onBlur={({ target }) => target.validity.typeMismatch && tellProblem(t('Paste a whole link: https://…'))}
     />
   )
 }
