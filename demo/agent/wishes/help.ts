@@ -90,8 +90,11 @@ export const helpWishes: Wish[] = [
     like: [
       'Please report this to the Tessaly team so they can help: the build stopped.\n\n(Build 1.2.0, the workflow failed)',
       'Problem: the prices on the cart page are missing',
+      'Tell the Tessaly team that the cart page is empty',
     ],
-    hears: [/^(?:Please report this to the Tessaly team so they can help|Problem): ([\s\S]*)/],
+    hears: [
+      /^(?:(?:please report this to the tessaly team so they can help|problem):|(?:please )?(?:write to|report to|tell|inform) (?:the )?tessaly(?: team)? (?:that|about)) ([\s\S]*)/i,
+    ],
     async *fulfil({ said: [problem = ''], tab, use }) {
       const { draft } = yield* use('report_to_tessaly', reportOf(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
