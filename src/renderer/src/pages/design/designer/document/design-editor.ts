@@ -244,7 +244,9 @@ function createDesign(storeId: string): OpenDesign {
       if (restored === storeId) void reload()
     })
     const stopEvents = window.tessly.assistant.onEvent((event) => {
-      if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
+      const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
+      // An earlier design that the assistant brought back is no change of a section.
+      if (!isSaved && event.type !== 'done') return
       // The answer to a save of our own brings the newest document along.
       if (handed.some(isOnItsWay)) return
       clearTimeout(reloadTimer)
