@@ -125,14 +125,13 @@ export function isForeign(message: string): boolean {
   return foreign > (said.match(ENGLISH)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(said)
 }
 
-const YES = /^(yes|yep|yeah|sure|ok|okay|go ahead|do it|please do)\b[\s,.!]*(please|do it)?[\s.!]*$/i
+const YES =
+  /^(yes|yep|yeah|sure|ok|okay|go ahead|do it|please do|send it|start it|publish it)\b[\s,.!]*(please|do it)?[\s.!]*$/i
 
 /** A yes and nothing else, also to no question at all. */
 export const isYesAlone = (words: string) =>
   YES.test(words) || (agrees(words) && words.search(ENGLISH) === -1 && words.trim().split(/\s+/).length < 4)
 
-/** "Yes, make it green" is a wish of its own. In other languages any yes is one to the question. */
-export function saysYes(words: string): boolean {
-  const startsInEnglish = /^(yes|yep|yeah|sure|ok|okay|go|do|please)\b/i.test(words)
-  return startsInEnglish ? YES.test(words) : wishesIn(WISHES, words) === null && agrees(words)
-}
+/** "Yes, make it green" is a wish of its own, as is "Send a push". In other languages any yes is one to the question. */
+export const saysYes = (words: string) =>
+  YES.test(words) || (words.search(ENGLISH) === -1 && wishesIn(WISHES, words) === null && agrees(words))

@@ -74,13 +74,18 @@ export const ownWordsWishes: Wish[] = [
     answer: { text: 'What is your name there? Write it like this: “We are reedandclay on Instagram”.' },
   },
   {
-    like: ['We are reedandclay on Instagram', 'A button that opens https://www.instagram.com/reedandclay'],
+    like: [
+      'We are reedandclay on Instagram',
+      'Put our Instagram @reedandclay',
+      'A button that opens https://www.instagram.com/reedandclay',
+    ],
     hears: [
-      /\b(?:we are|i am) @?([\w.-]{2,40}) on (instagram|facebook|tiktok)\b|\bhttps:\/\/(?:www\.)?(instagram|facebook|tiktok)\.com\/@?([\w.-]{2,40}\w)\/?/i,
+      /\b(?:we are|i am) @?([\w.-]{2,40}) on (instagram|facebook|tiktok)\b|\bhttps:\/\/(?:www\.)?(instagram|facebook|tiktok)\.com\/@?([\w.-]{2,40}\w)\/?|\b(instagram|facebook|tiktok)(?: (?:is|page|account|name))*:? @([\w.-]{1,39}\w)/i,
     ],
     beside: `button|link|opens?|leads?|${HOME}`,
     async *fulfil(asked) {
-      const [written = '', place = '', site = '', account = ''] = asked.said
+      const [written = '', place = '', ...named] = asked.said
+      const [site = '', account = ''] = named.filter(Boolean)
       const [name, where] = [written || account, capital(place || site)]
       const platform = where.toLowerCase()
       const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`

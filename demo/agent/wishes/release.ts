@@ -218,7 +218,7 @@ async function* askToBuild({ words, tab, use }: Asked): Fulfilment {
   // A yes would lead nowhere.
   if (!toolAllowed('start_build', tab)) {
     return {
-      text: `That takes one ${phone} build.${quota} It starts on the Build tab: press “Start build” there, or ask me again.`,
+      text: `That takes one ${phone} build.${quota} It starts on the Build tab: press “Start build” there, or ask me there.`,
       options: OPEN_BUILD,
     }
   }
@@ -269,7 +269,7 @@ export async function* askToUpdate({ tab, use }: Asked): Fulfilment {
   ]
   const text = (first: string, last = '') => [first, ...later, last].filter(Boolean).join(' ')
   if (sendable === true && !toolAllowed('send_design_update', tab)) {
-    const place = 'It is sent from the Push OTA tab: press “Send update to customers” there, or ask me again.'
+    const place = 'It is sent from the Push OTA tab: press “Send update to customers” there, or ask me there.'
     return { text: text(`New for your customers: ${textOr(summary)}.`, place), options: ['Open Push OTA'] }
   }
   if (sendable === true) {
