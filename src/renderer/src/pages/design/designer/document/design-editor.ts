@@ -130,6 +130,13 @@ function createDesign(storeId: string): OpenDesign {
     update({ error: answer.ok ? null : answer.error })
   }
 
+  function reloadSoon(): void {
+    // The answer to a save of our own brings the newest document along.
+    if (handed.some(isOnItsWay)) return
+    clearTimeout(reloadTimer)
+    reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
+  }
+
   function edit(change: FieldEdit): void {
     const key = groupKey(change)
     const before = gathering.get(key)
@@ -246,16 +253,15 @@ function createDesign(storeId: string): OpenDesign {
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
       // An earlier design that the assistant brought back is no change of a section.
-      if (!isSaved && event.type !== 'done') return
-      // The answer to a save of our own brings the newest document along.
-      if (handed.some(isOnItsWay)) return
-      clearTimeout(reloadTimer)
-      reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
+      if (isSaved || event.type === 'done') reloadSoon()
     })
+    // Somebody who shares the store may have changed it elsewhere.
+    window.addEventListener('focus', reloadSoon)
     stopListening = () => {
       stopLeaving()
       stopRestored()
       stopEvents()
+      window.removeEventListener('focus', reloadSoon)
       window.removeEventListener('beforeunload', sendAll)
     }
     void reload()
