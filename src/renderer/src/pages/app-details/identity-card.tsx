@@ -46,6 +46,8 @@ export function IdentityCard({ editor: { storeId, app, save } }: { editor: Edito
           // A disabled field would lose the focus.
           readOnly={isSaving}
           onChange={(event) => setTyped(event.target.value)}
+          // No app is without a name: the saved one is back.
+          onBlur={() => name === '' && setTyped(null)}
         />
         <span id={countId}>
           {text.length}/{LONGEST_NAME}
