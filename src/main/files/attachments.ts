@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
+import { cutText } from '#shared/cut-text'
 import { type AttachmentKind, type AttachmentMeta, MAX_FILE_BYTES } from '#shared/files'
 import { own } from '#shared/records'
 import { userDataFolder } from '../base/folders'
@@ -171,7 +172,7 @@ function kindOf(mime: string, name: string): AttachmentKind {
 function attachmentName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what is taken out.
   const plain = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
-  return plain.slice(0, 120) || 'file'
+  return cutText(plain, 120) || 'file'
 }
 
 /** The picture of an attachment, null when there is none or it can't be decoded. */

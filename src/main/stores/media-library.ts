@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import {
   downloadFileName,
@@ -230,7 +231,7 @@ const mediaKind = (value: unknown): MediaKind => (isMediaKind(value) ? value : '
 const mediaSource = (value: unknown): MediaSource => (isMediaSource(value) ? value : 'upload')
 
 const cleanName = (value: unknown): string =>
-  typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 120) : ''
+  typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
 const isWebUrl = (value: unknown): value is string => typeof value === 'string' && /^https?:\/\/\S+$/i.test(value)
 

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { DEFAULT_RETENTION, isRetentionDays, isSnapshotKind, type Retention, type Snapshot } from '#shared/backups'
+import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import { filledText, isRecord, numberOr, recordOr } from '#shared/records'
 import { type Failure, failure, type Result } from '#shared/result'
@@ -47,7 +48,7 @@ export function createSnapshot(
   return answer(async () => {
     await ownStore(storeId, stores, true)
     const cleanName = cleaned(name)
-    const cleanNote = typeof note === 'string' ? note.trim().slice(0, MAX_NOTE) : ''
+    const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE) : ''
     const wish: SnapshotWish = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
@@ -235,4 +236,4 @@ function pathOf(storeId: string, snapshotId?: string): string {
   return `${list}/${snapshotId}`
 }
 
-const cleaned = (name: unknown) => (typeof name === 'string' ? name.replace(/\s+/g, ' ').trim().slice(0, MAX_NAME) : '')
+const cleaned = (name: unknown) => (typeof name === 'string' ? cutText(name.replace(/\s+/g, ' ').trim(), MAX_NAME) : '')

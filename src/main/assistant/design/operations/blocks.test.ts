@@ -166,7 +166,7 @@ describe('screens and tabs', () => {
     const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }
     const change = [
       { id: 'new', label: 'x' },
-      { id: 'home', label: 'A label of thirty characters..', badge: 2, visible: false },
+      { id: 'home', label: 'A label of thirty chara🔥, halved', badge: 2, visible: false },
     ]
     expect(updateBottomTabs(before, { style: { showLabels: true }, tabs: change }).theme.navigation).toEqual({
       drawer: 1,
@@ -174,7 +174,7 @@ describe('screens and tabs', () => {
         enabled: false,
         style: { showLabels: true },
         tabs: [
-          { id: 'home', label: 'A label of thirty charac', icon: 'home', badge: 1, visible: false },
+          { id: 'home', label: 'A label of thirty chara', icon: 'home', badge: 1, visible: false },
           { id: 'cart' },
         ],
       },
