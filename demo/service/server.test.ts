@@ -61,6 +61,7 @@ test('refuses as a real service does', async () => {
     [await call('GET', '/stores'), 401, 'UNAUTHORIZED'],
     [await call('GET', '/not-there-yet', { token }), 404, undefined],
     [await call('GET', '/stores/unknown/theme', { token }), 404, 'STORE_NOT_FOUND'],
+    [await call('POST', '/stores', { token, body: { storeUrl: 'https://192.168.0.1' } }), 400, 'INVALID_URL'],
     [await call('PUT', `/stores/${OTTERLING}/theme`, { token, body: { theme: {} } }), 403, 'VIEW_ONLY'],
     [await call('PUT', `/stores/${FERN_AND_LOOM}/theme`, { token, body: { theme: [] } }), 400, 'INVALID_THEME'],
   ] as const

@@ -160,7 +160,8 @@ export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' 
 
 export function webAddress(text: string): URL {
   const url = URL.canParse(text) ? new URL(text) : null
-  if (!url || !/^https?:$/.test(url.protocol) || !url.hostname.includes('.')) {
+  // The address of a device in the merchant's home ends in a number.
+  if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {
     throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')
   }
   return url
