@@ -170,6 +170,8 @@ test('a refused change is said and taken back; what was saved behind it does not
   held.shift()?.()
   await pass(3_000)
   expect([design.shown()?.colors, design.state().status]).toEqual([{ primary: '#222222' }, refused])
+  sendWindowEvent('tsl-design-restored', storeId)
+  expect(design.state().status).toEqual({ state: 'idle' })
 })
 
 test('a refusal that came when the merchant had left is told once they are back, and once', async () => {

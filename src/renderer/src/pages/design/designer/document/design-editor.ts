@@ -248,7 +248,10 @@ function createDesign(storeId: string): OpenDesign {
     window.addEventListener('beforeunload', sendAll)
     const stopLeaving = onWindowEvent('tsl-signing-out', sendAll)
     const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
-      if (restored === storeId) void reload()
+      if (restored !== storeId) return
+      // What was refused belongs to the design that is gone.
+      if (state.status.state === 'error') show({ state: 'idle' })
+      void reload()
     })
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
