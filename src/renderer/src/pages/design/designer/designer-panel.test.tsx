@@ -191,6 +191,22 @@ for (const [typed, sent] of [
   })
 }
 
+test('a link that is not whole is saved as it is written, and spoken of until the merchant mends it', async () => {
+  doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', shopUrl: '' })
+  await open()
+  await click(/Hello/)
+  const field = screen.getByLabelText('Shop link')
+  write('Shop link', 'www.shop.example')
+  fireEvent.blur(field)
+  await pass(500)
+  expect(changes()).toMatchObject([{ patch: { shopUrl: 'www.shop.example' } }])
+  expect(screen.getByRole('alert').textContent).toBe('Paste a whole link: https://…')
+  fireEvent.focus(field)
+  write('Shop link', 'https://shop.example')
+  fireEvent.blur(field)
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
 test('a picture that is still uploading finds its banner after the others were moved and the section was closed', async () => {
   let uploaded = () => {}
   await open({

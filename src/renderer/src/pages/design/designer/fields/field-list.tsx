@@ -67,6 +67,7 @@ function controlOf(field: ValueField, form: FormProps) {
       return (
         <TextInput
           value={writtenText(value)}
+          type={/url$/i.test(field.key) ? 'url' : 'text'}
           multiline={field.multiline}
           placeholder={field.placeholder && t(field.placeholder)}
           disabled={disabled}
