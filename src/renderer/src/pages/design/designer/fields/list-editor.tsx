@@ -136,6 +136,13 @@ const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
 /** Saved lists may hold anything, null among it. */
 function titleOf(item: unknown, field: ListField): string {
   if (field.strings) return textOr(item)
-  if (field.titleOf) return field.titleOf(recordOr(item))
+  if (field.titleOf) return wordsOf(field.titleOf(recordOr(item)), field)
   return pictureOf(item) === '' ? '' : t('Picture')
+}
+
+/** A title that was picked from a list of choices reads as it does there. */
+function wordsOf(title: string, { fields }: ListField): string {
+  const choices = fields.flatMap((field) => (field.kind === 'select' ? field.options : []))
+  const chosen = choices.find(({ value }) => value === title)
+  return chosen ? t(chosen.label) : title
 }
