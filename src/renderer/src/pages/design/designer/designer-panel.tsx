@@ -2,6 +2,7 @@ import { type ComponentType, useMemo, useState } from 'react'
 import { Icon, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
+import { LOOK_LABELS } from './design/look-fields'
 import styles from './designer-panel.module.css'
 import type { SaveStatus } from './document/design-editor'
 import { useDesign } from './document/use-design'
@@ -92,13 +93,13 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       <div key={`${storeId} ${tab}`} className={styles.content}>
         {content()}
       </div>
-      {!readOnly && <Status status={status} />}
+      {!readOnly && <Status status={status} labels={tab === 'design' ? LOOK_LABELS : undefined} />}
     </aside>
   )
 }
 
-function Status({ status }: { status: SaveStatus }) {
-  const words = wordsFor(status)
+function Status({ status, labels }: { status: SaveStatus; labels?: typeof LOOK_LABELS }) {
+  const words = wordsFor(status, labels)
   return (
     <div role="status" className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
@@ -109,14 +110,14 @@ function Status({ status }: { status: SaveStatus }) {
   )
 }
 
-function wordsFor(status: SaveStatus): string {
+function wordsFor(status: SaveStatus, labels?: typeof LOOK_LABELS): string {
   switch (status.state) {
     case 'saving':
       return t('Saving…')
     case 'saved':
       return t('Saved')
     case 'error':
-      return refusalWords(status.message)
+      return refusalWords(status.message, labels)
     case 'idle':
       return t('Changes save as you make them')
   }

@@ -103,6 +103,12 @@ for (const [tab, label, change] of [
   })
 }
 
+test('a refused number of the Design tab goes by the name that it has there', async () => {
+  await open('Design', {}, { 'design:apply': () => failure('typography.scale must be between 0.8 and 1.4.') })
+  await write('Text size', '9')
+  expect(screen.getByText('“Text size” takes a number from 0.8 to 1.4.')).toBeTruthy()
+})
+
 test('a palette is told by its colours, however they are written', async () => {
   await open('Style')
   const chosen = () => screen.getAllByRole('button', { pressed: true }).map((button) => button.title)

@@ -173,6 +173,13 @@ export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
   num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
 
+/** What the form calls its numbers, by the names of their settings. */
+export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
+  [...CARDS, ...FONTS, ...SEARCH_AND_HEADER].flatMap((field) =>
+    field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
+  ),
+)
+
 /** The choices of a setting's rule that the form offers, with their words. */
 function choicesOf<Value extends string>(
   { values }: { values: readonly Value[] },
