@@ -86,7 +86,7 @@ async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
 }
 
 function together(replies: Reply[]): Reply {
-  const updated = replies.flatMap((reply) => reply.updated ?? []).join(' · ')
+  const updated = [...new Set(replies.flatMap((reply) => reply.updated ?? []))].join(' · ')
   return {
     ...replies.at(-1),
     text: [...new Set(replies.map(({ text }) => text))].join(' '),

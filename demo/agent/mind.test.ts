@@ -186,6 +186,10 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Anna said: Lovely candles', /^“Lovely candles”, says Anna .*\n\nUpdated: A review/],
     ['Anna said: make the banner smaller', /^Your banner is flatter/],
     ['Hide the search bar and the reviews', /\n\nUpdated: Search bar hidden · Reviews hidden/],
+    ['People can’t find the search. Make it stand out', /\n\nUpdated: Taller search bar\n/],
+    ['Put the reviews above the banner', /^The reviews stand right above the banner now\./],
+    ['Move the reviews below the banner', /^The reviews stand right below the banner now\./],
+    ['The reviews should come after the banner', /^That is where they stand already\./],
     // None of these asks for it.
     ['I love the green buttons', /^I am glad/],
     ['Good night', /^See you soon/],

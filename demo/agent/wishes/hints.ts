@@ -1,11 +1,9 @@
 import { isOpposite, wishedIn } from '../refusals'
 import { COLOUR } from './colour-names'
 import { CHOICES } from './designer'
-import { DID_YOU_MEAN, MEANT, type Row, rowFor } from './reply-table'
+import { DID_YOU_MEAN, MEANT, type Row, rowFor, WHICH_WAY } from './reply-table'
 import type { Reply } from './wish'
 
-/** What a merchant seems to want can be done in more than one way. */
-const WHICH_WAY = 'There are several ways to do that, and nothing is changed yet. Which one do you mean?'
 const offer = (about: string, ...options: string[]): Row => ({ about, reply: { text: WHICH_WAY, options } })
 /** No more is clear than what it is about. */
 const subject = (about: string, ...options: string[]): Row => ({ about, reply: { text: DID_YOU_MEAN, options } })
@@ -14,6 +12,14 @@ const part = (about: string, name: keyof typeof CHOICES) => subject(about, ...(C
 
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
+  {
+    about: 'logo .*(?:squish|squash|stretch|distort|blurr|pixelat)(?:ed|y)|(?:squished|squashed|stretched|blurry) logo',
+    reply: {
+      text: 'Do you have it as a larger picture? Attach it here, and I put it in its place.',
+      options: ['Here is my logo', 'Make my logo bigger'],
+    },
+  },
+  offer('^too much', 'Undo it', 'Minimal product cards', 'Calm the animations'),
   offer(
     '(?:more|some) (?:white )?(?:space|room|air)',
     'More room between the products',

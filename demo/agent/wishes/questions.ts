@@ -1,5 +1,5 @@
 import { IDEAS } from './everyday'
-import { DID_YOU_MEAN, type Row, rowFor } from './reply-table'
+import { DID_YOU_MEAN, type Row, rowFor, WHICH_WAY } from './reply-table'
 
 /** One of each kind, for those who don't know yet. */
 const STYLES = ['Make my app look premium', 'Playful colours', 'Find colours that feel calm and natural']
@@ -7,6 +7,45 @@ const OPEN_STORE_SETTINGS = ['Open Store settings']
 
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
 export const QUESTIONS: readonly Row[] = [
+  {
+    about: '(?:preview|phone|screen) (?:is |stays |looks )?(?:all )?(?:white|blank|empty|black|frozen|stuck)',
+    reply: {
+      text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
+      options: ['Report a problem to the Tessaly team'],
+    },
+  },
+  {
+    about: '(?:when|how (?:long|soon|fast)) .*\\bupdate .*(?:arrive|come|there|live|reach|take|seen?)',
+    reply: {
+      text: 'It is published within minutes, and customers get it the next time they open the app. The Push OTA tab shows how far it is.',
+      options: ['Open Push OTA'],
+    },
+  },
+  {
+    about: '(?:talk|speak|write) (?:to|with) (?:an? )?(?:real )?(?:human|person|somebody|someone|support|your team)',
+    reply: {
+      text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
+      options: ['Report a problem to the Tessaly team', 'Open Build'],
+    },
+  },
+  {
+    about: "no idea what (?:i'm|i am|im) doing|(?:i'm|i am|im) (?:so |totally )?(?:lost|overwhelmed)",
+    reply: {
+      text: 'Nothing can go wrong: your customers see no change before you send an update, and each step can be taken back. Begin with one of these.',
+      options: ['Make my app look premium', 'Make the home banner bigger', 'What can you do?'],
+    },
+  },
+  {
+    about: '(?:header|top bar) .*(?:premium|boutique|elegant|nicer|better|modern)',
+    reply: { text: WHICH_WAY, options: ['Glass header', 'Smaller icons in the header', 'Put my logo in the middle'] },
+  },
+  {
+    about: 'blind|screen readers?|accessib(?:le|ility)|(?:poor|bad|weak) eye(?:s|sight)',
+    reply: {
+      text: 'Large text and clear contrast help most. I can look your design over for what is hard to read.',
+      options: ['Bigger text', 'Check my design for problems'],
+    },
+  },
   {
     about:
       '(?:dark|night|too bright).*(?:evening|at night|by night|after \\d+|automatic(?:ally)?)|(?:evening|night)s?.*(?:dark|too bright)',
@@ -457,7 +496,7 @@ export const QUESTIONS: readonly Row[] = [
   {
     about:
       'our story|about us|about (?:our|the|my) (?:atelier|studio|workshop|company|brand|family|farm|caf[eé])|who we are|family business|introduce (?:us|ourselves)',
-    reply: { text: DID_YOU_MEAN, options: ['Say in a few words who we are', 'Add a strip with facts about my shop'] },
+    reply: { text: WHICH_WAY, options: ['Say in a few words who we are', 'Add a strip with facts about my shop'] },
   },
   {
     about: 'wrong (?:text|words?|name|date)|typo|misspelled|spelling|should (?:say|read) .*not',
@@ -584,7 +623,7 @@ export const QUESTIONS: readonly Row[] = [
   },
   {
     about:
-      '(?:is|are|too|so|very|runs?|gets?|loads?|feels?) (?:\\p{L}+ )?slow(?:ly)?|slow to|(?:load|run|open)s? faster|(?:app|shop|store) faster|loads? forever|takes (?:so long|forever|ages)',
+      '(?:is|are|too|so|very|runs?|gets?|loads?|feels?) (?:\\p{L}+ )?slow(?:ly)?|slow to|(?:load|run|open)s? faster|(?:app|shop|store) faster|loads? forever|takes? (?:so long|forever|ages)',
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
       options: ['Check my design for problems', 'How is my app designed right now?'],

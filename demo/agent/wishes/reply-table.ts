@@ -6,6 +6,9 @@ const UNKNOWN = 'I did not quite get that, so I changed nothing.'
 /** It reads well without its options too: they go once the merchant writes something else. */
 export const DID_YOU_MEAN = `${UNKNOWN} Could you say it in other words?`
 
+/** What a merchant seems to want can be done in more than one way. */
+export const WHICH_WAY = 'There are several ways to do that, and nothing is changed yet. Which one do you mean?'
+
 /** For what is clear enough that a yes does it. */
 export const MEANT = 'Do you mean this?'
 

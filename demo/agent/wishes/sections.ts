@@ -123,17 +123,21 @@ export const sectionWishes: Wish[] = [
     hears: [`${KIND} (?:should )?(?:come |go |stand )?(above|before|over|below|under|after) (?:the |my )?${KIND}`],
     beside: 'move|section|show',
     async *fulfil(asked) {
-      const [first = '', place = '', second = ''] = asked.said.map((said) => said.toLowerCase())
-      // To put one below the other is to put the other above it.
-      const [name, otherName] = /below|under|after/.test(place) ? [second, first] : [first, second]
+      const [name = '', place = '', otherName = ''] = asked.said.map((said) => said.toLowerCase())
       const sections = homeSections(yield* designOf(asked))
       const from = sections.findIndex(({ type }) => isKind(type, name))
-      const to = sections.findIndex(({ type }) => isKind(type, otherName))
-      if (from === -1 || to === -1) return absent(from === -1 ? name : otherName)
-      if (from < to) return { text: 'That is where they stand already.' }
-      yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
-      const comes = name.endsWith('s') ? 'come' : 'comes'
-      return { text: `The ${name} ${comes} before the ${otherName} now.`, updated: `${capital(name)} moved up` }
+      const beside = sections.findIndex(({ type }) => isKind(type, otherName))
+      if (from === -1 || beside === -1) return absent(from === -1 ? name : otherName)
+      const isBelow = /below|under|after/.test(place)
+      // What is taken out further up lets the others move up by one.
+      const toPosition = beside + (isBelow ? 1 : 0) - (from < beside ? 1 : 0)
+      if (from === toPosition) return { text: 'That is where they stand already.' }
+      yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition })
+      const where = `right ${isBelow ? 'below' : 'above'} the ${otherName}`
+      return {
+        text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} ${where} now.`,
+        updated: `${capital(name)} ${where}`,
+      }
     },
   },
   {
