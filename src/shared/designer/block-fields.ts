@@ -1,4 +1,4 @@
-import { ALIGN, RATIOS, SHAPES, SLOW_FAST, WEIGHTS } from './choices'
+import { ALIGN, ALL_WEIGHTS, RATIOS, SHAPES, SLOW_FAST, WEIGHTS } from './choices'
 import {
   asNumber,
   asString,
@@ -808,19 +808,7 @@ export const BLOCK_FIELDS = {
     section('Section titles'),
     num('header.titleSize', 'Title size', 12, 32, 1, { unit: 'px' }),
     color('header.titleColor', 'Title colour', 'text'),
-    select(
-      'header.titleWeight',
-      'Title weight',
-      [
-        ['400', 'Normal'],
-        ['500', 'Medium'],
-        ['600', 'Semi-bold'],
-        ['700', 'Bold'],
-        ['800', 'Extra bold'],
-        ['900', 'Black'],
-      ],
-      { decode: asString },
-    ),
+    select('header.titleWeight', 'Title weight', ALL_WEIGHTS, { decode: asString }),
     select('header.align', 'Align', [
       ['left', 'Left'],
       ['center', 'Centre'],

@@ -29,6 +29,15 @@ export const WEIGHTS = [
   ['700', 'Bold'],
 ] as const
 
+export const ALL_WEIGHTS = [
+  ['400', 'Normal'],
+  ['500', 'Medium'],
+  ['600', 'Semi-bold'],
+  ['700', 'Bold'],
+  ['800', 'Extra bold'],
+  ['900', 'Black'],
+] as const
+
 export const SHAPES = [
   ['circle', 'Circle'],
   ['rounded', 'Rounded'],

@@ -1,4 +1,5 @@
 import { BLOCK_FIELDS } from '#shared/designer/block-fields'
+import { ALL_WEIGHTS } from '#shared/designer/choices'
 import type { FieldSpec } from '#shared/designer/fields'
 import { isRecord } from '#shared/records'
 import { t } from '../../i18n/translate'
@@ -56,7 +57,13 @@ function scalarText(value: unknown, setting = ''): string {
   return value === null || value === undefined || value === '' ? t('(empty)') : inWords(String(value), setting)
 }
 
-const inWords = (text: string, setting: string) => (CHOICES.has(choiceOf(setting, text)) ? t(text) : text)
+function inWords(text: string, setting: string): string {
+  const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === text)?.[1]
+  if (weight) return t(weight)
+  // 1.12 times the size.
+  if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
+  return CHOICES.has(choiceOf(setting, text)) ? t(text) : text
+}
 
 /** The trimmed text when it is a colour that can be drawn, else null. */
 export function swatchColor(value: unknown): string | null {

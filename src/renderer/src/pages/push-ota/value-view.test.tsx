@@ -11,6 +11,15 @@ test('a film is named, and each picture of a list is drawn', () => {
   expect(lines).toEqual(['BackgroundVideo', 'Pictures1', 'Pictures2', 'Sizes1,2'])
 })
 
+test('weights and scales are told in words and percent', () => {
+  const { container } = render(<ValueView value={{ fontWeight: 800, price: { weight: '700' }, textScale: 1.12 }} />)
+  expect([...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))).toEqual([
+    'FontweightExtrabold',
+    'Price›WeightBold',
+    'Textscale112%',
+  ])
+})
+
 test('of a value that another one replaces, only the lines that go are struck through', () => {
   const { container } = render(
     <ValueView value={{ columns: 2, border: 'none' }} next={{ columns: 2, border: 'thin' }} />,
