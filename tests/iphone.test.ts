@@ -39,6 +39,8 @@ test('a Mac without an iPhone simulator gets one, and then a foldable', async ()
   mac.change(({ download }) => Object.assign(download, { ms: 0 }))
   await app.click('Set up')
   await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
+  // This takes the place of what else is said there.
+  await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
   // The helper that touches a simulator is built on a Mac.
   await app.run(`for (const type of ['pointerdown', 'pointerup']) {
