@@ -100,6 +100,9 @@ const OTHER_WORDS: readonly (readonly [said: string, known: string])[] = [
   ['pic|photograph', 'picture'],
   ['(?<!product.*)(?:top|big|main|first|large) (?:picture|photo|image)', 'banner'],
   ['ppl', 'people'],
+  ['creamier', 'cream'],
+  ['background of (?:the |my )?(?:home ?page|app)', 'background'],
+  ['(?:make )?(?:the |my )?product names shorter', 'keep the product names to two lines'],
   ['(?:i |we )?want (?:(?:my|our|the) )?(?:people|customers|shoppers) to see', 'show'],
   [
     'what colou?rs? (?:is|are|has) (?:the|my|our) (?:header|top bar|buttons?|text|tab bar|background)',

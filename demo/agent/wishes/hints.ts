@@ -12,13 +12,6 @@ const part = (about: string, name: keyof typeof CHOICES) => subject(about, ...(C
 
 /** What a longer sentence is about that no wish understands, and what to offer then. The first that finds its words counts. */
 export const HINTS: readonly Row[] = [
-  {
-    about: 'logo .*(?:squish|squash|stretch|distort|blurr|pixelat)(?:ed|y)|(?:squished|squashed|stretched|blurry) logo',
-    reply: {
-      text: 'Do you have it as a larger picture? Attach it here, and I put it in its place.',
-      options: ['Here is my logo', 'Make my logo bigger'],
-    },
-  },
   offer('^too much', 'Undo it', 'Minimal product cards', 'Calm the animations'),
   offer(
     '(?:more|some) (?:white )?(?:space|room|air)',

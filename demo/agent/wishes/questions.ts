@@ -8,6 +8,46 @@ const OPEN_STORE_SETTINGS = ['Open Store settings']
 /** What merchants ask about the application and their design, in whatever words. The first that finds its words counts. */
 export const QUESTIONS: readonly Row[] = [
   {
+    about:
+      'logo .*(?:(?:squish|squash|stretch|distort|blurr|pixelat)(?:ed|y)|wrong)|(?:squished|squashed|stretched|blurry) logo',
+    reply: {
+      text: 'Do you have a better picture of it? Attach it here, and I put it in its place.',
+      options: ['Here is my logo', 'Make my logo bigger'],
+    },
+  },
+  {
+    about: '(?:shipping|delivery) (?:costs?|fees?|prices?)\\b.*\\b(?:before|anywhere|nowhere|where)',
+    reply: {
+      text: 'What shipping costs is set up in your shop. To say it early on, write: Announce "Free delivery from 60 euros".',
+    },
+  },
+  {
+    about: 'banner .*(?:unreadable|hard to read)',
+    reply: { text: WHICH_WAY, options: ['Bigger text', 'Check my design for problems', 'Make the home banner bigger'] },
+  },
+  {
+    about:
+      '(?:tell me )?what (?:do )?you think (?:of|about) (?:the|my|our|this) (?:\\p{L}+ )?(?:design|app|colou?rs|look)',
+    reply: {
+      text: 'I can look it over and tell you what could be better. That changes nothing.',
+      options: ['Check my design for problems', 'How is my app designed right now?'],
+    },
+  },
+  {
+    about: '(?:send|publish) .*\\bupdate .*(?:\\p{L}+day|tomorrow|tonight|later|next week|at \\d)',
+    reply: {
+      text: 'An update leaves when you send it: I can’t plan one for later. Until then your changes wait on the Push OTA tab.',
+      options: ['Open Push OTA'],
+    },
+  },
+  {
+    about: 'publish (?:it )?(?:now|today|tomorrow|right away)|(?:live|published) (?:by )?(?:today|tomorrow)',
+    reply: {
+      text: 'Apple and Google look at each app first, which often takes a day or more. The Publish tab shows what each still needs.',
+      options: ['How do I publish my app?', 'Open Publish'],
+    },
+  },
+  {
     about: '(?:preview|phone|screen) (?:is |stays |looks )?(?:all )?(?:white|blank|empty|black|frozen|stuck)',
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
