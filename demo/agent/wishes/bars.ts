@@ -1,6 +1,6 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { COLOUR, hexOf, inkOn } from './colour-names'
+import { COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS } from './colour-names'
 import { capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -88,13 +88,16 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Make the header green', 'Change the header colour to navy'],
-    hears: [COLOUR, TOP_BAR],
+    hears: [COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`), TOP_BAR],
     beside: 'colou?r',
     call: 'set_header_search',
-    with: (colour) => ({
-      header: { backgroundColor: hexOf(colour), textColor: '#ffffff', iconColor: '#ffffff' },
-    }),
-    says: 'The top bar has its own colour now, on every page.',
+    with: (colour) => {
+      const backgroundColor = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+      const ink = inkOn(backgroundColor)
+      return { header: { backgroundColor, textColor: ink, iconColor: ink } }
+    },
+    says: (colour) =>
+      `The top bar is ${colour.startsWith('#') ? 'in that colour' : colour.toLowerCase()} now, on every page.`,
     updated: 'Colour of the top bar',
   },
   {

@@ -35,6 +35,15 @@ const COLOURS: Readonly<Record<string, string>> = {
   black: '#18181b',
 }
 
+/** Too light for anything but what stands behind words. */
+export const PAPERS: Readonly<Record<string, string>> = {
+  white: '#ffffff',
+  cream: '#fdf6e7',
+  beige: '#f5eee2',
+  ivory: '#fffdf2',
+  sand: '#f6efe3',
+}
+
 const CODE = '#[\\da-f]{6}'
 const SHADES = { dark: '#000000', deep: '#000000', light: '#ffffff', pale: '#ffffff' } as const
 

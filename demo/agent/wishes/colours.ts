@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { COLOUR, hexOf, inkOn, shadeFor } from './colour-names'
+import { COLOUR, hexOf, inkOn, PAPERS, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Wish } from './wish'
 
@@ -47,14 +47,6 @@ const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   fresh: ['emerald', 'amber'],
   romantic: ['rose', 'plum'],
   strong: ['navy', 'amber'],
-}
-/** Too light for anything but a page behind words. */
-const PAPERS: Readonly<Record<string, string>> = {
-  white: '#ffffff',
-  cream: '#fdf6e7',
-  beige: '#f5eee2',
-  ivory: '#fffdf2',
-  sand: '#f6efe3',
 }
 /** "Darker" means the whole app, unless it is only a little or the background. */
 const SLIGHTLY = '\\b(?:little|bit|touch|shade|slightly|background)\\b'
