@@ -46,7 +46,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
         wrongCodes++
         if (wrongCodes <= WRONG_CODES_ALLOWED) {
           const again = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
-          return answer(400, page('That code is not right', again))
+          return answer(400, page('That code is not right', again, BACK))
         }
         const over = 'Too many wrong codes. Start the sign-in again from the Tessaly-AI app.'
         answer(400, page('Sign-in cancelled', over))
@@ -85,8 +85,11 @@ function isSame(given: string, expected: string): boolean {
   return a.length === b.length && timingSafeEqual(a, b)
 }
 
+/** The sign-in page still has its field. */
+const BACK = '<button type="button" onclick="history.back()">Go back</button>'
+
 /** In the look of the service's own pages, which the merchant comes from. */
-const page = (title: string, text: string) => `<!doctype html>
+const page = (title: string, text: string, action = '') => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -107,10 +110,15 @@ const page = (title: string, text: string) => `<!doctype html>
   }
   h1 { margin: 0 0 8px; font: 500 30px/1.2 Fraunces, Georgia, serif }
   p { margin: 0; color: var(--muted) }
+  button {
+    margin-top: 20px; padding: 10px 18px; border: 1px solid var(--line); border-radius: 10px; background: none;
+    color: inherit; font: inherit; font-weight: 600; cursor: pointer;
+  }
 </style>
 <main>
 <h1>${title}</h1>
 <p>${text}</p>
+${action}
 </main>
 </html>
 `
