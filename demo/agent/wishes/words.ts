@@ -50,7 +50,7 @@ export const wordWishes: Wish[] = [
     beside: 'all|everywhere|size',
     call: 'set_typography',
     with: { patch: { scale: 1.12 } },
-    says: 'All texts are a little larger and easier to read.',
+    says: 'All texts are an eighth larger than usual, and easier to read.',
     updated: 'Larger text',
   },
   {
@@ -59,7 +59,7 @@ export const wordWishes: Wish[] = [
     beside: 'all|everywhere|size',
     call: 'set_typography',
     with: { patch: { scale: 0.92 } },
-    says: 'All texts are a little smaller, so more fits on a screen.',
+    says: 'All texts are a little smaller than usual, so more fits on a screen.',
     updated: 'Smaller text',
   },
   {

@@ -151,7 +151,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
         </div>
       )}
       <strong hidden={isRenaming} title={note ?? undefined}>
-        <bdi>{name === label.key ? tr(label) : name}</bdi>
+        <bdi>{name}</bdi>
       </strong>
       <div className={styles.actions} hidden={isRenaming}>
         <Button
