@@ -1,0 +1,16 @@
+import type { Reply } from '../wishes/wish'
+
+/**
+ * How shop owners say what they want, by a sentence that the assistant knows to mean just that. Each line of the text is
+ * one way to say it. What changes from one message to the next stands in braces, in the sentence as in its ways:
+ *
+ * - `{colour}`: "green", "#15803d"
+ * - `{part}`: whatever part of the app can be meant there, "banner" or "product pictures"
+ * - `{page}`: "cart", "product", "profile"
+ * - `{number}`: "3", "three"
+ * - `{text}`: words that shall stand in the app as they are
+ * - `{occasion}`: "Diwali", "Black Friday"
+ *
+ * A question that no wish answers brings its `reply` along.
+ */
+export type Ways = Readonly<Record<string, string | { ways: string; reply: Reply }>>
