@@ -1,6 +1,8 @@
 import { SMALL_WORDS, tellingWords } from './hearing'
 import { ownWordsOf } from './other-words'
 import { withoutUsualSlips } from './slips'
+import { WAYS } from './ways'
+import type { Ways } from './ways/ways'
 import { WISHES } from './wishes'
 import { ELSEWHERE } from './wishes/elsewhere'
 import { HINTS } from './wishes/hints'
@@ -83,6 +85,7 @@ function vocabulary(): Known {
     ]),
     ...[...QUESTIONS, ...HINTS].map(({ about }) => about),
     ...ownWordsOf,
+    ...WAYS.flatMap(Object.values<Ways[string]>).map((said) => (typeof said === 'string' ? said : said.ways)),
     ...SMALL_WORDS,
   ]
   const counts = new Map<string, number>()
