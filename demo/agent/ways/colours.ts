@@ -32,17 +32,22 @@ export const colourWays: Ways = {
     it is so gloomy
   `,
   'Make the buttons {colour}': `
-    {colour} buttons
     i want {colour} instead
     our brand colour is {colour}
     change it to {colour}
     can you make the main colour {colour}, that is what our logo has
-    use {colour} for the buttons and the links
-    the buttons should be {colour} like our shop sign
-    the buy button in {colour} please
     we are a {colour} brand
     not this colour, {colour}
     i'd prefer {colour}
+    {colour}
+    make it {colour}
+    everything in {colour}
+    i want {colour}
+    let's go with {colour}
+    the colour {colour}
+    a bit more {colour}
+    something {colour}
+    could it be {colour}
     more {colour}
   `,
   'Change the colours': `
@@ -82,32 +87,17 @@ export const colourWays: Ways = {
     the {colour} screams at me
     a deeper {colour}
     the button colour is too light, you can hardly read what it says
-    a darker shade for the buttons
   `,
   'Lighter buttons': `
-    the buttons are too dark
     a lighter shade of the {colour}
     softer {colour} for the buttons
     the {colour} is too heavy
-  `,
-  'Make the background {colour}': `
-    {colour} background
-    the page behind the products should be {colour}
-    can the background be {colour} instead of white
-    put a {colour} colour behind everything
-    a soft {colour} behind it all
-    i want {colour} pages
   `,
   'Change the background': `
     the background is boring
     another colour behind the products
     i don't like the background
     something other than plain white behind it
-  `,
-  'Make the background a little darker': `
-    the background is too bright
-    the page could be a bit less white
-    tone the background down a touch
   `,
   'Colour my app after my banner': `
     take the colours from my picture
@@ -140,18 +130,6 @@ export const colourWays: Ways = {
     it looks so grey and sad
     something cheerful
     make it pop
-  `,
-  'Make the text {colour}': `
-    {colour} letters
-    the writing should be {colour}
-    all texts in {colour}
-    change the font colour to {colour}
-  `,
-  'Make the header {colour}': `
-    {colour} on top
-    the bar at the top in {colour}
-    i want a {colour} header
-    the top of the app should be {colour}
   `,
   'Which colours does my app have?': `
     what green is that exactly

@@ -1,4 +1,350 @@
 import type { Ways } from './ways'
 
 /** What is to happen to a part of the app, whichever it is. */
-export const partWays: Ways = {}
+export const partWays: Ways = {
+  'Make the {part} bigger': `
+    {part} bigger
+    bigger {part}
+    bigger
+    a bit bigger
+    larger
+    too small
+    it is still too small
+    the {part} is too small
+    the {part} are way too small, my customers are older
+    the {part} is so tiny i can hardly see it
+    i can't see the {part} on my phone
+    nobody finds the {part}
+    people don't notice the {part}
+    people overlook the {part}
+    customers keep asking me where the {part} is
+    the {part} gets lost
+    the {part} should stand out more
+    make the {part} more prominent
+    the {part} needs to pop
+    double the size of the {part}
+    increase the {part}
+    enlarge the {part}
+    give the {part} more space, that is what it is all about
+    the {part} could be a size or two up
+    why is the {part} so small
+    can you blow up the {part}
+    i need glasses for the {part}
+    the {part} must be more visible
+    want the {part} much larger
+    the {part} is hard to hit with the thumb
+    make it larger
+    taller {part}
+    the {part} could be a little higher, i mean taller
+  `,
+  'Make the {part} smaller': `
+    {part} smaller
+    smaller {part}
+    smaller
+    a bit smaller
+    too big
+    still too big
+    the {part} is too big
+    the {part} is huge
+    the {part} takes up half of the screen
+    the {part} takes too much room
+    the {part} is gigantic on my phone
+    i have to scroll forever past the {part}
+    shrink the {part}
+    reduce the {part}
+    the {part} is massive, tone it down
+    make the {part} less prominent
+    the {part} jumps at you
+    the {part} is shouting
+    the {part} should be slimmer
+    a thinner {part}
+    flatter {part}
+    less {part}
+    the {part} is too tall
+    you see nothing but the {part}
+    does the {part} have to be so big
+    the {part} should not be so large
+    half the size for the {part}
+    make it smaller
+    not so big
+    the {part} can be a size down
+  `,
+  'Hide the {part}': `
+    hide the {part}
+    remove the {part}
+    delete the {part}
+    no {part}
+    lose the {part}
+    drop the {part}
+    kill the {part}
+    ditch the {part}
+    get rid of the {part}
+    take the {part} away
+    take out the {part}
+    take the {part} off
+    turn the {part} off
+    i don't want the {part}
+    i don't want any {part}
+    we don't need the {part}
+    nobody uses the {part}
+    nobody reads the {part}
+    nobody looks at the {part}
+    the {part} has to go
+    the {part} must go
+    the {part} is annoying
+    the {part} makes me nervous
+    i hate the {part}
+    what is the {part} for, we don't use it
+    why is there a {part}, take it off
+    the {part} can go
+    can we do without the {part}
+    the {part} is not needed
+    the {part} is useless to us
+    throw the {part} out
+    app without {part}
+    i never asked for a {part}
+    please no more {part}
+    the {part} is over, remove it
+    scrap the {part}
+    bin the {part}
+    chuck the {part}
+    hide it
+    remove it
+    take that away
+    get rid of it
+    delete that
+  `,
+  'Show the {part} again': `
+    show the {part} again
+    show the {part}
+    bring back the {part}
+    bring the {part} back
+    i want the {part} back
+    where is the {part}
+    where did the {part} go
+    the {part} is gone
+    the {part} has disappeared
+    the {part} is missing
+    i can't find the {part} any more
+    what happened to the {part}
+    put the {part} back
+    the {part} was useful, can it come back
+    turn the {part} on
+    switch on the {part}
+    you removed the {part}, i need it
+    people miss the {part}
+    my {part} vanished
+    unhide the {part}
+    i miss the {part}
+    show it again
+    bring it back
+  `,
+  'Move the {part} to the top': `
+    {part} first
+    {part} to the top
+    put the {part} first
+    the {part} should come first
+    start with the {part}
+    i want the {part} at the very top
+    the {part} is the first thing people should see
+    people should see the {part} right away
+    the {part} on top of everything
+    the {part} is way down where nobody looks
+    nobody scrolls down to the {part}
+    lead with the {part}
+    open with the {part}
+    the {part} belongs at the beginning
+    begin the page with the {part}
+    the {part} needs to be the first thing
+    the most important thing is the {part}, so that goes first
+  `,
+  'Move the {part} to the end': `
+    {part} last
+    {part} to the bottom
+    put the {part} at the end
+    the {part} should come last
+    the {part} right at the bottom
+    the {part} can go all the way down
+    the {part} is not so important, put it at the end
+    chuck the {part} down the bottom
+    finish with the {part}
+    i don't want the {part} at the top, put it last
+    {part} below everything else
+    move the {part} down to the foot of the page
+  `,
+  'Move the {part} up': `
+    {part} higher up
+    the {part} should be further up
+    put the {part} up a bit
+    move the {part} one up
+    the {part} is too far down
+    you have to scroll too long to get to the {part}
+    the {part} a little closer to the top
+    move it up
+    push the {part} up
+  `,
+  'Move the {part} down': `
+    {part} lower
+    {part} further down
+    the {part} is too far up
+    push the {part} down a bit
+    move the {part} one down
+    put the {part} lower, it is not so popular
+    the {part} should not be so high up on the page
+    move it down
+  `,
+  'Put the {part} above the {part}': `
+    {part} above {part}
+    {part} before {part}
+    {part} before the {part} please
+    put {part} over {part}
+    the {part} should come before the {part}
+    first the {part}, then the {part}
+    i want to see the {part} first and after that the {part}
+    {part} on top of {part}
+    the {part} goes above the {part}
+    move the {part} up over the {part}
+  `,
+  'Put the {part} below the {part}': `
+    {part} below {part}
+    {part} under {part}
+    {part} after {part}
+    put the {part} right under the {part}
+    the {part} should come after the {part}
+    the {part} belongs beneath the {part}
+    i want the {part} directly below the {part}
+  `,
+  'Swap the {part} and the {part}': `
+    swap {part} and {part}
+    the {part} and the {part} should change places
+    switch the {part} with the {part}
+    exchange the {part} and the {part}
+    the {part} where the {part} is and the other way round
+  `,
+  'Make the {part} {colour}': `
+    {part} {colour}
+    {colour} {part}
+    {part} in {colour}
+    the {part} should be {colour}
+    i want the {part} {colour}
+    can the {part} be {colour}
+    paint the {part} {colour}
+    {colour} for the {part}
+    change the {part} to {colour}
+    turn the {part} {colour}
+    the {part} in a nice {colour}
+    a {colour} tone for the {part}
+    colour the {part} {colour}
+    i'd like {colour} {part}
+    give the {part} a {colour} colour
+    what about a {colour} {part}
+    the {part} looks better in {colour}
+    set the {part} to {colour}
+    {part} colour {colour}
+  `,
+  'Make the {part} darker': `
+    {part} darker
+    darker {part}
+    darker
+    a bit darker
+    the {part} is too light
+    the {part} is too pale, you can hardly see it
+    a darker shade for the {part}
+    the {part} needs more contrast
+    the {part} is washed out
+    stronger colour for the {part}
+    a deeper tone on the {part}
+  `,
+  'Make the {part} lighter': `
+    {part} lighter
+    lighter {part}
+    lighter
+    a tiny bit lighter
+    the {part} is too dark
+    the {part} is too heavy
+    a softer shade for the {part}
+    the {part} could be brighter
+    brighten the {part}
+    soften the {part} a little
+  `,
+  'Make the {part} rounder': `
+    {part} rounder
+    round {part}
+    rounder
+    the {part} should have round corners
+    soft corners for the {part}
+    the {part} has sharp edges
+    the {part} is too square
+    the corners of the {part} should be softer
+    smooth off the {part}
+    curvy {part}
+    the {part} looks so hard, make it softer
+  `,
+  'Make the {part} square': `
+    square {part}
+    the {part} should be square
+    the {part} with straight corners
+    the {part} is too round
+    no round corners on the {part}
+    sharp corners for the {part}
+    less round {part}
+    i want straight edges on the {part}
+  `,
+  'Make the {part} bold': `
+    bold {part}
+    {part} in bold
+    the {part} is too thin
+    thicker {part}
+    fat {part}
+    make the letters of the {part} stronger
+    the {part} should be bolder
+    heavier {part}
+  `,
+  'Put the {part} in the middle': `
+    centre the {part}
+    {part} in the centre
+    the {part} should be in the middle
+    the {part} is not in the middle
+    the {part} sits too far to the left, i want it centred
+    center {part}
+    {part} centred
+    middle for the {part}
+  `,
+  'Put the {part} on the left': `
+    {part} on the left
+    {part} left
+    the {part} should be on the left side
+    {part} left, not centred
+    move the {part} over to the left
+    left align the {part}
+  `,
+  'Change the {part}': `
+    another {part}
+    a different {part}
+    i don't like the {part}
+    i don't like the {part} at all
+    the {part} is ugly
+    the {part} looks odd
+    the {part} looks boring
+    the {part} looks cheap
+    the {part} looks old
+    the {part} looks wrong
+    there is something wrong with the {part}
+    the {part} is not right
+    the {part} is not what i wanted
+    can you do something with the {part}
+    can you do something about the {part}
+    something else for the {part}
+    a new {part}
+    replace the {part}
+    the {part} needs work
+    the {part} needs a refresh
+    improve the {part}
+    make the {part} nicer
+    a better {part}
+    i'm not happy with the {part}
+    the {part} bothers me
+    the {part} looks like a dentist
+    fix the {part}
+  `,
+}

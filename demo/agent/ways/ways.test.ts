@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { wishesIn } from '../hearing'
 import { WISHES } from '../wishes'
 import { doneElsewhere } from '../wishes/elsewhere'
@@ -8,7 +9,7 @@ import type { Ways } from './ways'
 
 const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
   colour: ['green', 'navy'],
-  part: ['banner', 'reviews', 'product pictures', 'search bar', 'buttons', 'tab bar', 'prices'],
+  part: ['banner', 'reviews', 'logo', 'product pictures', 'search bar', 'buttons', 'tab bar', 'prices'],
   page: ['cart', 'product', 'profile'],
   number: ['3'],
   text: ['“Back on Monday”', 'Back on Monday'],
@@ -19,13 +20,16 @@ const filled = (sentence: string, at: number) =>
   sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[at % EXAMPLES[name].length] ?? place)
 
 const isKnown = (sentence: string) =>
-  wishesIn(WISHES, sentence)?.length === 1 || answerTo(sentence) !== undefined || doneElsewhere(sentence) !== undefined
+  wishesIn(WISHES, sentence)?.length === 1 ||
+  classifyRedesign(sentence) ||
+  answerTo(sentence) !== undefined ||
+  doneElsewhere(sentence) !== undefined
 
 test('each sentence that has ways to say it is one that the assistant knows', () => {
   const sentences = WAYS.flatMap((family) =>
     Object.entries(family).flatMap(([sentence, said]) => (typeof said === 'string' ? [sentence] : [])),
   )
-  const unknown = sentences.filter((sentence) => ![0, 1, 2, 3, 4, 5, 6].some((at) => isKnown(filled(sentence, at))))
+  const unknown = sentences.filter((sentence) => ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isKnown(filled(sentence, at))))
   expect(unknown).toEqual([])
 })
 
