@@ -113,6 +113,22 @@ export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, ar
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
 }
 
+/** Those of these things that the merchant's yes was about: what their answer names, or else the question. */
+export function agreedOn<Thing>(
+  chatKey: string | undefined,
+  things: readonly Thing[],
+  namesOf: (thing: Thing) => string[],
+): Thing[] {
+  const { answer } = talkOf(chatKey)
+  if (!answer) return []
+  const namedIn = (text: string) => {
+    const lower = text.toLowerCase()
+    return things.filter((thing) => namesOf(thing).some((name) => lower.includes(name.toLowerCase())))
+  }
+  const picked = namedIn(answer.words)
+  return picked.length > 0 ? picked : namedIn(questionsIn(answer.to).join('\n'))
+}
+
 const ONCE: readonly ToolName[] = ['start_build', 'send_design_update', 'submit_build', 'revoke_ios_certificate']
 
 /**

@@ -20,7 +20,7 @@ const KEY_LINE = 'MIGTAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBHkwdwIBAQQg'
 const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----\n`
 
 function agree() {
-  noteReply('s1', 'Shall I build it, sign it for Apple, and send it to Google Play and your customers?')
+  noteReply('s1', 'Shall I build it, sign it for Apple without C1, and send it to Google Play and your customers?')
   noteUserMessage('s1', 'Yes, do it', true)
 }
 
@@ -177,6 +177,29 @@ test.each([
   store.wrong[list] = { json: { data: [before] } }
   expect((await call(name, await withYes(name))).text).toContain('did not make the change')
   expect(changes()).toHaveLength(3)
+})
+
+test('a yes removes the certificate that it was about, and no other', async () => {
+  const mine = { id: 'C1', name: 'Apple Distribution', ownerName: 'Maya Lindqvist' }
+  const other = { id: 'C2', name: 'Apple Distribution', ownerName: 'Jonas Berg' }
+  store.wrong[CERTIFICATES] = { json: { data: { certificates: [mine, other] } } }
+  const { call } = await connectAgent()
+  const revoke = async (...certificateIds: string[]) =>
+    (await call('revoke_ios_certificate', await withYes('revoke_ios_certificate', { certificateIds }))).isError
+  const ask = (question: string, answer = 'Yes') => {
+    noteReply('s1', question)
+    noteUserMessage('s1', answer, true)
+  }
+  ask('Shall I remove the Apple Distribution certificate?')
+  expect([await revoke('C1'), await revoke('C2')]).toEqual([true, true])
+  ask('There are those of Maya Lindqvist and Jonas Berg. Shall I remove the certificate of Jonas Berg?')
+  expect([await revoke('C1'), await revoke('C1', 'C2'), await revoke('C2')]).toEqual([true, true, false])
+  ask(
+    'Which certificate?\nOptions: Yes, that of Maya Lindqvist | Yes, that of Jonas Berg',
+    'Yes, that of Maya Lindqvist',
+  )
+  expect([await revoke('C2'), await revoke('C1')]).toEqual([true, false])
+  expect(changes()).toHaveLength(2)
 })
 
 test('a certificate whose removal got no answer is looked for', async () => {

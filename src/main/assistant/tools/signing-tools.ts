@@ -1,9 +1,10 @@
 import { z } from 'zod'
-import { filledText, listOr, recordOr, unwrapData } from '#shared/records'
+import { filledText, type JsonRecord, listOr, recordOr, unwrapData } from '#shared/records'
 import { attachmentBytes, deleteKey, findAttachment } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'
+import { ASK_FIRST, agreedOn } from '../gates/consent'
 import { storeTool } from './agent-tool'
 import { appOf, beginAtService, merchantConfirmed, readList } from './store-app'
 
@@ -85,7 +86,7 @@ export const signingTools = [
   storeTool({
     name: 'revoke_ios_certificate',
     description:
-      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one and say yes. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again.',
+      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one, then ask with the owner or the id of just that one in the question, and wait for their yes. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again.',
     input: {
       certificateIds: z
         .array(z.string())
@@ -97,12 +98,16 @@ export const signingTools = [
     changes: true,
     run: async (store, { certificateIds }, access) => {
       const list = certificatesPath(await appOf(store))
-      const known = (await readList(list, 'certificates')).map(({ id }) => String(id))
-      const strange = certificateIds.filter((id) => !known.includes(id))
+      const known = await readList(list, 'certificates')
+      const strange = certificateIds.filter((id) => !known.some((one) => String(one.id) === id))
       if (strange.length > 0) {
         throw new Error(
           `There is no certificate ${strange.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
         )
+      }
+      const agreed = agreedOn(access.gateKey, known, (one) => ownNames(one, known)).map(({ id }) => String(id))
+      if (agreed.length !== certificateIds.length || !agreed.every((id) => certificateIds.includes(id))) {
+        throw new Error(`${ASK_FIRST} Ask again, with the owner or the id of exactly these in the question.`)
       }
       const answer = await beginAtService(access, `${list}/revoke`, { certificateIds }, async () => {
         const left = (await readList(list, 'certificates')).filter(({ id }) => certificateIds.includes(String(id)))
@@ -115,6 +120,14 @@ export const signingTools = [
 ]
 
 const NOT_VERIFIED = 'Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'
+
+/** What tells a certificate from the merchant's others. */
+function ownNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
+  return ['id', 'name', 'ownerName'].flatMap((field) => {
+    const name = filledText(certificate[field])
+    return name && all.filter((one) => filledText(one[field]) === name).length === 1 ? [name] : []
+  })
+}
 
 const certificatesPath = ({ path }: { path: string }) => `${path}/ios-credentials/certificates`
 

@@ -115,7 +115,7 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   noteUserMessage(name, 'What does the first one cost?', true)
   expect((await call(args)).writes).toEqual([])
   const asked = 'Android, Apple, Google Play, OTA: send this to the Tessaly team?'
-  const words = `Yes, for ${args.email ?? args.url ?? 'my shop'}`
+  const words = `Yes, for ${args.email ?? args.url ?? args.certificateIds ?? 'my shop'}`
   noteReply(name, asked)
   noteUserMessage(name, `Ask AI: ${words}`, false)
   expect((await call(args)).writes).toEqual([])
