@@ -25,11 +25,12 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
 
   /** The switch and the message are saved together. */
   async function save(enabled: boolean) {
+    const isSwitched = enabled !== known.value?.isOn
     const isDone = await card.change(
       () => window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message }),
       {
         isMade: (now) => now.isOn === enabled && now.message === message,
-        done: () => (enabled ? t('Your app now shows the maintenance screen.') : t('Your app is back to normal.')),
+        done: () => (isSwitched ? switchedText(enabled) : t('Saved.')),
       },
     )
     if (isDone) setTyped((now) => (now === typed ? null : now))
@@ -68,3 +69,6 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
     </SettingsCard>
   )
 }
+
+const switchedText = (isOn: boolean) =>
+  isOn ? t('Your app now shows the maintenance screen.') : t('Your app is back to normal.')

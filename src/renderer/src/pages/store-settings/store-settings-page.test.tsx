@@ -185,6 +185,9 @@ test('the maintenance switch saves the typed message too', async () => {
   expect(sent('PATCH').at(-1)?.[2]).toEqual({ enabled: true, message: 'Back at 5' })
   expect(maintenance.getByText('Your app now shows the maintenance screen.')).toBeTruthy()
   expect(maintenance.getByText('On')).toBeTruthy()
+  type(maintenance.getByLabelText('Message shoppers see (optional)'), 'Back at 6')
+  await press(maintenance.getByRole('button', { name: 'Save message' }))
+  expect(maintenance.getByText('Saved.')).toBeTruthy()
 })
 
 test('Notify Me is on only when exactly true, and an unknown level shows as it is', async () => {
