@@ -1,3 +1,4 @@
+export { appRecord, loadApp } from './app-record'
 export {
   type AppleVersion,
   type AppStoreStatus,

@@ -1,14 +1,7 @@
 import type { AppDetails, AppSettingsPatch } from '#shared/app-details'
 import { type Result, success } from '#shared/result'
-import { createReading, settleStart, valueIn } from '../../reading'
-import { refreshReleaseStatus } from '../../status'
-
-/** The store's app as its customers know it; null while it has none. */
-export const appRecord = createReading(load)
-
-async function load(storeId: string): Promise<AppDetails | null> {
-  return valueIn(await window.tessly.appDetails.get(storeId))
-}
+import { settleStart } from '../../reading'
+import { appRecord, loadApp, refreshReleaseStatus } from '../../status'
 
 /** What a change that was made leaves to wait for. */
 interface Saved {
@@ -31,7 +24,7 @@ export function settle<Value>(
   isMade: (now: AppDetails) => boolean,
 ): Promise<Result<unknown>> {
   return settleStart(asked, async () => {
-    const now = await load(storeId)
+    const now = await loadApp(storeId)
     return now && isMade(now) ? now : null
   })
 }

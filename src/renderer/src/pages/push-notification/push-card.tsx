@@ -164,6 +164,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           </fieldset>
         </form>
         <PhonePreview
+          storeId={store.id}
           appName={storeName}
           title={typed.title}
           body={typed.body}
