@@ -58,6 +58,16 @@ test('“Everything checked works” needs every check, and a failed look takes 
   ])
 })
 
+test('what only sending needs is told on Publish, and Build does not call it working', async () => {
+  answers['GET apps'] = success([{ id: 'a', storeId: '1', androidPackageName: 'i.fern' }])
+  answers['GET store-credentials'] = success({ android: { configured: false } })
+  await open('publish')
+  expect(heading()).toBe('1 thing needs attention')
+  cleanup()
+  await open('build')
+  expect(heading()).toBe('Everything a build needs works')
+})
+
 test('a key that Apple refuses is not saved, and its text stays in the form alone', async () => {
   answers['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'ASC_KEY_INVALID' } })
   await open()

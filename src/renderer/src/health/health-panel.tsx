@@ -57,7 +57,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
       <header>
         <div>
           <p>{t('App health')}</p>
-          <h2>{heading({ isLoading, isUnknown, count: shown.length, isOpenEnded })}</h2>
+          <h2>{heading({ isLoading, isUnknown, count: shown.length, isOpenEnded, isAll: problems.length === 0 })}</h2>
         </div>
         <Button look="link" size="small" busy={isReading} disabled={isLoading} onClick={readAgain}>
           {t('Check again')}
@@ -134,12 +134,15 @@ interface HeadingFacts {
   count: number
   /** Something is still under way, or could not be looked at. */
   isOpenEnded: boolean
+  /** No other page has a problem to show either. */
+  isAll: boolean
 }
 
-function heading({ isLoading, isUnknown, count, isOpenEnded }: HeadingFacts): string {
+function heading({ isLoading, isUnknown, count, isOpenEnded, isAll }: HeadingFacts): string {
   if (isLoading) return t('Checking signing, keys and stores…')
   if (isUnknown) return t('Not checked yet')
   if (count === 1) return t('1 thing needs attention')
   if (count > 1) return t('{n} things need attention', { n: count })
-  return isOpenEnded ? t('Some checks are still open') : t('Everything checked works')
+  if (isOpenEnded) return t('Some checks are still open')
+  return isAll ? t('Everything checked works') : t('Everything a build needs works')
 }
