@@ -38,6 +38,11 @@ test('a merchant reads names where the design holds ids and names of its own', (
         Background: 'toys.mp4',
       },
     ],
+    [
+      '',
+      { layout: 'overlay', aspectRatio: 0.75, roles: { heading: { family: 'Lato' } }, slogan: 'overlay' },
+      { Layout: 'Overlay', 'Picture shape': '3:4 Portrait', Heading: { Font: 'Lato' }, Slogan: 'overlay' },
+    ],
   ] as const
   for (const [type, data, inWords] of cases) expect(settingsInWords(store, data, type)).toEqual(inWords)
 })

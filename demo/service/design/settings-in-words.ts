@@ -1,8 +1,11 @@
+import type { OptionNode } from '#shared/design-options'
+import { RATIOS } from '#shared/designer/choices'
 import { chosenValue, type FieldSpec, fieldsOf } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isFilledText, isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import { CUSTOM_SECTION, catalogEntries } from '../../../src/main/assistant/design/operations/block-types'
+import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 
@@ -12,10 +15,20 @@ const FORMER = { products: 'A former product', categories: 'A former category' }
 
 /** What the Designer calls otherwise than the design does. */
 const NAMES: Readonly<Record<string, string>> = {
+  aspectRatio: 'Picture shape',
+  family: 'Font',
   placeholder: 'Placeholder text',
   radius: 'Corner radius',
   sectionStyle: 'Style',
   uri: 'Image',
+}
+
+/** The values that a setting of a look chooses from, each with the setting's name in the design. */
+const LOOK_CHOICES = new Set(featureCatalog().flatMap(({ schema }) => (schema ? choicesIn(schema) : [])))
+
+function choicesIn(node: OptionNode, key = ''): string[] {
+  if (node.t === 'group') return Object.entries(node.fields).flatMap(([name, field]) => choicesIn(field, name))
+  return node.t === 'enum' ? node.values.map((value) => `${key}: ${value}`) : []
 }
 
 const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'products', category: 'categories' }
@@ -56,7 +69,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
 
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
     if (Array.isArray(value)) return value.map((item) => inWords(item, fields, path))
-    if (!isRecord(value)) return choiceInWords(value)
+    if (!isRecord(value)) return value
     if (isBackground(value)) return backgroundInWords(value)
     if (isRecord(value.data)) return { Section: sectionLabel(value.type), ...recordOr(settingsIn(value)) }
     const members = Object.entries(value).flatMap(([key, member]): [string, unknown][] => {
@@ -67,8 +80,9 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       if (key === 'linkValue' || key === 'target') {
         return tapInWords(value.linkType ?? value.type, member).map((tap) => ['Tap action', tap])
       }
-      const name = own(NAMES, key) ?? words(key)
-      return [[name, key === 'icon' ? iconInWords(member) : inWords(member, fields, `${path + key}.`)]]
+      // Each role of the words has a font, a weight and so on.
+      if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
+      return [[own(NAMES, key) ?? words(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
     })
     return Object.fromEntries(members)
   }
@@ -129,9 +143,23 @@ export const isEmpty = (setting: unknown) =>
 
 const iconInWords = (name: unknown) => (typeof name === 'string' ? words(name.replace(/-outline$/, '')) : name)
 
-/** A choice that has no words of its own, such as `onScrollDown`. */
-const choiceInWords = (value: unknown) =>
-  typeof value === 'string' && /^[a-z]+([A-Z][a-z]+)+$/.test(value) ? words(value) : value
+/** A choice that has no words of its own, such as `onScrollDown`; what merchants wrote themselves stays. */
+function choiceInWords(key: string, value: unknown): unknown {
+  if (key === 'icon') return iconInWords(value)
+  if (key === 'aspectRatio') return shapeInWords(value)
+  const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
+  return typeof value === 'string' && isChoice ? words(value) : value
+}
+
+/** The shape that comes nearest to a width over a height. */
+function shapeInWords(ratio: unknown): unknown {
+  if (typeof ratio !== 'number' || ratio <= 0) return ratio
+  const offBy = ([shape]: (typeof RATIOS)[number]) => {
+    const [width, height] = shape.split(':').map(Number) as [number, number]
+    return Math.abs(Math.log((ratio * height) / width))
+  }
+  return RATIOS.toSorted((one, other) => offBy(one) - offBy(other))[0]?.[1]
+}
 
 /** `bottomTabBar` and `sale-banner` as a person writes them. */
 export function words(name: string): string {
