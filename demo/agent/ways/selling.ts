@@ -182,7 +182,12 @@ export const sellingWays: Ways = {
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
-      options: ['Make a poster for the sale', 'Announce "20% off everything this weekend"', 'Write a push for my weekend sale', 'Add a countdown'],
+      options: [
+        'Make a poster for the sale',
+        'Announce "20% off everything this weekend"',
+        'Write a push for my weekend sale',
+        'Add a countdown',
+      ],
     },
   },
   'Make a poster for the sale': `

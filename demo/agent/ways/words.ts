@@ -295,6 +295,8 @@ export const wordWays: Ways = {
       what happens when they tap the picture
       i want the picture to open the wedding cakes
     `,
-    reply: { text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.' },
+    reply: {
+      text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',
+    },
   },
 }
