@@ -40,6 +40,31 @@ export const helpWays: Ways = {
     i didn't ask for that
     not good, the last one was nicer
     ctrl z
+    bring back the one before
+    can you make it like five minutes ago
+    nope, not my taste
+    eww
+    yikes, other way
+    mmm no, rather how we had it
+    it looked fine until you touched it
+    my wife says it was nicer this morning, put that back
+    please forget what i just said and give me the former one
+    roll it back
+    that's not right, return it
+    sorry, changed my mind, leave it as it used to be
+    reset the last thing
+    i regret this
+    ugh, this is awful, take it away again
+    don't keep this
+    wasn't an improvement
+    the earlier version was prettier
+    what happened to my nice page, give it back
+    too much, go one step back
+    you went too far
+    nah mate, the previous one
+    i preferred it the way it was
+    no thank you, restore it
+    i shouldn't have asked for that
   `,
   'How do I get an older design back?': {
     ways: `
@@ -67,6 +92,27 @@ export const helpWays: Ways = {
       the original design please
       back to the standard look
       can i start from scratch
+      can we return to what we had in summer
+      the look from two weeks ago was the best one
+      yesterday evening it was perfect, today it is a mess
+      somebody in my team spoiled the whole design
+      my kid played with the laptop and now the app looks crazy
+      i clicked around and now half of the page has disappeared
+      where do i find earlier versions
+      is there some kind of time machine
+      how far back can i go
+      i need the layout we had before the holidays
+      bring back last year's christmas version
+      i want to see how it looked in march
+      the whole home page vanished
+      i deleted a section by accident, can it be rescued
+      put everything to factory settings
+      clean slate please
+      wipe it and let's begin fresh
+      a whole day of work lost
+      we had a beautiful design once, how do we get there again
+      go back ten steps
+      all my sections have disappeared since this morning
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -86,6 +132,24 @@ export const helpWays: Ways = {
       how do i save my changes
       i have to go, is it safe
       will it still be there tomorrow
+      must i press something so that it stays
+      do i lose anything if the power goes out
+      my battery is almost empty, will it be kept
+      i'm shutting the laptop down, that ok
+      no save button anywhere, how come
+      is this stored somewhere
+      my computer crashed, did i lose what i did
+      will you remember this design when i open it again
+      if i restart, do i have to begin again
+      can i go on with it on sunday
+      does it keep everything automatically
+      i closed the window without saving, oh dear
+      where does all this get stored
+      if my laptop gets stolen, is the design gone
+      the internet went off while you worked, is my stuff still there
+      do i need to write down what we did
+      is it ok to just turn it off
+      are my changes kept
     `,
     reply: {
       text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -117,6 +181,30 @@ export const helpWays: Ways = {
       the live app still has the old banner
       how do my changes get to the customers
       how do i make it live
+      when i play with colours, does mrs miller see that on her phone
+      please tell me nobody saw that
+      is the shop open while we are decorating
+      is what i see here what they see
+      is this only a draft
+      i hope this is not going out already
+      my sister has the app and sees nothing new
+      a customer says the app still looks like last month
+      when does the new look arrive on people's phones
+      so now everyone has the blue buttons?
+      do they get this automatically
+      can i mess around safely
+      is it dangerous to press things here
+      how long until customers notice the difference
+      must people download the app again to see the new banner
+      the countdown is here but not in my real app
+      why does my husband's phone show something else
+      i'm scared the customers see half finished things
+      does it go straight to the shoppers
+      do we need to do something more before customers get it
+      only i can see this, right
+      am i working on the real thing here
+      keep it secret until saturday
+      the phone in my pocket shows the old colours
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -150,6 +238,28 @@ export const helpWays: Ways = {
     are you chatgpt
     what's your name
     is there a human i can talk to
+    so what is this chat for
+    i opened this and now what
+    what sort of things may i ask
+    tell me about yourself
+    how can you be of use to me
+    can you do anything else than colours
+    never used something like this, where is the manual
+    what would a normal person ask you
+    what's possible here
+    what are you able to change
+    list everything you know
+    are you a machine or a girl in an office
+    is somebody typing this
+    do i talk to a robot now
+    introduce yourself
+    my nephew installed this, what does it do
+    are you some kind of ai
+    could you give me a tour
+    what do other shops ask you
+    any examples of what to type
+    what are my possibilities
+    is there anything you can't do
   `,
   'Can I talk to a person?': {
     ways: `
@@ -165,6 +275,25 @@ export const helpWays: Ways = {
       i want to complain
       write to your developers
       can a human look at this
+      is there a phone line for this
+      i'd rather speak with someone
+      do you have a telephone number
+      how do i reach your company
+      please put me through to a colleague
+      can i book a call with an expert
+      someone from your team should ring me back
+      no robots please, a real one
+      i need a human being for this
+      where do i write to if i have a problem
+      what is the support address
+      is there customer service
+      can somebody come by and do it for me
+      who do i call when it doesn't work
+      i need help from a technician
+      how do i get in contact with you people
+      can a designer of yours do it for me
+      can i hire somebody to do this
+      i have a complaint about this program
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -197,6 +326,33 @@ export const helpWays: Ways = {
       what are you talking about
       why are you asking me that
       i don't understand what you mean
+      that was not my question
+      you answer something completely different
+      i asked about the price, not the colour
+      do you even read this
+      it's like talking to a wall
+      my english is not so good, is that why
+      my seven year old gets it faster
+      we are going in circles
+      what i wrote was quite clear i think
+      not what i asked
+      why do you keep offering me the same thing
+      you only know three sentences
+      useless machine
+      you're driving me mad
+      i explained that twice
+      can't you just do what i tell you
+      is it so difficult
+      this chat is a joke
+      bloody hell, pay attention
+      how must i write it then
+      speak normally with me
+      what do i have to write so you get it
+      never mind, you don't get it anyway
+      none of those
+      neither of them
+      that has nothing to do with it
+      are you a bit slow today
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -224,6 +380,31 @@ export const helpWays: Ways = {
       i see nothing
       are you finished
       what was that
+      and? did it work
+      so what's new now
+      where can i see it
+      can't spot it
+      i look and look but it's identical
+      hm, this is exactly as it was
+      the logo is as small as before
+      it's not bigger at all
+      nothing is happening
+      show me what you changed
+      did that go through
+      was that all
+      you say you did it but i don't see it
+      no difference on my side
+      am i blind or is it the same
+      the banner hasn't moved
+      it still has the old colour
+      did you forget the buttons
+      have you done it yet
+      which part did you touch
+      is it ready now
+      i asked for red and it's not red
+      tell me what you did just now
+      what is different from before
+      you promised a bigger picture, where is it
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -274,6 +455,44 @@ export const helpWays: Ways = {
     fine
     alright
     sweet
+    that'll do nicely
+    oh that is pretty
+    now we're talking
+    my mum will be so proud
+    top
+    wunderbar
+    chef's kiss
+    this is exactly what i had in mind
+    works for me
+    you made my day
+    looks really professional now
+    couldn't have done it better myself
+    great stuff
+    beautiful, keep it
+    yes yes yes
+    so pretty
+    that's more like it
+    ooh fancy
+    very good my friend
+    finally
+    ok that's fine now
+    you're quick
+    well that was easy
+    nice one
+    hurray
+    i could hug you
+    the girls in the shop say it's gorgeous
+    super, many thanks
+    it's perfect like this
+    bravo
+    splendid
+    thank you dear, that is very kind
+    appreciate it
+    fair enough
+    good to know
+    thx a lot
+    👍
+    ❤️
   `,
   Bye: `
     i'm off to bed
@@ -307,6 +526,40 @@ export const helpWays: Ways = {
     nothing
     no thanks
     not now
+    gotta run, the shop opens
+    closing up for today
+    time for lunch
+    the phone rings, one second
+    somebody just came in, wait
+    let me have a think
+    let me show it to my business partner first
+    i'll sleep on it
+    talk to you tomorrow
+    we continue after the weekend
+    have a nice evening
+    so long
+    see ya
+    ciao
+    take care
+    i'm done for now
+    it's late, enough
+    let me get my glasses first
+    my bread is burning, bye
+    hold on, i'm looking for the photo
+    give me five minutes
+    it's fine as it is, don't touch it
+    i'd rather keep this for now
+    leave everything as is
+    don't do anything yet
+    not yet
+    maybe later
+    we'll see
+    skip it
+    drop it
+    rather not
+    nah, all good
+    no, that's ok
+    no need
   `,
   Hello: `
     hi there
@@ -322,6 +575,26 @@ export const helpWays: Ways = {
     test
     testing
     hello?
+    good afternoon
+    hiya
+    g'day
+    hello again
+    i'm back
+    here i am again
+    good day sir
+    hey you
+    hallo
+    howdy
+    knock knock
+    is anyone home
+    first time here, hello
+    greetings from the bakery
+    hi, it's me
+    top of the morning
+    salaam
+    ok let's start
+    let's begin
+    ready when you are
   `,
   'I am glad to hear that': {
     ways: `
@@ -343,6 +616,32 @@ export const helpWays: Ways = {
       it works now
       i had my glasses off
       i didn't see that
+      forgive me, i typed nonsense
+      my cat walked over the keyboard
+      that was meant for my wife, not you
+      wrong window
+      sorry, that was not for you
+      excuse my spelling
+      i'm all thumbs
+      i didn't know it was so simple
+      aha, so that's how it goes
+      oh right, of course
+      whoops, there it was all along
+      stupid question maybe
+      sorry for asking so much
+      i am seventy three, bear with me
+      i'm slow, i know
+      i was looking at the wrong phone
+      my fault
+      apologies
+      i had forgotten to scroll down
+      never done this before
+      i feel silly now
+      phew
+      i'm a baker, not a computer guy
+      makes sense
+      ok now i understand how it works
+      i learned something today
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
   },
@@ -356,6 +655,23 @@ export const helpWays: Ways = {
     do you like your job
     are you tired
     are you bored
+    how was your weekend
+    everything alright with you
+    had a good day
+    do you have a family
+    where do you live
+    how old are you
+    do you sleep sometimes
+    what's your favourite colour
+    are you happy
+    do you drink coffee
+    what are you up to
+    are you married
+    do you ever get a day off
+    it's raining here, and where you are
+    busy day
+    you must be tired of me
+    do you like cake
   `,
   'Why is it so slow?': {
     ways: `
@@ -372,6 +688,26 @@ export const helpWays: Ways = {
       speed it up
       it stutters
       slow like a snail
+      the shop needs ages to open
+      my customers say it takes so long
+      spinning wheel all the time
+      it needs half a minute until the pictures are there
+      scrolling is not smooth
+      everything comes so late
+      could it open quicker
+      on my old phone the app crawls
+      the home page loads in pieces
+      i tap and then i wait
+      it's lagging like hell
+      performance is bad
+      with mobile data it is almost unusable
+      why do the photos come so late
+      the wheel turns and turns
+      they close it before it has loaded
+      can you optimise it
+      make it snappier
+      the start takes five seconds
+      my internet is fine but the app is slow
     `,
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
@@ -393,6 +729,25 @@ export const helpWays: Ways = {
       the preview does not work
       it says error on the phone
       where is my app, there is only a grey box
+      there's no picture in the phone over there
+      the phone on the right stays empty
+      i only see a white page
+      why is the screen dark, is it broken
+      the little phone has stopped
+      it doesn't react when i tap on the phone
+      preview is hanging
+      the phone there shows an old page
+      how do i refresh the phone
+      i don't see my shop, only a circle that turns
+      the display froze
+      everything blank since five minutes
+      the picture of the phone is gone
+      nothing to see on the phone here
+      it says could not load
+      the phone on the screen doesn't scroll
+      it got stuck on the start picture
+      only half of the phone is visible
+      i see a phone but no shop in it
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
@@ -417,6 +772,28 @@ export const helpWays: Ways = {
     the app freezes
     there is an error in the app
     report a bug
+    my friend put something in the cart and it vanished
+    a client cannot finish her order
+    when you press pay it jumps back
+    the app shuts when i open the pictures
+    black screen when they pay
+    three people told me that ordering doesn't work
+    she gets a red message when she wants to buy
+    the search finds nothing at all
+    nothing happens when they press buy
+    the total in the cart is wrong
+    a tester says the app dies at the start
+    the prices show zero
+    the app kicks people out
+    my orders from the app don't arrive
+    the app doesn't open any more on my samsung
+    somebody got an error at the checkout
+    the same product shows up twice in the cart
+    it swallowed an order
+    the discount code gives an error
+    please let your programmers know that it hangs
+    they can't add the bread to their basket
+    since yesterday nobody has been able to order
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -433,6 +810,25 @@ export const helpWays: Ways = {
       give somebody else the login
       several people in one account
       remove an old employee
+      my sister does the pictures, can she get in
+      i want my assistant to do this from now on
+      we are three in the shop, does everyone need a login
+      can i give my web guy access
+      somebody should take over while i'm on holiday
+      a second person on this store
+      can we both change things
+      what if my wife changes something while i do
+      my marketing lady needs to get in
+      an account for my trainee
+      can someone look but not touch
+      let my agency in
+      how do i add staff
+      i hired someone, she should do the app
+      may i give my password to my son
+      the girl who worked here still has access
+      take away jonas' rights
+      how do i transfer the store to my partner
+      who else can see my store here
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -447,6 +843,17 @@ export const helpWays: Ways = {
       i want to use another account
       switch user
       wrong account
+      get me out of this account
+      i'm on my colleague's computer, how do i leave
+      it is logged in as my husband
+      how do i change to my other login
+      where is the logout
+      i signed in with the wrong mail
+      this is not my account
+      leave the account
+      somebody else wants to sign in here
+      how do i disconnect from this computer
+      i sold the laptop, how do i sign off first
     `,
     reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
   },
@@ -461,6 +868,20 @@ export const helpWays: Ways = {
       the name is too long under the icon
       call the app bella
       where do i change the name
+      on my phone it says fern, it must be fern and flora
+      there's a spelling mistake in the name below the icon
+      the app is called wrong
+      can the app have the name of the bakery
+      we renamed the shop last month
+      under the little picture there is the wrong word
+      the name gets cut off on the home screen
+      can i call the app differently than the shop
+      a shorter name for the app
+      what name do people see on their phone
+      we are called bloom now, not blossom
+      how do i rename it
+      i want a nicer name for the app
+      change the title of the app
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',
@@ -483,6 +904,27 @@ export const helpWays: Ways = {
       this is all too much for me
       where do i start
       it is so complicated
+      what's behind all those words on the left
+      so many buttons, which one is for me
+      i closed the chat, how does it come back
+      the list on the left has vanished
+      where can i upload things
+      where do i see my pictures
+      i don't find the place for the icon
+      i can't see where to change that
+      where did the tab go
+      where's the button you are talking about
+      how do i open the designer
+      on which page do i do that
+      i clicked somewhere and now i'm on another page
+      how do i return to the first page
+      can you show me around
+      where's the thing for the messages
+      what does that round arrow do
+      what is the clock for
+      what's this button with the stars
+      what does compare do
+      i don't find what i'm looking for
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -503,6 +945,24 @@ export const helpWays: Ways = {
       is it ok on all phones
       landscape
       do you have the new iphone there
+      my husband has a huge phone, how is it there
+      and on android it looks the same?
+      what if somebody has an old iphone 8
+      can you switch the phone to a samsung
+      on my ipad everything is tiny
+      what do people with small screens see
+      can i look at it in landscape
+      is there a tablet version
+      i'd like to see the google phone
+      how is it on a foldable
+      it looks different on my mother's phone
+      does this also work for huawei
+      show me the ipad
+      choose another phone
+      another device please
+      test it on different screens
+      the text doesn't fit on small phones
+      works on all mobiles?
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -526,6 +986,26 @@ export const helpWays: Ways = {
       the announcement should go away by itself
       from the first of december
       after that back to normal
+      from monday on it should say closed
+      tomorrow morning at eight please put the bread banner up
+      the sale ends on sunday, take it all down then
+      could you swap the banner every week
+      change the picture each day
+      after easter remove the rabbits again
+      in december i want snow, not now
+      only show it in the mornings
+      can you set a timer for that
+      do it tonight when the shop is closed
+      make it orange for one day
+      for kingsday everything orange and after that back to normal
+      on weekends another picture than during the week
+      wake me when the sale begins
+      i want to prepare the christmas look already
+      plan it for the first of the month
+      let the banner disappear after the party
+      put that on automatically when we close
+      lunch menu only until two o'clock
+      the happy hour banner from five to seven
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. A countdown ends by itself, and a push can wait for a time that you choose.',
@@ -544,10 +1024,410 @@ export const helpWays: Ways = {
       i want the same app as my neighbour
       do what the big shops do
       like the uber app
+      my competitor has such a nice one, i want that too
+      you know the app from zalando, that way
+      think chanel, not claire's
+      something like apple does it
+      could ours be as clean as the muji app
+      i sent my son's favourite app, copy it
+      like instagram but for bread
+      i want it like my friend's bakery app
+      in the style of a big brand
+      just take the layout from etsy
+      as good as the lego app please
+      make it look like nalli or kalyan jewellers
+      the h&m app has this thing at the top, i want that
+      do you know aesop, like them
+      inspired by the airbnb app
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
       options: ['Make my app look premium', 'Make it look more modern', 'Minimal product cards'],
+    },
+  },
+  'How do I send you a picture?': {
+    ways: `
+      where do i put the photo in
+      how can i give you my pictures
+      i'll send you a picture in a minute
+      can i attach something
+      how do i upload a file here
+      i have a photo on my phone, how does it get to you
+      i want to show you something
+      the picture is on my computer
+      can i drag it in here
+      do you get my photos by mail
+      upload
+      my photographer sent me a zip
+      can i send a pdf
+      i have a price list as a document
+      where do i drop the file
+      i took nice photos of the cakes, how do you get them
+      the file is too big, it says
+      how large can a file be
+      can i paste a screenshot
+      i scanned the flyer, where does it go
+      does it take videos too
+      shall i mail you the logo
+      can you open a word file
+      i sent it, did you receive it
+      what kind of pictures can you use
+    `,
+    reply: {
+      text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
+      options: ['Here is my logo', 'Use it as a banner'],
+    },
+  },
+  'Can I change things by hand?': {
+    ways: `
+      can i do it myself
+      i'd like to move things with the mouse
+      is there a way without the chat
+      i want to drag it to the right place
+      let me do it on my own
+      can i edit it directly
+      i don't like chatting, give me buttons
+      where can i set the exact size
+      is there an editor
+      how do i change it manually
+      i want full control
+      can i just click on it and type
+      where are all the settings for the design
+      i want to choose the colour from a palette
+      is there a list of all sections
+      drag and drop?
+      can i pull the banner further down myself
+      how do i delete a section by hand
+      can i write my own code
+      where can i fine tune it
+      can i use css
+    `,
+    reply: {
+      text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',
+      options: ['What can you do?'],
+    },
+  },
+  'What is the real assistant?': {
+    ways: `
+      how do i get the clever one
+      are you the full version
+      you said you are only the demo
+      is there a smarter assistant
+      where can i upgrade you
+      why are you only a demo
+      can i have the good one please
+      how do i connect the real assistant
+      what does demo mean here
+      does the proper one cost money
+      will you be better in the real version
+      what is claude code
+      do i need claude
+      how do i turn on the ai
+      is this the paid version
+      can i get an assistant that really understands
+      which ai are you
+      what model is this
+      are you connected to the internet
+      do i have to install something for the assistant
+    `,
+    reply: {
+      text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
+      options: ['Open Settings', 'What can you do?'],
+    },
+  },
+  'What happens to what I write here?': {
+    ways: `
+      is my data safe
+      who reads this chat
+      do you sell my data
+      are you listening to me
+      do you store what i write
+      can tessaly see my customers
+      privacy of my customers
+      is this secure
+      do you give my numbers to others
+      what do you know about me
+      can other shops see my design
+      is anyone watching
+      where is my data kept
+      do you use my pictures for something
+      do you spy on me
+      gdpr, is this allowed
+      can a hacker get in
+      do you save my password
+      turn off the statistics
+      i don't want to be tracked
+      does my competitor see what i sell
+    `,
+    reply: {
+      text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
+      options: ['Open Settings'],
+    },
+  },
+  'Do you remember what we talked about?': {
+    ways: `
+      do you know me
+      do you remember me
+      we talked yesterday, remember
+      do you still know what i wanted last week
+      like we did last time
+      same as last time please
+      where is our old conversation
+      the chat is gone
+      how do i delete this chat
+      clear the conversation
+      can i start a new chat
+      i want to empty this window
+      can my wife read what i wrote here
+      what did we say about the banner
+      did you forget what i said
+      how do i see old messages
+      can you remember that for next time
+      is our chat saved
+    `,
+    reply: {
+      text: 'This chat stays here for each store, and I go on where we left off. “Clear chat” empties it, and your design stays as it is.',
+    },
+  },
+  'Can this program speak my language?': {
+    ways: `
+      my english is bad, can you write in german
+      is there a french version of this program
+      i want the menus here in my language
+      parlez-vous français
+      do you speak hindi
+      can you talk dutch with me
+      change the language of this window
+      everything here is in english, i don't understand it
+      do you understand spanish
+      können sie deutsch
+      hablas español
+      can i write in italian
+      my mother only speaks turkish, can she use this
+      switch the program to polish
+      the buttons on the left are in english
+      which languages do you speak
+      i would rather write in arabic
+      translate this program
+    `,
+    reply: {
+      text: 'Choose it at the top right of this window: the program speaks 13 languages. Your store’s app has a language of its own, on the App details tab.',
+      options: ['Open App details'],
+    },
+  },
+  'Can this window look different?': {
+    ways: `
+      the program itself is too bright
+      can this window be dark
+      dark mode for the program, not the app
+      not the app, this program here
+      i want tessaly in dark
+      the letters here in the window are too small
+      i can't read the chat, it is so tiny
+      make the chat bigger
+      can i zoom in here
+      this window hurts my eyes at night
+      the phone here is too small to see anything
+      how do i make the phone on the right bigger
+      the chat takes too much room
+      can i hide the left side
+      the list on the left is in my way
+      make this window wider
+      full screen
+    `,
+    reply: {
+      text: 'This window has a light and a dark look: choose it in Settings under “Appearance”. Ctrl and + make all in it larger, on a Mac ⌘ and +.',
+      options: ['Open Settings'],
+    },
+  },
+  'How do I get the newest Tessaly-AI?': {
+    ways: `
+      is there a new version of this program
+      do i have to update tessaly
+      it says a new version is ready
+      which version do i have
+      how do i update this program
+      this program is too old, it says
+      should i install the update
+      what is new in this version
+      when is the next version coming
+      how do i install this on my other computer
+      can i have tessaly on my laptop too
+      does it run on windows
+      is there a tessaly for my ipad
+      can i do this from my phone
+      can i work on this on the train with my tablet
+      uninstall this program
+      do i need to restart for the update
+    `,
+    reply: {
+      text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
+      options: ['Open Settings'],
+    },
+  },
+  'Does it work without the internet?': {
+    ways: `
+      can i work offline
+      we have no wifi in the shop
+      no internet at the market, can i still do this
+      it says no connection
+      i'm on the plane
+      the internet is down here
+      our line is so bad, does that matter
+      what if the wifi breaks while you work
+      do my customers need internet for the app
+      can't connect to tessaly
+      it says tessaly can't be reached
+      the connection is lost all the time
+      does it run without network
+      i only have mobile data
+    `,
+    reply: {
+      text: 'Designing needs the internet, as your design is kept in your Tessaly account. When the connection is back, go on where you were.',
+      options: ['Undo it'],
+    },
+  },
+  'Is there a guide or a video?': {
+    ways: `
+      is there a manual
+      where can i read how this works
+      do you have a tutorial
+      a video that explains it
+      i want to learn this properly
+      documentation
+      is there a course
+      can i watch somebody do it
+      i learn better with a video
+      instructions please
+      a step by step guide
+      where are the tips
+      a handbook for my employee
+      how did other shops do it
+      a checklist would help
+      is there a school for this
+      where's the help page
+      how do i train my staff on this
+    `,
+    reply: {
+      text: 'The Learn tab tells step by step what your app can do and how it gets to the stores, with sentences to try.',
+      options: ['Open Learn', 'What can you do?'],
+    },
+  },
+  'Can I use the same design in my other shop?': {
+    ways: `
+      copy this design to my second store
+      i want both shops to look the same
+      take the look from the other store
+      use my first shop as a template
+      my two shops should match
+      can i duplicate the app
+      transfer the design
+      same colours as in my other shop
+      export the design
+      can i send the design to a friend who also has a shop
+      save it as a template
+      one design for all my stores
+      bring this over to the other shop
+    `,
+    reply: {
+      text: 'Each store has a design of its own, and I can’t copy one to another. Choose the other store at the top, and tell me the same wishes there.',
+      options: ['Which stores do I have?'],
+    },
+  },
+  'How do I choose another store?': {
+    ways: `
+      switch to my other shop
+      i want to work on the second store now
+      this is the wrong shop
+      why do i see the candles, i want the soap shop
+      open the other store
+      how do i get to my second shop
+      go to the flower shop
+      change the store
+      i'm in the wrong store
+      show me the other one of my shops
+      where are my other stores
+      we were talking about the other shop
+      not this shop, the other one
+    `,
+    reply: {
+      text: 'Press the name at the top of this window: it lists your stores. I go with you to the one that you choose.',
+      options: ['Which stores do I have?'],
+    },
+  },
+  'What would you do?': {
+    ways: `
+      what do you think of my app
+      be honest, is it any good
+      do you like it
+      is this pretty or not
+      what would a professional do
+      your opinion please
+      which one is better
+      a or b
+      what is better for selling, first the banner or first the products
+      does this look cheap
+      is my app ugly
+      would you buy something in this shop
+      how does it compare to other shops
+      rate my design
+      what is wrong with it
+      do you think my customers will like it
+      is it too much
+      am i colour blind or does it work
+      what should i improve
+      where would you start
+      is it good enough
+      tell me honestly what is missing
+      do you think it needs something
+      does this go well
+      is the order of the page ok like this
+      must i do that or does it not matter
+      what do customers like to see first
+    `,
+    reply: {
+      text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
+      options: ['Check my design for problems', 'Which look would suit what I sell?', 'Make my app look premium'],
+    },
+  },
+  'How many pictures can I keep?': {
+    ways: `
+      my storage is full
+      it says there is no room
+      can i delete old pictures
+      do i have enough space
+      how many photos fit in
+      is there a limit for pictures
+      where do i throw away old photos
+      get more storage
+      how much room is left
+      clean up my pictures
+      does it cost more if i have many photos
+      where are the posters you made
+      where did my uploaded picture go
+      can i download my banner
+    `,
+    reply: {
+      text: 'The Settings tab shows how full your storage is. Pictures that you don’t need any more can be deleted on the Media tab.',
+      options: ['Open Settings', 'Open Media'],
+    },
+  },
+  'Can I delete backups?': {
+    ways: `
+      too many backups
+      how long are backups kept
+      do old versions delete themselves
+      remove the old backups
+      the list of backups is endless
+      can i give a backup a name
+      does a backup cost something
+      do i have to make backups myself
+      how often do you make a backup
+      can i clean up the backups
+    `,
+    reply: {
+      text: 'On the Backup tab you can delete each of them, or let old ones be deleted automatically after a while.',
+      options: ['Open Backup'],
     },
   },
 }
