@@ -12,16 +12,30 @@ export const elsewhereWays: Ways = {
       change the price of the candles to 12 euros
       make everything a bit cheaper
       prices are going up from monday
-      it still shows the old price
-      the new prices are not there yet
       round the prices
       show prices without the cents
-      the app says 30 but in my shop it is 25
       if i change a price in my shop, does the app know
       do i have to change prices twice
       do i have to do everything twice, here and in the shop
       is the gold rate updated automatically
       lower the price of all shoes
+      the butter got dearer, so all my croissants cost more now
+      candles are 14 not 12
+      the shoes have the wrong price tag
+      i want 9.99 instead of 10
+      put a euro on everything
+      new price list from january
+      where do i type in the prices
+      prices went up because of the flour
+      reduce the rug to 200
+      the price of the sarees changes every day with the gold
+      can you set everything to half
+      give the rings another price
+      there's a zero missing in the price
+      make the mugs more expensive
+      is the price taken from my website
+      do you copy the prices from my shop
+      can i have other prices in the app than on the web
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -40,7 +54,6 @@ export const elsewhereWays: Ways = {
       take the blue jug out of the shop
       remove the old teapot
       there is a product in the app that i don't have
-      my new soap is not there
       the crane is missing
       half of my products are missing
       i can't find the birthday cakes in the app
@@ -50,9 +63,28 @@ export const elsewhereWays: Ways = {
       the picture of the chair shows the wrong chair
       the photo of the cake is old, i have a new one
       do my products come into the app by themselves
-      i added three boards in the shop, when do they show up
       the sizes are wrong
       a new colour of the scarf is in
+      i baked something new, it must be in the app
+      we have got honey now too
+      can you add the new jackets
+      put my sourdough in
+      the teddy bear should go, we stopped making it
+      throw out the summer dresses
+      that board was sold years ago, kick it out
+      twenty new plants came in today, how do they get into the app
+      the photo of the vase is upside down
+      write that the scarf is made of merino
+      there's a typo in the product description
+      the name of a saree is shown wrong
+      it shows paithani as party saree
+      import my products
+      where do i put in a new article
+      can i make a product here
+      the lamp has four pictures in my shop but only one here
+      the red version of the bag doesn't show
+      does the app take all products or must i choose
+      only ten of my two hundred things are there
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -62,7 +94,6 @@ export const elsewhereWays: Ways = {
     ways: `
       sold out things should be grey
       hide what is sold out
-      it says sold out but i have three here
       show how many are left
       only two left, tell people
       how many do we have in stock
@@ -74,7 +105,24 @@ export const elsewhereWays: Ways = {
       bread is out for today
       don't sell more than ten of these
       put the soap back in stock
-      tell them when it is back in stock
+      the last cake is gone
+      cross out what we don't have any more
+      somebody bought a lamp that's already sold
+      we ran out of flour, no bread tomorrow
+      don't show things i can't deliver
+      three left in the shop but the app says none
+      can it say "only 2 left"
+      empty shelves should not be visible
+      put unavailable things at the end
+      remove everything that isn't available
+      stop selling the tickets at fifty
+      does the app know when something is finished
+      i sold the last one in the shop, does it vanish from the app
+      it lets them buy what isn't there
+      limit it to two per person
+      is the inventory connected
+      mark it as unavailable
+      how does the app know my stock
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -100,6 +148,26 @@ export const elsewhereWays: Ways = {
       the order of the things in the list is wrong
       i want to feature one product
       push the red wine this week
+      bridal collection should come first
+      the sourdough is what everybody wants, it must be the first thing
+      kids' books above the others
+      let the tulips go to the front
+      the ugly lamp shouldn't be the first thing you see
+      winter boots up, sandals down
+      i'd like the cheapest wine last
+      why is the oldest stuff always first
+      new saddles should be seen before the brushes
+      who decides what comes first
+      pin the gift box
+      the best cheese is hidden at the very end
+      put bangles and necklaces apart
+      can i sort the list myself
+      arrange the products by hand
+      that dress should catch the eye at once
+      i want the expensive ones first
+      swap the two candles
+      the order is random, why
+      sort them by colour
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -124,6 +192,25 @@ export const elsewhereWays: Ways = {
       i want to write more about each product
       care instructions for the plants
       calories per piece
+      what does size m mean at our shop, they always ask
+      explain how long the necklace is
+      is it gluten free, people must see that
+      write which skin type the cream is for
+      the length of the skis should be visible
+      nuts, milk, eggs, where do i put that
+      show how strong the coffee is
+      people send back shoes because of the wrong size
+      the fabric and how to clean it
+      put the board sizes right on the little cards
+      a tab with the ingredients
+      how big is the vase, nobody can tell
+      say how much sun the plant needs
+      the volume of the pot is missing
+      measurements
+      technical data
+      how warm must it be washed
+      are the candles vegan, where can i write it
+      instructions for building the shelf
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -153,6 +240,28 @@ export const elsewhereWays: Ways = {
       upi payment should be there
       does the checkout take visa
       pay in the shop when they pick it up
+      does it accept american express
+      some of my ladies only have cash
+      is there a way to transfer the money
+      my customers haven't got a credit card
+      can they pay later
+      buy now pay later
+      we need ideal, we are dutch
+      how does the money get to my bank
+      who collects the payment, you or me
+      people ask for paytm and gpay
+      can i see who paid
+      is it safe to pay in the app
+      a deposit for the big cakes
+      pay half now and half later
+      somebody wants to pay with a gift card
+      remove paypal, it's too expensive for me
+      stripe
+      the payment page looks strange
+      does the app know my payment provider
+      do you keep my money
+      which payment methods are there
+      can my customers use vouchers from the shop
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -182,6 +291,31 @@ export const elsewhereWays: Ways = {
       express shipping
       i want people to order for a certain day
       they all come at eight, can they choose a time
+      posting a lamp to spain is much more than that
+      we bring it by bicycle in town
+      nobody should pay for delivery over a hundred
+      raise the delivery price
+      our parcels go with another company now
+      can someone collect the bread herself
+      is pick up in store possible
+      i don't send plants in winter
+      people ask when it arrives
+      we deliver within 20 km
+      islands cost extra
+      do we deliver to usa
+      how many days for delivery to london
+      post went up again
+      the app charges postage for pickups
+      the big furniture needs a truck
+      is there a way people can pick a time
+      i need a delivery date for the cakes
+      only tuesdays and fridays we drive around
+      can the app tell where we deliver
+      fragile things need another parcel
+      delivery zones
+      weight based shipping
+      let them choose the post office
+      free postage for members
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -201,6 +335,21 @@ export const elsewhereWays: Ways = {
       different prices for companies
       without tax for businesses
       students get ten percent
+      gardeners get it cheaper from me
+      my regulars should have five percent less
+      the yoga teachers pay half
+      can hairdressers see trade prices
+      a price list for restaurants
+      the neighbours pay less, how do i do that
+      is it possible that a professional sees other prices
+      only my best customers should get the deal
+      show net prices to shops
+      people from the village get a discount
+      teachers discount
+      price for those who order a hundred
+      bulk discount
+      buy ten pay nine
+      a login for resellers
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -225,6 +374,24 @@ export const elsewhereWays: Ways = {
       spin the wheel
       a game in the app
       a quiz for customers
+      tenth bread for free
+      my customers are used to a stamp on their card
+      do you have something for faithful customers
+      can they win something in the app
+      i want to give a bike away to somebody
+      a draw for christmas
+      whoever brings a friend gets something
+      can u do raffles
+      gamification
+      can people earn coins
+      membership card in the app
+      a prize for the hundredth customer
+      advent calendar with little surprises
+      scratch cards
+      let people vote for the next flavour
+      a reward for the birthday
+      thank people who come every week
+      birthday present for customers
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -252,6 +419,30 @@ export const elsewhereWays: Ways = {
       chat with my customers in the app
       live chat
       customers want to write to me
+      can they make a date for a fitting
+      people want to reserve a cake for saturday
+      my hairdresser chair, can it be booked
+      a table for four
+      surf lessons, how do people sign up
+      could people fill in what they want on the cake
+      i need their measurements for the dress
+      customers must tell me the name for the engraving
+      an online form
+      somebody wants an offer for 200 chairs
+      tickets for the tasting
+      can people order a cake with their own photo
+      let them leave me a message in the app
+      customers should be able to ask me questions by chat
+      a list where people put their name
+      rent out the boards
+      a slot for trying on rings
+      custom orders
+      made to measure
+      request a quote
+      can i add a calendar
+      sign up for the pottery evening
+      people want to talk to us in the app
+      chatbot for my customers
     `,
     reply: {
       text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
@@ -280,6 +471,28 @@ export const elsewhereWays: Ways = {
       a customer wants to send it back
       new order, what do i do now
       track a parcel
+      somebody told me she ordered but i see nothing
+      does a bell ring when something is sold
+      do i get a text when there is a sale
+      how will i know that there's something to pack
+      where do the orders from the app go
+      did mrs schmidt order the cake
+      what do i have to pack today
+      the customer gave a wrong address
+      she wants to swap the blue one for a red one
+      i want to give the money back
+      can i print the labels here
+      he didn't pay, what now
+      where's the list of what was bought
+      somebody wants to cancel
+      the packing slip
+      order 1045, where is it
+      how many cakes do i have to bake for tomorrow
+      a man says his parcel never came
+      i have to change the delivery address of an order
+      exchange a size for a customer
+      are the app orders in the same list as the others
+      do orders come into my till
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -296,6 +509,19 @@ export const elsewhereWays: Ways = {
       track your order for customers
       order history
       will they see when it is shipped
+      she asks me every day where her package is
+      can they look up what they bought last year
+      is there a place with their old orders
+      how do shoppers know it has been sent
+      does my customer get an email when she orders
+      can the people follow the parcel
+      they ring me because they don't know if it was shipped
+      where does the client find the invoice
+      buy the same again with one press
+      do people see if it's on its way
+      how does a shopper cancel
+      can a customer change her address
+      will they be told when it's ready
     `,
     reply: {
       text: 'Shoppers who are signed in find their orders on their profile, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
@@ -321,6 +547,28 @@ export const elsewhereWays: Ways = {
       revenue
       did the push bring anything
       what do people search for
+      did we earn something today
+      what is our best day
+      what did the app bring in
+      is anybody using this app at all
+      which bread goes best
+      how many people have the app on their phone
+      did the christmas banner help
+      how many people visit the shop
+      what was the turnover in march
+      who buys the most
+      what do people click on
+      i need the figures for my tax adviser
+      how many downloads do we have
+      compare this month with last
+      where do i see the success
+      a chart with the sales
+      how many of them come back
+      what is our conversion
+      do more people buy since we changed it
+      google analytics
+      how many installs
+      what do they look at most
     `,
     reply: {
       text: 'I can’t see what you sell: those numbers stand in your shop’s own admin. How many phones a push reached stands on the Push Notification tab.',
@@ -353,6 +601,29 @@ export const elsewhereWays: Ways = {
       i want to reach more people
       people only buy one thing, they should take two
       upselling
+      how can i get rich with this
+      the shop is empty since january
+      nobody clicks on anything
+      lots of visitors, no orders
+      my competitor sells twice as much
+      they look at the rings and go
+      what do i have to do so that people order
+      any trick to sell more cheese
+      how do i make people spend more
+      my app has forty users, how do i get four hundred
+      i want them to buy a second thing
+      how do i win back old customers
+      i want people to notice the app
+      tell me what works for other shops
+      we need money badly
+      slow season, what can we do
+      get the word out
+      grow my business
+      people forget that we exist
+      make them come every week
+      how do i get more people to install it
+      we only sold two things this week
+      bring people into the shop
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -383,6 +654,24 @@ export const elsewhereWays: Ways = {
       say to the till instead of checkout
       change add to cart to put in the bag
       other words on the buy button
+      half of my clients are from turkey
+      can tourists read it in english
+      why is everything in english, we live in italy
+      people here don't know the word wishlist
+      the app should talk dutch
+      my grandmother doesn't speak english and she is my best customer
+      show it in the language of the phone
+      german for germans and french for the french
+      tamil and english both
+      translate everything
+      arabic from right to left
+      portuguese version please
+      the menu is in the wrong language
+      the little words in the app are in english
+      can customers choose their language
+      do my products get translated
+      it's a belgian shop, so two languages
+      wrong language
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -405,6 +694,23 @@ export const elsewhereWays: Ways = {
       block orders
       switch the store off
       stop people from ordering
+      we go to italy for two weeks, nobody can send anything
+      i had an operation, please no orders now
+      the oven is broken, stop the orders
+      from the 1st till the 15th we're shut
+      can i hide the app for now
+      put a sign on the door that we are away
+      baby is coming, i need a month off
+      too many orders, i can't keep up
+      we are renovating
+      how do i take a break
+      nobody should buy anything this week
+      close it until after new year
+      a page that says we're back soon
+      the shop must be shut for stocktaking
+      turn it on again
+      open the shop again after the holidays
+      the app says we are closed but we are open
     `,
     reply: {
       text: 'I switch nothing off. “Maintenance mode” on the Store settings tab shows your shoppers a screen in place of the shop, for as long as you like.',
@@ -425,6 +731,23 @@ export const elsewhereWays: Ways = {
       end my contract
       i quit
       delete all my data
+      take my card off and let me go
+      i don't want this any more
+      how do i stop paying for this
+      we close the business, please remove everything
+      stop my plan
+      i sold my shop, how do i get out of here
+      terminate
+      erase me
+      i want to leave tessaly
+      unsubscribe
+      how long is my contract
+      what happens to the app when i cancel
+      end the subscription
+      i want my money back
+      take my app out of the stores
+      throw away this store
+      we're shutting down for good
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -454,6 +777,27 @@ export const elsewhereWays: Ways = {
       how much for one build
       do you cost extra
       will this change cost me money
+      how much do i owe you
+      what do i pay each month
+      there is money missing from my account, from you
+      is there something to pay if i use this chat
+      what's the price of this program
+      i got an invoice, what for
+      will i be billed for that
+      do you take a commission
+      how many euros is that
+      does each message cost
+      do i pay for the preview
+      is the first month free
+      which plan am i on
+      can i pay yearly
+      is there a discount for small shops
+      that's a lot of money for an app
+      pricing
+      what if i can't pay this month
+      where do i pay
+      where can i download the bill
+      change the billing address
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -472,6 +816,18 @@ export const elsewhereWays: Ways = {
       why do i have to pay apple
       fee for the play store
       how much is the google account
+      apple took 99 from my card
+      is it true that apple wants thirty percent
+      must i pay google every year
+      what are the store fees
+      why does it cost money to be in the store
+      how expensive is it to have an app at apple
+      do i pay them or you
+      is the android one free
+      apple developer membership, what's the price
+      the yearly thing from apple
+      what if i don't pay apple any more
+      does google want money from me
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -486,6 +842,16 @@ export const elsewhereWays: Ways = {
       what do people pay for the app
       free for everybody?
       can i take money for the app
+      must people buy the app
+      what does a shopper pay to get it
+      do i have to pay something when somebody puts the app on his telephone
+      my customers ask what it costs
+      is downloading free
+      will they be charged
+      does it cost the ladies anything
+      can the app cost one euro
+      so they get it for nothing?
+      are there ads in the app
     `,
     reply: {
       text: 'Yes, your customers get the app for nothing. They pay only for what they order.',
@@ -512,6 +878,28 @@ export const elsewhereWays: Ways = {
       put the app on my facebook
       how do i share it
       is there a link i can send
+      a sticker for the door that says we have an app
+      where do i send people who want it
+      what do they have to type in the store
+      my aunt wants it on her phone, what must she do
+      how do i get my regulars to use it
+      my customers in dubai, can they download as well
+      some code they can scan
+      i'd like to hang up something at the till
+      what's the address of the app
+      put a button for the app on my website
+      how do we make it known
+      give me the link
+      i need a flyer with the app
+      does it come by itself on their phone
+      how do old people install this
+      an announcement on instagram about the app
+      where can i get that square thing to scan
+      how do i spread it
+      can i text them the app
+      do people need a special phone for it
+      is it also there for people in america
+      how do i find my own app
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -533,6 +921,27 @@ export const elsewhereWays: Ways = {
       a customer can't sign in
       the sign in code does not arrive
       a customer forgot her password
+      people stop when they have to type in their email
+      must everybody make a password
+      why does it want their phone number
+      she can't get in, the password is wrong
+      grandma doesn't have an email
+      buy without logging in
+      it asks for a code and nothing comes
+      barbara tried to sign in and never got her code
+      login with facebook
+      can't they just order
+      turn off the login
+      how do people register
+      where do new customers sign up
+      somebody has two accounts
+      no sms comes
+      i want only members to see the shop
+      the code comes too late
+      log in with apple
+      they always have to sign in again
+      does the customer stay logged in
+      hide the shop for people without an account
     `,
     reply: {
       text: 'How shoppers sign in, and whether they need an account to order, is set up in your shop. A code that does not arrive mostly lies in the spam folder; I can also tell the Tessaly team.',
@@ -551,6 +960,19 @@ export const elsewhereWays: Ways = {
       with tax or without
       show the vat
       is the tax included
+      we are in denmark, so kroner
+      why dollars
+      the sign in front of the price is wrong
+      my swiss customers want francs
+      can it change to pounds for the english
+      are those prices with vat
+      without the tax please
+      price in rupees and dollars both
+      do i charge vat in the app
+      the euro sign should be behind
+      gst
+      19 percent tax is missing
+      people abroad don't understand the price
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -563,6 +985,18 @@ export const elsewhereWays: Ways = {
       our google stars should be there
       connect google reviews
       use the reviews from our website
+      we have 4.9 stars at google, use that
+      people write so nicely on tripadvisor
+      pull in the facebook comments
+      copy my etsy feedback
+      can it load the stars from my website
+      my reviews are all on amazon
+      there are 300 opinions on google about us
+      bring over the ratings from my old shop
+      show the google rating
+      trustpilot widget
+      connect my google business page
+      do the reviews from my shop come in by themselves
     `,
     reply: {
       text: 'I can’t fetch them from there. Tell me the ones you like best, and I put them on your home page.',
@@ -585,6 +1019,25 @@ export const elsewhereWays: Ways = {
       a music player in the app
       play a song when it opens
       sound when they press something
+      can it tell people the surf report, like waves and wind
+      what about the gold rate of today
+      my instagram pictures should appear by themselves
+      a map so they find us
+      i'd like some music in the background
+      a little sound when they buy something
+      the tides
+      let it show how long the queue is
+      embed my google map
+      tell people when the bread comes out of the oven, live
+      the football score
+      a radio
+      the exchange rate
+      can the clock with the real time be there
+      show where our van is right now
+      a live video from the workshop
+      news feed
+      our blog posts should come in automatically
+      a newsreel with our posts
     `,
     reply: {
       text: 'The app has no place for live news, maps or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
@@ -614,6 +1067,32 @@ export const elsewhereWays: Ways = {
       i have a new photo for the banner
       the picture is not mine
       can you make the lamp look like a lamp
+      a sheep somewhere would be so nice
+      could you make a little bee that flies around
+      put a sketch of a croissant there
+      diya is looking like a burger
+      paint me a mountain
+      wood texture behind everything
+      add some flowers in the corners
+      can the background be like sand
+      wallpaper with leaves
+      give it a pattern with stripes
+      a picture of our shop front
+      put my horse on it
+      our cat should be on the first page
+      illustrations of vegetables
+      cartoon style pictures
+      i want a little drawing next to each category
+      sticker of a shark
+      beech or maple behind it
+      doodles
+      a skeleton on a longboard
+      the man in the photo holds the board backwards
+      who is that woman in the picture
+      that isn't our shop on the photo
+      use a nicer photo
+      put another photo there
+      i don't recognise that picture
     `,
     reply: {
       text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
@@ -637,6 +1116,24 @@ export const elsewhereWays: Ways = {
       change the logo
       replace the logo
       i'll send you the new logo
+      our emblem needs a refresh
+      could you invent a logo with a whale
+      the wrong logo is up there
+      my niece designed something for us, where does it go
+      the sign at the top is from the old owner
+      there's an ugly frame around our logo
+      the logo is not sharp
+      our name with a little leaf, can you do that
+      we only have a name, no logo
+      i want the logo without the white behind it
+      the logo is stretched
+      a better logo please
+      it shows somebody else's logo
+      where does my logo go
+      can i have a different logo for christmas
+      the logo got cropped
+      upload my logo
+      use the round version of our logo
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -657,6 +1154,27 @@ export const elsewhereWays: Ways = {
       make up a welcome text
       help me with the words
       compose a poem about our cheese
+      i never know what to write
+      could you make that sound nicer
+      words are not my thing
+      invent a name for the new candle
+      think up something funny for the top
+      a catchy line for the cheese
+      my texts are boring, improve them
+      can you correct my english
+      rewrite this so it sounds professional
+      describe the saddles for me
+      a text of three sentences about the farm
+      something poetic about bread
+      write like a poet about our roses
+      product texts please
+      what could stand there
+      fill in some text
+      give me a headline
+      can you come up with a good welcome
+      shorten the text
+      make the text longer
+      a better wording
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
@@ -681,6 +1199,27 @@ export const elsewhereWays: Ways = {
       another word instead of discover
       it still says summer sale
       the old text is still there
+      lynda is with a y
+      it says monday and it should be tuesday
+      there's a letter missing in the title
+      this sentence is nonsense
+      the year is wrong, it's 2027
+      our phone number there has changed
+      it still wishes happy easter
+      the summer text is still up
+      take away the exclamation mark
+      that word should be with a capital
+      the price on the banner isn't right any more
+      correct the street name
+      it says we open at nine but it's eight
+      somebody wrote diwalli
+      the banner still says christmas
+      i found an error in the text
+      the poster has last year's date
+      the street is misspelled
+      remove that line of text
+      wrong opening hours are shown
+      that isn't how you write our name
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
@@ -714,10 +1253,374 @@ export const elsewhereWays: Ways = {
       can you do my taxes
       how old is the universe
       recommend a book
+      how do i get red wine out of a carpet
+      my car won't start
+      write me a love letter
+      which film should i watch
+      is it healthy to eat that much bread
+      translate this letter from my landlord
+      what's 17 times 23
+      can you call my mother
+      do you know who won the election
+      my knee hurts
+      how do i train my dog
+      know anybody who fixes ovens
+      find me a new employee
+      what should i give my wife for her birthday
+      how do i plant tulips
+      give me a recipe for scones
+      who invented the bicycle
+      the coffee machine is leaking
+      can you do my bookkeeping
+      what's the meaning of life
+      how far is it to the moon
+      my neighbour is too loud
+      set an alarm for six
+      buy me a train ticket
+      which phone should i buy
+      fix my wifi
+      lend me some money
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
       options: ['What can you do?', 'Surprise me'],
+    },
+  },
+  'Why does the app show old products?': {
+    ways: `
+      it still shows the old price
+      the new prices are not there yet
+      the app says 30 but in my shop it is 25
+      it's still last year's price in the app
+      somebody ordered for the old price
+      the app is too cheap, the price in the shop is higher
+      i raised them in the shop already, must i do that here as well
+      my new soap is not there
+      my latest ring isn't anywhere to be seen
+      i added three boards in the shop, when do they show up
+      i changed the pictures in the shop but not here
+      new stuff isn't coming through
+      products are not updating
+      my catalogue looks old
+      sync my products
+      restocked the lip oil, it still says gone
+      it says sold out but i have three here
+      the twin fin is there again
+      why does it still show the old sandals
+      how long until a change in my shop arrives here
+      my website has the new photo, the app hasn't
+      i edited the description this morning and nothing changed
+      refresh the products
+      load my shop again
+      it shows products i deleted long ago
+      woocommerce says something else than the app
+      the app doesn't follow my shop
+      reload the prices
+      data is not up to date
+    `,
+    reply: {
+      text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
+      options: ['Open Settings'],
+    },
+  },
+  'Does the app change my website too?': {
+    ways: `
+      is my website changing as well
+      will my web shop look like this too
+      don't touch my homepage
+      can you also fix my website
+      i want to change something on my website
+      do i still need the website
+      is the app the same as my website
+      does this replace my online shop
+      the website must stay as it is
+      can you make me a website
+      change the colours on my site too
+      what's the difference between the app and my web shop
+      if i change the banner here, does it change on the internet
+      why does my website look different
+      do i have to keep my old shop
+      can i close my website when i have the app
+    `,
+    reply: {
+      text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
+    },
+  },
+  'Can customers sort and filter products?': {
+    ways: `
+      can people filter by size
+      a filter for colours
+      customers want to see only vegan things
+      a button to sort the sarees
+      let them choose under 1000, under 2500
+      show only what is in their size
+      my customers can't sort anything
+      filter by brand
+      they want to search by price
+      select by metal, gold or silver
+      find something for a budget
+      can they compare two boards
+      a way to narrow it down
+      too many products, how do people find the right one
+      checkboxes for the sizes
+    `,
+    reply: {
+      text: 'A menu for that is none of the sections. Rows by price help them choose, and a grid of all products can have its own order.',
+      options: ['Let shoppers browse my products by price', 'Sort my products by price, the cheapest first'],
+    },
+  },
+  'How do I change my categories?': {
+    ways: `
+      i want a new category for kids
+      rename the category shoes to sneakers
+      there's a category that i don't have any more
+      the picture of the category is wrong
+      the cakes are in the wrong category
+      make a group for wedding things
+      add a category
+      can i have subcategories
+      wax is everywhere else but not there
+      what is uncategorized, get rid of it
+      the category is empty
+      put the rings under jewellery
+      why is there a category called test
+      merge two categories
+      split plants into indoor and outdoor
+      category names are in english
+      i need another section for baby clothes in the shop
+      the candles are missing under home
+    `,
+    reply: {
+      text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
+      options: ['Show only the categories that I choose', 'Put the categories first'],
+    },
+  },
+  'Can I sell sets, subscriptions or pre-orders?': {
+    ways: `
+      a coffee box every month
+      can people subscribe to bread
+      weekly vegetable box
+      three soaps together as a set
+      bundle the mug with the tea
+      pre-order the new album
+      they should be able to order before it's there
+      minimum order of twenty euros
+      sell a course with videos
+      can i sell downloads
+      gift cards
+      a voucher that people can buy
+      can i sell my patterns as pdf
+      donations
+      auction
+      let people choose five flavours for a box
+      build your own gift basket
+      sell tickets and products both
+      people should choose the engraving
+    `,
+    reply: {
+      text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
+    },
+  },
+  'Can customers have it wrapped as a gift?': {
+    ways: `
+      wrap it as a present
+      can people write a card to go with it
+      a greeting with the flowers
+      it's a present, no invoice in the parcel
+      somebody wants to send flowers to her mother
+      a field for a personal message
+      where can they write a wish for the order
+      can people leave a note for us
+      comment for the order
+      tell people that we wrap everything
+      a ribbon around it
+      a tick box for gift paper
+      send it to another address than the buyer's
+    `,
+    reply: {
+      text: 'At the checkout shoppers can leave a note with their order. Gift wrapping itself is set up in your shop; I can tell people about it in the cart.',
+      options: ['Put "We wrap gifts" at the top of the cart'],
+    },
+  },
+  'Can customers be told when their order is sent?': {
+    ways: `
+      people want to know when their parcel leaves
+      send a message when the cake is ready
+      a notification when it's shipped
+      tell the customer that we got the payment
+      automatic message after the order
+      they should hear when they can pick it up
+      does the buyer get a push when i pack it
+      change the text of the order message
+      inform them when it's delayed
+      the shipping message should be friendlier
+      order updates for customers
+      message when the order is done
+      stop the messages about orders
+      the customer gets too many messages about her order
+      let them know it's on its way
+    `,
+    reply: {
+      text: 'Yes. The card “Order notifications” on the Store settings tab sends a push when an order moves on, in your own words if you like.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Can customers be told when something is back?': {
+    ways: `
+      tell them when it is back in stock
+      customers ask when the board comes again
+      a waiting list for the saree
+      who is waiting for the lip oil
+      remember people when the bread is there again
+      let people leave their name for sold out things
+      back in stock alert
+      somebody wants to know when we have size 38
+      a list of who wants one
+      notify me button
+      can they sign up for the next batch
+      inform people about the restock
+      a bell on sold out products
+    `,
+    reply: {
+      text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Can customers write reviews in the app?': {
+    ways: `
+      where can people rate the cake
+      my customers want to leave a comment
+      can shoppers give stars
+      how do people write what they think
+      let them review what they bought
+      somebody wrote something bad, can i delete that
+      delete a bad review
+      there's a nasty comment under my soap
+      can i answer a review
+      who can write reviews
+      turn off comments
+      a photo with the review
+      nobody writes reviews
+      fake reviews
+      why is her review not showing
+      i want to check reviews before they are visible
+    `,
+    reply: {
+      text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
+      options: ['Add a review that a customer gave me'],
+    },
+  },
+  'Which shops does Tessaly work with?': {
+    ways: `
+      i have no web shop, only a real one
+      do i need an online shop for this
+      my shop is at wix
+      does it work with etsy
+      i sell on instagram only
+      we use squarespace
+      can i connect my till
+      i only sell at the market
+      is shopify ok
+      i have wordpress
+      do you support magento
+      we don't have a website
+      my shop is on ebay
+      can i type in my products without a shop
+      we move to another shop system
+      we switch from woocommerce to shopify
+      does it work with amazon
+      prestashop
+    `,
+    reply: {
+      text: 'With online shops on WooCommerce or Shopify. The app takes products, prices and orders from there.',
+      options: ['How do I connect my store?'],
+    },
+  },
+  'What does the law want from me?': {
+    ways: `
+      do i need an imprint
+      cookie banner
+      terms and conditions, must they be in the app
+      can people under 18 buy wine here
+      ask for the age
+      is it allowed to sell honey like that
+      data protection, what do i have to do
+      who is responsible when something is wrong
+      do i need to write the allergens by law
+      right of withdrawal
+      a box they must tick
+      am i allowed to use this photo
+      can i use disney pictures
+      do i have to tell the tax office
+      accessibility law
+      does the app follow european rules
+      legal notice
+    `,
+    reply: {
+      text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
+    },
+  },
+  'Can customers delete their account?': {
+    ways: `
+      a lady wants her data deleted
+      how does a customer remove her account
+      somebody doesn't want to be in my list any more
+      where can people delete themselves
+      a customer asks what data we have about him
+      unsubscribe a customer
+      delete a customer
+      she wants to close her account with us
+      can people change their email in the app
+      a customer changed her name
+    `,
+    reply: {
+      text: 'Yes. They find “Delete Account” on their profile in the app.',
+      options: ['Show me the profile page'],
+    },
+  },
+  'Who are my customers?': {
+    ways: `
+      a list of my customers
+      how do i get the phone numbers of my customers
+      export all addresses
+      where do my buyers come from
+      show me everyone who bought a saddle
+      can i see who has the app
+      customer list
+      who signed up this week
+      how many women buy from us
+      where do i see the details of a customer
+      birthdays of my customers
+      find mrs jansen
+      who are these people that download it
+      what are the names of the ones with the app
+    `,
+    reply: {
+      text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I advertise the app?': {
+    ways: `
+      can you put an ad on facebook
+      make a google ad
+      how much should i spend on ads
+      can i pay to be on top in the app store
+      how do we get higher in the search of the store
+      nobody finds us in the app store
+      instagram campaign
+      do you do advertising for me
+      an influencer wants to show our app
+      a radio spot
+      post something on our instagram
+      can you write a post for facebook
+      newspaper advert
+      keywords for the app store
+      seo
+    `,
+    reply: {
+      text: 'Ads are made at Google, Apple or Instagram, not here. Once the app is published, let them lead to its page in the stores.',
+      options: ['How do I sell more?'],
     },
   },
 }
