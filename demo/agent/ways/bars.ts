@@ -9,6 +9,21 @@ export const barWays: Ways = {
     a transparent bottom bar
     the bar at the bottom like on the new iphones
     blurry glass menu
+    i want to see the photos through the row at the bottom
+    like ice, that thing down there
+    the strip with the icons should be milky
+    make the lower bar translucent
+    apple has that foggy look at the bottom, i want it too
+    the bottom strip is a solid block, let it shine through
+    liquid glass
+    the row of icons could be like a window
+    see through at the bottom please
+    blurred bar below
+    frosty look for the icons down there
+    the menu covers my pictures, make it transparent
+    semi transparent menu
+    that modern glassy effect for the navigation
+    the lower strip should be like a shower door
   `,
   'Floating tab bar': `
     the menu should float
@@ -16,6 +31,18 @@ export const barWays: Ways = {
     a tab bar that doesn't touch the edge
     a round bar that floats over the page
     loose menu at the bottom
+    detach the menu from the edge
+    the row with home and cart should hang in the air
+    like a pill that swims over the page
+    can the navigation hover above the content
+    the bottom strip shouldn't stick to the rim
+    lift the icons at the bottom off the ground
+    let the lower bar swim
+    an island with the icons at the bottom
+    a free standing menu
+    the bar down there with round ends and some air under it
+    make the nav hang loose
+    levitating menu
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -24,6 +51,20 @@ export const barWays: Ways = {
     no glass on the tab bar
     the bar at the bottom should not float
     plain old menu
+    nothing special at the bottom, just icons
+    ordinary menu, like in every app
+    the see through thing at the bottom confuses people
+    put the menu back on the ground
+    a solid bar at the bottom again
+    the floating strip is in the way
+    the icons at the bottom can't be read through that glass
+    simple bottom row
+    stop the menu from hovering
+    i preferred the normal strip at the bottom
+    no effects on the navigation
+    just a straight bar down there
+    solid colour behind the bottom icons
+    basic menu
   `,
   'Glass header': `
     header see through
@@ -31,12 +72,58 @@ export const barWays: Ways = {
     the bar at the top like frosted glass
     you should see the picture through the header
     blur the header
+    the photo should shine through at the top
+    top strip like milk glass
+    the bar above is a solid block, make it see through
+    let the picture go up under the logo
+    clear glass up there
+    the upper strip is so heavy, let it be transparent
+    blur behind the logo
+    foggy top
+    translucent strip above
+    the part with our logo should be like a window
+    top section should be see thru
+    no solid colour behind the logo
+  `,
+  'Make the header {colour}': `
+    the strip with our logo should be {colour}
+    {colour} behind the logo
+    at the very top i want {colour}
+    colour the upper strip {colour}
+    the part above the search in {colour}
+    the logo stands on white, make that {colour}
+    top of app in {colour}
+    our logo needs a {colour} ground
+    the line with the cart up there should be {colour}
+    {colour} up top
+  `,
+  'Slimmer header': `
+    the strip at the top is too thick
+    there's so much space around the logo up there
+    the top takes an inch of the screen
+    a thinner strip above
+    lower the bar with the logo
+    the upper part is too fat
+    less height at the top
+    the top eats up room, make it flat
+    narrow strip at the top please
+    cut the top down to the minimum
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
     the cart icon is huge
     smaller symbols up there
     the little cart at the top takes too much room
+    the bag up there is as big as my logo
+    those symbols next to the logo shout
+    tone down the little pictures at the top
+    finer symbols up there
+    the person and the bag at the top are oversized
+    shrink the things beside our logo
+    the symbols at the top should be more delicate
+    the cart dominates the top, make it tiny
+    the signs in the upper corner are clumsy
+    less chunky icons please
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -45,6 +132,31 @@ export const barWays: Ways = {
     my customers don't see where the cart is
     the symbols up there are tiny
     the bag at the top should stand out
+    grandma can't hit the basket
+    the bag in the corner is minuscule
+    where's the cart, everybody asks me that
+    my customers ring me because they can't find the basket
+    how do you get to what you've put in the bag, it's invisible
+    the little bag symbol is a dot
+    they add things and then can't find the cart again
+    thick fingers, tiny symbols at the top
+    the corner icons should be easier to tap
+    i had to look for the cart for a minute myself
+    cart should be clearly visible at top right
+    blow up the symbols next to the logo
+    a proper big bag at the top
+    my mum can't find the cart
+    the shopping bag is hiding in the corner
+    the trolley up there should be larger
+  `,
+  'Animate the icons in the header': `
+    the bag at the top should wiggle
+    let the cart move a bit so they see it
+    the symbols up there could pulse
+    a little life in the icons at the top
+    make the basket jump
+    the cart should wink at people
+    let the bell shake
   `,
   'Show only icons in the bottom bar': `
     no words in the menu
@@ -52,6 +164,18 @@ export const barWays: Ways = {
     remove the words under the icons at the bottom
     just the little pictures at the bottom
     the names in the tab bar are not needed
+    remove the tiny words under the symbols
+    everybody knows what a house and a heart mean, no words needed
+    the writing below the icons is unreadable anyway
+    symbols only down there
+    the menu has text that nobody needs
+    no captions at the bottom
+    get rid of home, search, cart written under the pictures
+    the words in the lower strip don't fit
+    leave the icons, lose the words
+    cleaner bottom row without labels
+    the text in the navigation is cut off, take it out
+    bottom without letters
   `,
   'Rename a tab': `
     other names for the tabs
@@ -60,6 +184,20 @@ export const barWays: Ways = {
     change the names in the menu
     rename the menu
     it says home, i want start
+    wishlist sounds silly, can it say favourites
+    the word profile at the bottom should be me
+    other words under the icons
+    account should be called my things
+    the text below the little house is wrong
+    the menu at the bottom is in the wrong words
+    i want it to say shop and not categories
+    the label below the bag should be different
+    change what's written at the bottom
+    give the tabs our own names
+    instead of search it should say find
+    home is english, i'd like another word there
+    can i choose the words in the lower strip
+    the third thing in the menu has a stupid name
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -68,6 +206,20 @@ export const barWays: Ways = {
     swap the tabs
     the profile should come last in the bar
     i want the wishlist next to the cart
+    the heart should come before the bag
+    i'd like the cart where my thumb is
+    search first, then the rest
+    the icons at the bottom are in a strange sequence
+    can the account be at the far right
+    put home in the centre of the bottom row
+    rearrange the icons down there
+    cart must be last in menu
+    the person should be on the right side of the strip
+    switch the places of search and cart at the bottom
+    another sequence in the navigation
+    shuffle the bottom icons
+    the categories belong next to home in the menu
+    i keep hitting the wrong icon, swap them
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -115,6 +267,26 @@ export const barWays: Ways = {
     take favourites out of the bar
     wishlist away
     no wishlist please
+    the heart down there does nothing for us
+    no one saves anything, take the heart off the menu
+    favourites in a bakery, come on
+    we don't do wish lists
+    remove favourites from bottom
+    that love icon in the menu is useless
+    there are too many icons down there, drop the heart
+    people never use the saved items
+    kill the wish list
+    the heart next to the cart can disappear
+    get the favourites out of the navigation
+    who needs a wishlist for bread rolls
+  `,
+  'Hide the search tab': `
+    the magnifying glass at the bottom is double, there's one at the top already
+    we have ten products, nobody needs a search icon in the menu
+    search is there twice, take the lower one away
+    the search in the bottom row can go
+    remove search from the menu
+    two searches is one too many
   `,
   'Show the wishlist tab again': `
     people want to save things for later
@@ -124,6 +296,28 @@ export const barWays: Ways = {
     i want a wishlist
     can people have favourites
     a list of things they like
+    they ask me to keep things aside, can the app do that
+    where do people find what they hearted
+    brides want to collect their favourites
+    i took the heart away and now everybody asks for it
+    customers like to remember things for christmas
+    an icon for saved things at the bottom
+    a place where they can park the things they love
+    wish list please
+    the favourites are gone from the menu
+    people want to dream first and buy later
+    let them mark what they like and find it again
+    my saved items, where's that
+    how can they keep something for payday
+    add favourites to the navigation
+  `,
+  'Show the search tab again': `
+    the magnifying glass in the menu has gone
+    put a search icon in the row at the bottom
+    they'd like to search from every page
+    search should be in the menu
+    bring the search back into the navigation
+    a search button at the bottom
   `,
   'Make the search bar stand out': `
     people can't find the search
@@ -132,11 +326,80 @@ export const barWays: Ways = {
     the search field is hard to see
     my customers keep asking how to search
     put the search where people see it
+    nobody knows they can type something there
+    people call me to ask if we have buttons, they could just search
+    we have 3000 screws, the search is the most important thing
+    that thin grey line to type in is invisible
+    the place where you type is overlooked
+    they scroll for minutes and don't see the magnifying glass
+    find box more prominent
+    a bold search please
+    the search drowns between logo and banner
+    how do they look for something? i couldn't find it
+    typing field should jump at you
+    draw attention to the search
+    people can't find the lipstick they want although there's a search
+    my customers want to look something up and don't see how
+    a fat search field
+    searching must be easier
+  `,
+  'Make the search bar smaller': `
+    the typing field takes too much room
+    the search is a big grey sausage
+    we have twenty products, the search needn't be that fat
+    slim line for the search
+    a flat little box to type in
+    the search is more prominent than my logo
+    less search
+    thinner field please, it looks clumsy
+    make it thinner, the search
+    the box where you type should be lower
+  `,
+  'Rounder search bar': `
+    the box to type in has hard corners
+    search like a pill
+    the field with the magnifying glass should have round ends
+    soften the search box
+    curved search
+    the search looks like a form at the tax office, make it round
+  `,
+  'Hide the search bar': `
+    twelve products, what would anybody search for
+    the field to type in is useless here
+    we're a tiny shop, no search needed
+    get that typing box off the front
+    take the magnifying glass line out
+    search can go, they know what they want
+    nobody types anything in there
+    i don't want people to search, they should browse
+    empty grey box on top, remove it
+    the search takes up the best place
+  `,
+  'Show the search bar again': `
+    there used to be a field to type in
+    how can people look for something now
+    the search vanished from the front page
+    they can't look up anything
+    i need the box with the magnifying glass
+    there is no search in my app
+    customers want to type what they're after
+    my app has no search
+    can you add a search function
+    people should be able to look for a colour of yarn
+    put a search on the first page
+    want search option
   `,
   'Put the search bar at the top': `
     search at the top
     i want the search first
     the search should be right at the top
+    type field above everything
+    the search belongs over the banner
+    the first thing should be the search
+    can the search go above the pictures
+    people should search first and look later
+    search box on top of the page
+    move the magnifying glass field up
   `,
   'Let the search bar say {text}': `
     the search box could say something like {text}
@@ -145,6 +408,17 @@ export const barWays: Ways = {
     instead of search it should say {text}
     the words in the search field
     write {text} in the search box
+    the grey words in the search should be {text}
+    ask them {text} in the search
+    the hint in the search field, {text}
+    where it says search products i want {text}
+    {text} inside the search
+    let it say {text} where people type
+    a funny question in the search box
+    the search should invite people, with {text}
+    replace the words in the typing field by {text}
+    a different hint in the search
+    what are you looking for, that should stand in the search
   `,
   'Let shoppers search by voice': `
     can people talk to the search
@@ -153,6 +427,27 @@ export const barWays: Ways = {
     a microphone in the search
     my customers don't like typing
     like asking out loud
+    my customers are old and can't type well
+    a mic so they can just say it
+    speaking is faster than typing
+    hey, show me red shoes, like that
+    they want to say what they need
+    search with their voice
+    typing with gloves on is impossible, can they talk
+    like siri, but for my shop
+    a button to speak into
+    people who can't spell the names of the wines should say them
+    dictate instead of type
+    mic in the search
+    talk to search
+    with kids on the arm you can't type
+  `,
+  'A voice button beside the search': `
+    a separate round thing for speaking next to the search
+    the mic should stand next to the field and not in it
+    a button for the voice to the right of the search
+    the microphone gets lost inside the search, put it next to it
+    an extra mic button
   `,
   'Can the search or the header stay in sight?': {
     ways: `
@@ -177,17 +472,43 @@ export const barWays: Ways = {
     logo middle
     the logo in the middle at the top
     why is the logo on the side
+    our name sits in the corner, it belongs in the centre
+    the crest should be in the centre like on our door
+    not left, in the middle, the logo
+    logo centre please, looks more noble
+    why isn't the emblem in the middle
+    in all the luxury apps the sign is in the centre
+    it hangs on the left, that bothers me
+    balance the top, logo in between
+    center align our brand at top
+    middle of the top for our sign
+    granddaughter says the logo must be in the middle
   `,
   'Put my logo on the left': `
     logo left
     the logo on the left side
     logo left not center
     logo in the left corner
+    the sign should start at the left edge
+    logo to the corner
+    not in the middle, to the side where you begin to read
+    our emblem at the left of the top
+    shift the logo over to the left
+    the brand on the left and the icons on the right
+    i prefer it at the left, like on our website
+    left corner for the sign
+    move our mark left
   `,
   'Put my logo on the right': `
     logo right
     the logo on the right side
     logo in the right corner
+    our emblem in the right corner
+    the sign belongs on the other side, to the right
+    we write from right to left, so the logo goes right
+    can the brand stand at the right
+    logo over to the right
+    shift it to the right, the logo
   `,
   'Make my logo bigger': `
     the logo is so small
@@ -196,12 +517,37 @@ export const barWays: Ways = {
     more logo
     our sign should be large
     the logo is hard to read
+    our name is like ant writing
+    who are we? you can't tell from that speck at the top
+    my sign painter did a great job and now it's a crumb
+    people should recognise us at once
+    the crest is so tiny you only see a blob
+    make our brand large
+    logo needs to be the boss up there
+    pump up the logo
+    you can't read the second line in our emblem
+    our name must be readable from a metre away
+    i'm proud of that logo, show it
+    logo bigger, way bigger
+    more presence for our brand at the top
+    the small writing inside the logo is lost
   `,
   'A smaller logo': `
     the logo is too big
     the logo is shouting
     half the size of the logo
     the logo takes too much room
+    we know who we are, the sign needn't be that large
+    the emblem fills the whole top
+    less logo, more shop
+    the crest is bumping into the icons
+    modest logo please
+    the brand is in your face
+    our sign is stretched over the entire top
+    tone the logo down
+    it's huge, that thing at the top with our name
+    make our mark more discreet
+    logo is coming very large
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -210,35 +556,100 @@ export const barWays: Ways = {
     write our name instead of the logo
     where is my shop's name
     i have no logo, just use the name
+    i haven't got a logo yet, so write our name
+    nobody knows whose app this is
+    it doesn't say anywhere what we're called
+    the top is empty, put our name there
+    what's this shop called? you can't see it
+    letters instead of the picture at the top
+    our name in words, not the drawing
+    you open it and there's no name
+    shop name should come on top
+    our name is nowhere
+    write who we are at the very top
+    the name over everything
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
     change the name in the header to {text}
     our name at the top should be {text}
     it should say {text} at the top
+    we're called {text}, not that
+    it says the wrong company up there, it's {text}
+    the top must read {text}
+    put {text} up there where the name is
+    our new name is {text}, change it at the top
+    up there it should just say {text}
+    shorten the name at the top to {text}
+    the title of the app at the top is wrong, we are {text}
+    {text} as the name at the top
   `,
   'Put the wishlist icon in the header': `
     a heart at the top
     the favourites up there next to the cart
     wishlist at the top
+    the heart next to the bag in the corner
+    favourites should be reachable from the top
+    a heart up there so they get back to what they liked
+    love icon beside the cart at the top
+    saved things one tap away at the top
+    can the heart go up to the cart
   `,
   'Make the tab bar icons {colour}': `
     {colour} icons at the bottom
     the symbols in the menu in {colour}
     the little pictures at the bottom should be {colour}
     menu icons {colour}
+    the house and the bag down there in {colour}
+    bottom symbols {colour}
+    {colour} for the row of icons
+    the symbol of the page you're on should be {colour}
+    the chosen icon in the menu is blue, make it {colour}
+    colour the little things at the bottom {colour}
+    the lower icons are grey, i'd like {colour}
+    let the active tab be {colour}
+    {colour} signs in the navigation
+    tint the bottom icons {colour}
   `,
   'Make the icons in the header {colour}': `
     {colour} icons at the top
     a {colour} cart icon
     the cart at the top in {colour}
     the symbols up there in {colour}
+    the bag in the corner should be {colour}
+    symbols at the top {colour}
+    the person and the cart up there in {colour}
+    {colour} bag in the corner
+    those black signs beside the logo, make them {colour}
+    corner icons {colour}
+    the little trolley up there needs to be {colour}
+    the upper symbols in our {colour}
   `,
   'Show the latest order above the bottom bar': `
     a strip that says how far the order is
     people should see where their parcel is without looking for it
     the last order always in sight
     order status at the bottom
+    where's my parcel, they ask me that all day
+    a little line that says your cake is in the oven
+    they want to see at once if it has been sent
+    the state of the order without digging for it
+    like the pizza apps that show how far it is
+    a status line that stays on the screen
+    i get ten calls a day about where the parcel is
+    live order tracking at the bottom
+    let them see their running order all the time
+    the last purchase should be visible somewhere
+    a tracker for the current order
+    your order is on its way, something like that at the bottom
+  `,
+  'Hide the latest-order strip': `
+    the line above the menu with the order can go
+    that order thing keeps sitting over the menu
+    it shows their last purchase all the time, that's creepy
+    the strip with the parcel covers my products
+    take the tracking line away
+    no order status on every page
   `,
   'Add a row of icons that lead through my app': `
     buttons to the most important pages
@@ -247,5 +658,20 @@ export const barWays: Ways = {
     shortcuts on the home page
     a button for fins and one for wax
     a spot with links to everything
+    shortcuts to the important corners
+    i want little pictures that take you to search, cart and so on
+    a few symbols on the start page to jump somewhere
+    signposts at the top of the start page
+    quick buttons below the banner
+    a toolbar on the front page
+    buttons that take people where they want to go
+    people get lost, give them signposts
+    easy buttons for older people to get around
+    a little navigation on the start page
+    big simple symbols for the main things
+    jump links
+    icon row please
+    some buttons on the home page
+    help people find their way around
   `,
 }

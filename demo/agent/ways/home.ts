@@ -9,6 +9,20 @@ export const homeWays: Ways = {
     i don't want a slideshow
     the first picture is useless
     people want products and no big picture
+    that giant photo when you open the app, away with it
+    why does everything start with a picture, i sell screws
+    the hero is a waste of space
+    i want products right away and not a poster
+    the top image is from last year, just take it off
+    no slider
+    that rotating thing at the beginning has to go
+    can the front page begin without a photo
+    people scroll past the first picture anyway
+    skip the big image
+    throw out the opening picture
+    lose the hero image, it's in the way
+    the poster on top does nothing for us
+    the first image is embarrassing, off with it
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -17,6 +31,20 @@ export const homeWays: Ways = {
     a huge photo at the beginning
     the banner should be taller
     more of the big picture
+    the photo at the beginning looks like a stripe
+    give the first image the whole screen, i want drama
+    you hardly see our bakery in the top picture
+    hero should be massive
+    the opening shot needs more height
+    let the banner fill the phone
+    our wedding photo up there is too low
+    the main image could be twice as tall
+    more space for the photo people see first
+    the top poster is squashed
+    make the start picture impressive and large
+    big opener please
+    the banner looks like a thin ribbon
+    a full screen photo when it opens
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -25,6 +53,20 @@ export const homeWays: Ways = {
     the top picture is too tall
     a flatter picture at the top
     the products start too far down
+    you see nothing but a photo until you scroll
+    that poster up there eats the whole phone
+    half the height would be enough for the top image
+    it takes two swipes to get past the first photo
+    the hero is way oversized
+    my products are hidden under that huge picture
+    the opening image is a monster
+    the first photo should be a strip, not a wall
+    slim down the picture at the beginning
+    cut the top image down so the shoes show
+    main photo less tall
+    you have to scroll before you can buy anything because of that picture
+    banner is eating the screen
+    can the slider be lower in height
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -40,6 +82,28 @@ export const homeWays: Ways = {
     launching the serum thursday at nine, i need a countdown
     create some urgency
     days until diwali
+    we open the new shop on the first, let people see the days go by
+    the flash sale ends tonight, make them nervous
+    tick tick tick, you know, like on tv
+    a clock that runs backwards
+    show the hours that are left of the deal
+    pre orders close on friday, i want a clock for it
+    until the launch
+    make them feel the pressure
+    something that says only 3 hours left
+    i need fomo
+    a stopwatch for the offer
+    the drop is saturday 10am, put a timer
+    numbers running down to zero
+    show when the sale stops
+    remaining time for the discount
+    let them see how long they still have
+    deadline clock
+    how many sleeps till christmas
+    i want a timer for the auction
+    offer valid for 48 hours, show that
+    the market begins in 5 days, count that
+    put a clock for ganesh festival offer
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -50,6 +114,19 @@ export const homeWays: Ways = {
     the ticking makes people nervous
     the countdown is over
     take away the thing that counts
+    the clock stands at zero
+    offer finished, timer should not come
+    the sale ended yesterday and it still counts
+    i feel rushed by those numbers
+    the running numbers stress my customers
+    it counts to a day that's long gone
+    the timer is fake pressure, i don't like that
+    that stopwatch at the top is awful
+    get the ticking off my page
+    the launch is done so the clock isn't needed
+    numbers jumping every second, off please
+    the days hours minutes thing can go
+    nobody needs a clock in a yarn shop
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -62,6 +139,31 @@ export const homeWays: Ways = {
     the sale goes on for one more day
     extend the countdown
     till sunday 23:59
+    it shows the wrong day
+    we extended the offer until tuesday
+    the clock should stop on the 24th
+    not friday, sunday
+    i want it to run to new year's eve
+    the timer says 2 days but it's 5
+    make the timer longer
+    sale starts at noon and not at midnight, fix the clock
+    another end date
+    the launch was postponed by a week
+    set it to 31 march
+    ends saturday evening when we close
+    give it three more days
+    the time is off by an hour
+    how do i tell it when the sale is over
+    put the right hour in the timer
+  `,
+  'Let the countdown say {text}': `
+    above the clock it should say {text}
+    write {text} over the timer
+    the words next to the timer should be {text}
+    it says sale ends in, i want {text}
+    another title for the timer
+    the text above the ticking numbers is wrong
+    call the countdown {text}
   `,
   'Add a section with my bestsellers': `
     show what sells best
@@ -74,6 +176,29 @@ export const homeWays: Ways = {
     the classics that everybody takes
     a row with our hits
     people should see the popular ones first
+    the sourdough outsells everything, so that kind of thing up front
+    what flies off the shelf should be on the start page
+    new people don't know what to try, show them the hits
+    the stuff everybody comes for
+    our top sellers need a spot
+    most loved
+    the popular ones in one place
+    put the evergreens on the first screen
+    customers ask what's good here, so show that
+    a top 5
+    most wanted items on the front
+    all time favourites
+    our classics
+    show trending products
+    hot right now
+    what others are buying
+    things that sell like hot cakes
+    put the most bought ones on home
+    the crowd pleasers
+    our number ones
+    fast moving items should come in front
+    what do people usually take, show that
+    hits of the house
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -88,6 +213,29 @@ export const homeWays: Ways = {
     our new season is here, show it
     fresh stock at the top
     just in
+    fresh from the studio
+    we get a delivery every thursday and nobody sees it
+    regulars want to know what's different since last time
+    the autumn pieces came, put them where people look
+    latest drop on the front page
+    what's new
+    new in
+    just landed
+    put the fresh stuff on top
+    let them flick through what came in last
+    recently added items
+    my new pots should be seen
+    brand new things first please
+    this month's new books
+    show the latest collection at the start
+    new stock is not visible anywhere
+    the newest ones are buried somewhere
+    there's a whole box of new arrivals and the app still shows the old ones first
+    a strip with new stuff
+    novelties
+    every week something new, there must be a place for it
+    newly arrived sarees to be shown
+    where can people see what's new
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -97,6 +245,19 @@ export const homeWays: Ways = {
     present my new cheese
     feature the new ring
     product of the week
+    a grand entrance for the new perfume
+    our new electric bike deserves a stage
+    put a spotlight on the latest necklace
+    one product, big picture, few words
+    i made a new cheese and i'm proud of it
+    hero product
+    star of the month
+    tell people about my latest painting
+    launch the new serum with a big picture
+    there's a new board and i want everybody to see it
+    announce the new lamp with a photo
+    something special for our newest one
+    the newest bag deserves more than a spot in a row
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -115,6 +276,30 @@ export const homeWays: Ways = {
     separate the wine from the cheese
     a place for winter things
     highlight the garden tools
+    earrings in their own strip
+    the vegan things together in one line
+    baby stuff should have its own corner
+    a shelf just for gifts under the tree
+    one line for red wine, one for white
+    i want to show only the dog food there
+    the boards and the wetsuits each in their own row
+    put sunglasses on the front, it's summer
+    a block with bridal wear
+    can the christmas things have their own place on the home screen
+    group the accessories
+    show a few from the kitchen collection on the start page
+    can't find the cakes, give them a row
+    i want a party section
+    make a corner for school supplies
+    a place just for second hand
+    the fins are hidden, put them on the front page
+    show my tea selection separately
+    all garden things in one strip
+    separate section for silver
+    the bags should be on the first page too, not only in the menu
+    products from spring collection in one line
+    a row with sale items only
+    let the lamps have a row on home
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -123,6 +308,21 @@ export const homeWays: Ways = {
     i want the whole shop on the home page
     put all things there
     the full range
+    just dump the whole catalogue there
+    i only have 20 things, show them all
+    no need for categories, put every item on the start page
+    everything i sell on one page
+    the complete assortment at the bottom
+    let them browse all
+    the full menu of the bakery
+    all items should come on home page
+    why does it show only eight things, i have sixty
+    list the lot
+    half the range isn't on the front page
+    they should be able to scroll through everything
+    every single candle please
+    show more products on the start screen
+    more products
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -130,6 +330,20 @@ export const homeWays: Ways = {
     put my favourite products there
     a few nice things at the beginning
     only some products on the first page
+    i'd like to handpick what's shown
+    put the teapot, the mug and the bowl on the start page
+    my personal picks
+    curated by me
+    select a few nice pieces for the front
+    i want to decide which products people see first
+    a small selection at the start
+    staff favourites on the home screen
+    choose some things and put them there for me
+    four nice things on the opening page
+    editor's choice
+    a handful of products, not the whole catalogue
+    these three should be on the home page
+    featured products
   `,
   'Let shoppers browse my products by price': `
     under 1000, under 2500, under 5000
@@ -141,6 +355,22 @@ export const homeWays: Ways = {
     price ranges
     filter by price
     what can i get for ten euros
+    students only have 20 euros, help them find something
+    gifts for every wallet
+    rows for cheap, medium and dear
+    what can i get for under 30
+    a section under 500 rupees
+    people look for a present and have a limit
+    sorted into price groups
+    small budget, big budget
+    less than fifty, less than a hundred
+    let them choose how much they want to spend
+    affordable things in one place
+    everything up to 10 euros together
+    shop by budget
+    price slabs like 999, 1999, 2999
+    presents under twenty
+    cheap finds section
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -148,6 +378,25 @@ export const homeWays: Ways = {
     expensive things at the end
     order by price
     from cheap to expensive
+    lowest price on top
+    the bargains should lead
+    begin with the inexpensive ones
+    the affordable stuff before the dear stuff
+    put the 5 euro things in front of the 500 euro things
+    low to high
+    price ascending
+    people get a shock when they see the 900 euro chair first
+    cheap to dear
+  `,
+  'Sort my products by price, the most expensive first': `
+    the dear ones in front
+    start with the luxury pieces
+    high to low
+    lead with what costs the most
+    the pricey watches should open the list
+    first the expensive stuff
+    highest price on top
+    the premium things before the cheap ones
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -160,6 +409,22 @@ export const homeWays: Ways = {
     remove gift cards from the categories
     the category test has to go
     which categories are shown
+    it lists uncategorized, that must not show
+    kids is empty, why is it there
+    just rings and necklaces, the rest isn't important
+    don't show the b-stock category
+    there are twelve groups and i need four
+    the collection called frontpage should not appear
+    hide wholesale from the list of categories
+    take winter out of the categories, it's june
+    i want to decide which groups show up on the start page
+    limit the categories
+    drop the accessories category
+    uncategorised is coming, remove it
+    wrong collections on home
+    some of the categories are only for staff
+    not every department needs to be on the front
+    it shows an old collection from 2022
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -167,6 +432,18 @@ export const homeWays: Ways = {
     circles for the categories
     little circles like on instagram
     the kinds of things in circles
+    bubbles like instagram stories
+    the department pictures as little balls
+    round ones instead of boxes for the collections
+    category photos in a circle
+    circles like in the other apps
+    i like those round icons at the top that other shops have
+    the square groups look so stiff, make them round
+    could the collections be little discs
+    indoor, outdoor and pots in round pictures
+    categories like coins
+    story style circles for the groups
+    round bubble menu for the kinds of flowers
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -174,6 +451,15 @@ export const homeWays: Ways = {
     small buttons for the categories
     categories as text
     the categories like tags
+    just the words, no images for the groups
+    little buttons with the names of the collections
+    the photos of the categories are ugly, text is enough
+    tiny chips to choose a category
+    can the departments be words you can press
+    category names in small ovals
+    keep the groups compact, text only
+    filter buttons with the names of the collections
+    like labels you can press for rings, bracelets, chains
   `,
   'Build a category showcase': `
     beautiful pictures for the categories
@@ -182,17 +468,64 @@ export const homeWays: Ways = {
     big tiles for the categories
     an overview of what we sell
     large photos to tap for each kind
+    each kind of tea with its own large picture
+    people think we only sell bread, show them what else there is
+    a big beautiful overview of the departments
+    the collections deserve large photos
+    tiles you can tap for men, women and kids
+    a visual menu of everything we have
+    show our worlds, living, kitchen, garden, with photos
+    big doors into each collection
+    a lookbook of the categories
+    magazine style pictures for each group
+    i want big photos that lead to the different sections of the shop
+    make the departments look amazing
+    what we sell at one glance, with pictures
+  `,
+  'Show two categories as banners': `
+    a big picture for men and one for women next to each other
+    two large pictures side by side that go to the collections
+    ladies left, gents right
+    half the screen for rings and half for watches
+    two doors, one for dogs, one for cats
+    split the screen between wine and cheese
+    two posters next to each other that open a group
+  `,
+  'Count the products of each category': `
+    how many things are in each group should stand there
+    write 24 items under rings
+    a little number at each collection
+    show how big each category is
+    people should see that we have 200 lamps
+    the amount of products next to the name of the group
+    number of items per department
   `,
   'Show {number} categories side by side': `
     {number} categories in a row
     {number} categories next to each other
     more categories in one line
     the categories in {number} columns
+    the groups stand under each other, i want {number} beside each other
+    {number} collections per line
+    fit {number} departments in one row
+    {number} round pictures next to each other for the groups
+    put {number} of the groups next to each other
+    the collections in {number} columns
+    only one category per line, that takes ages, do {number}
   `,
   'Turn my categories into a row to swipe': `
     swipe through the categories
     the categories take too much room, one line is enough
     categories in one line
+    the groups fill the whole screen, let people slide through them
+    a strip with the collections that you push sideways
+    i don't want a block of categories, one line to flick through
+    let the departments scroll from left to right
+    collections in a slider
+    horizontal categories
+    make the groups slide sideways
+    all the departments in one line you can swipe
+    categories scroll to the side like netflix
   `,
   'Remove the third section': `
     remove the section in the middle
@@ -201,6 +534,18 @@ export const homeWays: Ways = {
     delete the second part
     there is a part i don't need
     hide the thing under the banner
+    there's something between the shoes and the reviews i never asked for
+    the block after the first one can go
+    kick out the last bit of the home page
+    what's that part underneath, take it off
+    the second row is superfluous
+    delete the lowest part
+    the paragraph in the middle, away
+    i don't need the second thing on the page
+    the one after the categories has to go
+    too many parts, throw one out
+    that strip in the middle is nonsense
+    remove section
   `,
   'Which sections can I add?': `
     what else can i put on the home page
@@ -215,6 +560,25 @@ export const homeWays: Ways = {
     add a section
     a new section
     what do other shops have on the first page
+    what could i still put there
+    the front page looks naked
+    after the products there's nothing, what else is possible
+    i want to fill the start page a bit
+    give me a list of the building blocks
+    what are my options for the start page
+    which parts exist
+    there must be more to put on the home screen
+    can i add more stuff to the start page
+    what can go below the products
+    show me all the blocks i could use
+    my home is very blank
+    it needs more content
+    only two things on the first page, that's thin
+    what's possible on the front page
+    how many kinds of sections are there
+    is there something like a gallery or a map
+    what modules do you have
+    put something else on the page
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -224,6 +588,18 @@ export const homeWays: Ways = {
     tell me what is there now
     how is the page built
     what do i have at the moment
+    read me what's on the start page
+    which blocks are on there at the moment
+    i can't see the phone, tell me what's there
+    list the parts of my home page
+    what's the current setup
+    give me a summary of the design
+    what have i got so far
+    in which order is everything on the start page
+    i forgot what we did last week
+    what comes after the categories right now
+    tell me about my app's design
+    current design
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -233,6 +609,38 @@ export const homeWays: Ways = {
     move everything closer together
     the gap under the banner is too big
     less empty space
+    it's full of nothing
+    a hole between the photo and the shoes
+    the parts are miles apart
+    you scroll through emptiness
+    close the gaps
+    so much blank paper
+    there's a huge white hole in the middle
+    the sections are too far from each other
+    big white bar between the parts
+    tighten the start page up
+    everything's floating in white
+    wasted space everywhere
+    can you pull the blocks together
+    compact home page please
+  `,
+  'Centre the headings on the home page': `
+    the titles stick to the left
+    new in and bestsellers should stand in the middle
+    section names centred please
+    the headline over each part should be in the centre
+    titles in the middle, it looks more elegant
+    why are the headings on the left side
+    align the titles to the center
+    the words above the products, put them in the centre
+  `,
+  'Headings on the left again': `
+    the titles looked better at the side
+    move the section titles back to the left
+    i don't like the headings in the middle
+    left align the headlines again
+    the names of the parts should start at the left edge
+    not centred, the headlines
   `,
   'More room around the home page': `
     the home page is squeezed
@@ -241,11 +649,57 @@ export const homeWays: Ways = {
     the home page needs room to breathe
     let the page breathe
     more white space
+    the parts are stacked on top of each other like pancakes
+    no air between the blocks on the start screen
+    the home screen touches the edges
+    everything on the front page hits the border of the phone
+    loosen up the first page
+    the start page suffocates
+    give the front page wider margins
+    let it be airy like a gallery
+    the front is jam packed right up to the edge
+    some white around everything on the start page
+    home page content is sticking to side
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
     round corners on the big picture
     soft edges for the banner
+    the big photo has pointy corners
+    bend the edges of the top image
+    hero image with curved corners
+    soften the frame of the poster
+    the opening picture looks cut with scissors, round it
+    smooth edges on the main image
+    the slider should have rounded edges
+    banner corner should be curve
+  `,
+  'A light trail around the banner': `
+    fairy lights around the top picture
+    something glowing around the hero
+    the big photo could sparkle a bit
+    a golden shimmer round the first picture
+    make the frame of the poster shine
+    lights running around the top image
+    a bit of glitter on the banner
+    bling around the big picture
+    the top photo needs some magic
+  `,
+  'Hang string lights around my products': `
+    fairy lights over the things we sell
+    little bulbs around the row of gifts
+    christmas lights on the products
+    a garland of lights above the mugs
+    make the products glow like a christmas market
+    lights hanging over the shelf
+  `,
+  'A frame around the categories': `
+    a palace arch around the groups
+    an ornament around the collections
+    put the departments in a golden frame
+    a fancy border round the categories
+    filigree around the collections
+    the groups of products should sit in a decorative frame
   `,
   'Show my banners from edge to edge': `
     the picture at the top should fill the width
@@ -253,6 +707,15 @@ export const homeWays: Ways = {
     the banner should go over the whole width
     a full width picture
     wider banner
+    there's a white frame around the top image
+    the opening photo doesn't reach the sides
+    stretch the hero over the full width
+    let the banner touch both edges of the phone
+    the main picture floats with a margin, i want it all the way
+    full bleed hero
+    the poster has a border left and right, lose it
+    banner is not covering full width
+    the photo on top should go right to the rim
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -263,17 +726,50 @@ export const homeWays: Ways = {
     can you do the whole page
     make a first version
     i have nothing yet
+    there's nothing on the start page, do something
+    can you put together a front page from what i sell
+    i don't know how to begin, just make a start page
+    create the home page for me
+    from zero please
+    assemble a start screen out of my shop
+    i just want a page with my stuff on it
+    my app's front page is blank
+    generate a home page
+    make a start, then i'll say what i don't like
+    fill the first page with my products
+    do the home screen, i have no time
+    a basic start page will do
+    design home page for me from my items
+    we're new, set the front page up
+    lay out my shop for me
   `,
   'Stop the snow': `
     it's spring, the snow must stop
     no more snowflakes
     the snow is annoying
     the white dots that fall down can go
+    it's april and it's still snowing in there
+    winter's over
+    the flakes distract from the cakes
+    my customers in australia find the snow strange
+    white bits keep falling over my photos
+    make it stop snowing
+    no more winter weather in the app
+    the falling stuff is giving me a headache
+    turn the weather off
+    can the flakes melt
   `,
   'Remove the confetti': `
     the party is over
     no more paper bits
     the confetti is silly
+    the birthday was last week, take the coloured bits down
+    who's going to sweep up all that paper
+    the little coloured things flying around, away
+    we've finished celebrating
+    it looks like a children's party with those bits
+    no more paper rain
+    stop throwing those coloured shreds around
   `,
   'Remove the festive header': `
     christmas is over
@@ -285,6 +781,34 @@ export const homeWays: Ways = {
     why does it still say christmas
     no more {occasion}
     {occasion} is over
+    it's january, get santa off
+    the lanterns at the top are from last month
+    the party stuff up there can come down
+    take down the {occasion} things
+    we're done with {occasion}
+    the top still looks like {occasion}
+    {occasion} was last week
+    undecorate the app
+    no more ornaments at the top
+    back to the everyday look after the holidays
+    the ghosts can go home now
+    the bunnies up there have to go
+    festival is finished, normal header please
+    pack away the decoration
+    the top of the app is too festive
+    no {occasion} any more please
+  `,
+  'Festive {occasion} header': `
+    decorate the top for {occasion}
+    something for {occasion} right at the top of the app
+    hang up {occasion} things above the home page
+    a {occasion} greeting at the top
+    dress the top bar for {occasion}
+    the upper part should say it's {occasion}
+    {occasion} ornaments up there
+    put lanterns on top for {occasion}
+    a little {occasion} decoration above everything
+    the head of the app in {occasion} mood
   `,
   'Add a footer with the name of my shop': `
     something at the end of the page
@@ -292,22 +816,74 @@ export const homeWays: Ways = {
     our name at the bottom
     a nice ending for the page
     a footer
+    it just stops after the last product
+    sign the page with our name
+    something like a goodbye at the end
+    round it off at the bottom with our name
+    our name in big letters when they've scrolled all the way down
+    the end of the start page is abrupt
+    an ending, like a signature
+    close the page nicely
+    a thank you at the end with our name
+    put a foot on the page
+    the bottom of the home page is bare
+    our shop's name once more at the very end
   `,
   'Let the banner fade in': `
     the picture should appear slowly
     things should come in softly
     a soft entrance for the picture
+    the photo pops up like a jack in the box, softer please
+    let the opening image come in gently
+    the hero should glide in
+    i'd like the first picture to appear like a curtain opening
+    smooth appearance for the top image
+    the poster just bangs in, make it gradual
+    slowly reveal the main photo
+    the top picture should dissolve in
   `,
   'Let the row of products scroll by itself': `
     the products should move by themselves
     a carousel that runs alone
     automatic slideshow of products
     the row should slide by itself
+    people don't know that they can swipe that row
+    the strip with the mugs should wander along on its own
+    auto play for the products
+    a conveyor belt of sushi
+    let the shoes glide past without touching
+    it should keep moving by itself like in a shop window
+    rolling products
+    self scrolling row
+    the row stands still, let it run
+    endless band of products
+    the items should go round and round
+    auto scroll for products
   `,
   'Draw a thin line below the categories': `
     a line between the parts
     separate the sections with a line
     some division between the parts
+    you can't see where one part ends
+    a fine stroke between the blocks
+    separate the groups from the products with a line
+    some kind of divider
+    put a rule between the parts
+    split the page with thin lines
+    a separator would help
+    the parts run into each other, a line would do
+  `,
+  'Let {text} run across the screen': `
+    {text} scrolling from right to left like on the news
+    a moving line with {text}
+    {text} running along like at the stock exchange
+    like the scrolling text at the bottom of the tv, {text}
+    the words {text} should wander across
+    a ticker that says {text}
+    running letters with {text}
+    let {text} roll by
+    a text that moves across the page
+    i want a news ticker
   `,
   'Find a free photo of coffee': `
     i have no good pictures
@@ -318,6 +894,47 @@ export const homeWays: Ways = {
     a picture of flowers please
     can you find a photo for me
     i need a photo of a beach
+    i haven't got any decent photos
+    my phone takes bad pictures, can you find better ones
+    is there a library with pictures i may use
+    a nice shot of some roses would do
+    can you get me a landscape
+    search for a picture with candles
+    i need an image for the top and have none
+    do you have any photos of cheese
+    some mood picture of the sea
+    where can i find pictures without paying
+    royalty free images
+    get me a photo of a cosy living room
+    free pictures
+    find something with autumn leaves
+    a picture of mountains please
+    look for an image of a bakery
+    i'm a terrible photographer, any pictures i could take
+    google a picture for me
+  `,
+  'Open the home page with a free photo of coffee': `
+    begin with a nice landscape at the top
+    put some atmospheric photo at the very start
+    a photo of the sea at the top of the first page
+    i want a photo of a forest right at the beginning
+    the opening should be a calm picture, find one
+    start the app with a mood photo
+    a stock photo of flour and hands on top
+  `,
+  'Put a photo of linen behind my home page': `
+    a soft picture in the background of the start page
+    behind everything i'd like a photo of sand
+    wood texture as the backdrop
+    the ground of the home page should be a picture of marble
+    wallpaper for the first page
+    can there be a photo behind the products
+    a faded picture behind it all
+    fabric texture in the background
+    something like paper behind the home page
+    a picture as background
+    leaves behind the home page
+    real sand as background and not just yellow
   `,
   'Remove the background from my product photos': `
     cut out the products
@@ -327,6 +944,23 @@ export const homeWays: Ways = {
     take the kitchen out of the picture
     make the photos look professional
     my photos are amateurish
+    you can see my kitchen behind the cakes
+    my photos were taken on the carpet
+    only the ring please, without my hand
+    free the shoes from the background
+    the wall behind the dresses is ugly
+    there's a mess behind my products
+    clean up the photos
+    each photo has another background, make them all plain
+    cut the chairs out
+    crop out the table
+    studio look for my pictures
+    make the ground behind the items white
+    transparent product pictures
+    remove bg
+    my son photographed everything on the bed
+    the shadows and the floor in the pictures should go
+    i want them to look like cut out
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -334,5 +968,25 @@ export const homeWays: Ways = {
     use this photo
     this should be the big picture
     take this image for the first page
+    this one for the top
+    i took this yesterday, it's perfect for the start
+    put my new photo up there
+    that's the picture i meant, for the first page
+    use the attached image as hero
+    here's the photo of our shop for the opening
+    this pic on home page top
+    the picture i just sent should be the big one
+    make this the cover
+    replace the top image by this one
+    see attached, for the front
+  `,
+  'Put the banners of my website on my home page': `
+    our site has lovely pictures at the top, use the same ones
+    take the slider from my website
+    the posters from our online shop should be here too
+    same banners as the web shop
+    copy the top images over from our homepage
+    get the pictures from my site's front page
+    the website already has a hero image, bring it over
   `,
 }

@@ -14,11 +14,46 @@ export const productWays: Ways = {
     more products on one screen
     i want to see more at once
     fewer products next to each other
+    two per line would be plenty
+    can you fit {number} across
+    {number} across please
+    i scroll and scroll, put a few beside each other
+    only one thing fits on the screen, that's silly
+    show {number} necklaces next to each other instead of one giant one
+    at the moment there is one per line, i'd rather have {number}
+    make it {number} wide
+    {number} by row
+    put the shoes in pairs
+    can the goods stand beside each other like on a shelf
+    one under the other takes ages
+    the list should have {number} columns
+    everything is in one long line down, i want them next to each other
+    three tiny ones per row is too much, do {number}
+    go back to {number} per row
+    {number} items in each line
+    i'd like just one product per row, big
+    split the list in {number}
+    fit more on a screen
+    denser grid
+    how do i get {number} beside each other
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
     {number} in a row when you open a category
     more products next to each other in the categories
+    when i tap shoes there is only one per row, i want {number}
+    inside a category i'd like {number} next to each other
+    the list you get after choosing a category should have {number} columns
+    in the collections {number} per row
+    the pages of the categories show too few at once
+    {number} across in every collection
+  `,
+  'Put {text} between the products of all categories': `
+    a line that says {text} between the things in the list
+    while they scroll through a category they should read {text}
+    in between the products a little {text}
+    break up the long lists with {text}
+    remind them while scrolling: {text}
   `,
   'Bigger product pictures': `
     the pictures are too small
@@ -31,6 +66,29 @@ export const productWays: Ways = {
     the pictures of the plants are too small, you don't see the leaves
     big beautiful pictures
     i have good photos, show them
+    bigger pics
+    pics bigger
+    my jewellery is tiny on there, you can't tell silver from gold
+    you need a magnifier to see the embroidery
+    the saree work is not visible, make photo large
+    zoom in on the things we sell
+    people buy with their eyes, so the photos have to be huge
+    i paid a photographer 800 euros and now the photos are stamp sized
+    the images look like postage stamps
+    let the photos do the talking
+    give the bouquet some space, you barely see it
+    i want to see the cheese, not the white around it
+    photographs larger, we are a gallery after all
+    the pictures could be a good deal taller
+    more photo and less of everything else
+    customers complain they can't see what the fabric looks like
+    can you make the thumbnails larger
+    the little images don't do my cakes justice
+    enlarge the photos of the plants
+    show the shoes bigger, nobody can see the stitching
+    on my mother's phone the pictures are like peas
+    make item photos more big
+    the ring in the photo is the size of a crumb
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -38,6 +96,22 @@ export const productWays: Ways = {
     smaller photos
     the pictures take the whole screen
     less picture
+    smaller pics
+    one photo fills my whole screen
+    make those images less enormous
+    the photos are overwhelming
+    why is the picture of a screw so gigantic
+    we sell nails and screws, nobody needs big photos
+    i'd rather show more things and smaller photos
+    the images push the price off the screen
+    reduce photo size under products
+    shrink the photographs so more fits
+    the dress covers everything, i can't see what it costs
+    the thumbnails are far too tall
+    my photos aren't that good, make them little
+    half as high would do for the pictures
+    pictures are taking all the place
+    less tall images please
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -50,6 +124,29 @@ export const productWays: Ways = {
     don't crop my photos
     the edges of the pictures are missing
     the lamp doesn't fit in the picture
+    the model has no head
+    you can't see the cherries on top of the cake
+    the legs of the table are chopped off
+    the surfboard doesn't fit, nose and tail are gone
+    why do you cut my pictures
+    the top of the bottle is missing
+    it zooms in too much on the photos
+    the necklace is cut in the middle
+    pictures are coming half
+    only the middle of the painting shows
+    the whole dress must be visible
+    fit the picture inside the frame instead of filling it
+    half the sofa is gone
+    i can only see the belly of the teddy bear
+    my posters are tall and the app trims them
+    the lamp has lost its shade in the picture
+    don't chop the tops off
+    photo not full coming
+    i want people to see the complete vase
+    please leave some border, but show all of the photo
+    the corners of my prints are missing
+    the picture sits too close, you don't see the entire shoe
+    stop zooming into the images
   `,
   'Square product pictures': `
     all pictures the same size
@@ -58,6 +155,22 @@ export const productWays: Ways = {
     the pictures are not even
     make all the photos equal
     it looks messy because every picture has another size
+    one picture is tall and the next one is wide, it looks like a jumble
+    can all photos have the same shape
+    my photos come from three suppliers and none has the same format
+    make them squares
+    the row is crooked because the images aren't equally high
+    some photos are longer than others
+    equal boxes for all pictures
+    same height for every photo please
+    the products don't line up
+    the images are all over the place, straighten that out
+    i'd like it neat, every picture the same
+    square like polaroids
+    photos are uneven
+    the one on the left is higher than the one on the right
+    pictures 1:1
+    make all images uniform
   `,
   'More room between the products': `
     the products are too close together
@@ -69,6 +182,25 @@ export const productWays: Ways = {
     more white between the pictures
     more distance between the things
     it is cramped
+    they are glued together
+    the mugs are touching each other
+    spread the products out a little
+    you can't tell where one stops and the next begins
+    i'd like some breathing space around each thing
+    it looks like a flea market table, everything on top of each other
+    leave a gap between the items
+    wider gap please
+    the rows are stuck together
+    a finger's width between the pictures would be nice
+    everything is packed like sardines
+    people tap the wrong thing because they sit so tight
+    separate the cards a bit more
+    add spacing in the grid
+    put some air in there
+    fashion shops have lots of white around each piece, i want that
+    the boxes with the soaps touch
+    more margin
+    they sit on top of each other
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -78,6 +210,21 @@ export const productWays: Ways = {
     smaller gaps
     the gap is too big
     tighter
+    big holes between the products
+    why is there such a canyon between the two rows
+    bring the boards nearer to each other
+    i want it dense, like a market stall
+    the gaps are wasting half the screen
+    pull the products together
+    too much nothing in between
+    narrower gaps so that more fits
+    the items float around with so much white around them
+    push them closer
+    can the pictures nearly touch
+    small gap is enough
+    less margin in the grid
+    there is a mile between the shoes
+    reduce the spacing
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -87,6 +234,25 @@ export const productWays: Ways = {
     the price must be clear
     large price tags
     the prices should be the first thing people see
+    i sell cheap, so the price must hit you in the eye
+    nobody can read what it costs
+    price in fat big numbers
+    the number under the picture is microscopic
+    old people ask me the price even though it's there
+    what does it cost? you can't see it
+    make cost more big
+    we are the cheapest in town and you need glasses to see it
+    the amounts should be larger
+    double the price size
+    blow up the price tags
+    euros bigger
+    the rupee amount is too little
+    prices should jump out
+    i want people to notice the price before anything else
+    bigger numbers under the products
+    my customers always ask how much, so make that clearer
+    the digits are so thin and small
+    price needs to be the loudest thing
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -94,6 +260,20 @@ export const productWays: Ways = {
     the price is shouting
     tone the prices down
     the price should not be so important
+    it looks like a supermarket leaflet with those numbers
+    we are a luxury house, the price should whisper
+    the amounts are screaming
+    why is the price larger than the name
+    fewer fat numbers please
+    smaller digits
+    first fall in love, then see the price
+    the cost jumps in your face
+    price less big
+    play the price down a little
+    the number is bigger than my ring
+    i'd like the amount to be discreet
+    cost should be in small print
+    make the euros modest
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -102,11 +282,34 @@ export const productWays: Ways = {
     show the price only on the product page
     take the prices off
     we do prices on request
+    people should ask me for the price
+    i don't want my competitors to see what i charge
+    no amounts in the overview
+    we only give prices by phone
+    hide the cost of the paintings
+    art has no price tag, take them off
+    can it be without numbers under the pictures
+    the prices put people off, hide them until they tap
+    price only when you open it
+    nobody needs to see euros on the first page
+    no price tags please
+    leave out what it costs
+    erase the amounts under the products
+    don't display the price
+    we quote every piece individually, so no price
+    take down the prices, they change all the time
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
     prices in our colour
     colour the prices like the rest
+    the amount should have the brand colour
+    give the numbers the same tone as the buttons
+    price in our green, like the rest
+    the prices are black and everything else is in our colour
+    let the cost match my main colour
+    the same colour for price and button
+    could the price tags pick up the colour of the buttons
   `,
   'Show the old price crossed out': `
     people should see what it cost before
@@ -115,6 +318,25 @@ export const productWays: Ways = {
     was 50 now 30
     show the original price next to the new one
     strike through the old price
+    they must see that it was more expensive
+    before 80, now 50, that kind of thing
+    like in the sales, the old price with a stripe through it
+    people don't notice it's a bargain because the former price isn't there
+    from and to price
+    show mrp cut and then our price
+    first the normal price, crossed, then the sale price
+    put the old amount next to the new one
+    was and now prices
+    i reduced the lamps but you can't see what they cost before
+    a line through the previous price
+    show what it used to cost
+    i want that scratched out number next to the real price
+    where's the old price gone on the reduced jackets
+    the regular price should still be visible but struck out
+    the difference to before should be clear
+    the original amount in grey with a strike
+    show retail price and my price
+    compare at price
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -124,6 +346,25 @@ export const productWays: Ways = {
     a little badge that says it is on sale
     show that it is reduced
     percent off on the pictures
+    a little sticker with -30%
+    how much cheaper it is, in percent, on the photo
+    a red corner that says 20 off
+    everything that's reduced should have a tag
+    the sale things look just like the others
+    people don't see which shoes are in the sale
+    mark the discounted ones
+    put 50% OFF badge on the items
+    the word sale on the pictures of the cheap ones
+    flag the bargains
+    i gave 25% on the rugs and nobody notices
+    a bright label on what is on offer
+    percentage saved on every card
+    discount tag is not showing on the product
+    put a sale sticker on the reduced coats
+    show the rebate on the image
+    you save 10 euros, something like that
+    sale bubbles like in the shop window
+    stickers for the special offers
   `,
   'Can new products have a label?': {
     ways: `
@@ -136,6 +377,21 @@ export const productWays: Ways = {
       a bestseller label on the picture
       show which ones are new
       a little flag for local products
+      can i put a tag vegan on some of them
+      a ribbon that says limited
+      the organic ones need a green dot
+      hot badge for the ones that sell well
+      mark the gluten free breads
+      a preorder label on the boards that come in march
+      i want new written on the fresh arrivals
+      handmade stamp on my bowls
+      show a little leaf on the eco products
+      staff pick sticker
+      a last piece tag
+      put exclusive on the bridal ones
+      can some things have a special mark
+      tag the spicy ones with a chilli
+      bestseller badge
     `,
     reply: {
       text: 'The cards have one badge of their own: what is reduced, in percent. Which products are new I can show in a row on the home page.',
@@ -150,12 +406,38 @@ export const productWays: Ways = {
     shorter names under the pictures
     some names go over four lines
     you can't read the whole name
+    the title under the sofa goes on for ever
+    names so long that the boxes are all different heights
+    cut the names off after two lines
+    my supplier writes novels as product names
+    the text under the picture makes the cards crooked
+    the full name doesn't fit
+    it stops in the middle of the word
+    names get chopped with three dots
+    long names push the price down
+    hide the rest of the name if it's too long
+    wooden locomot dot dot dot, what is that
+    the names take up four rows
+    keep the titles short under the photos
+    limit the name to 2 lines
+    half the name is missing
+    a name should never be longer than two rows
   `,
   'Product names in bold': `
     the names should be thicker
     bold names under the pictures
     i want the product names to stand out
     the names are hard to read
+    what the thing is called should be in thick letters
+    the name drowns between the price and the stars
+    fat letters for the name of the wine
+    you hardly notice what it's called
+    make the item names stronger
+    names in heavy type
+    the title of each product could be more striking
+    strong letters under the photos
+    the names look so weak
+    thicker product titles
   `,
   'Hide the ratings on the cards': `
     no stars under the products
@@ -164,6 +446,22 @@ export const productWays: Ways = {
     it says zero stars everywhere
     the stars are embarrassing
     take the little stars away
+    five empty stars, that looks like nobody likes us
+    get those stars off my bread
+    we don't do ratings
+    0 reviews everywhere, that's not good for business
+    rating row is useless, we are new
+    stars make it look like amazon
+    i don't want people to judge my pots with stars
+    the yellow stars ruin the look
+    no more star rating in the list
+    the grey stars have to disappear
+    nobody rated anything so why show it
+    take down the ratings
+    without the stars it would be calmer
+    the little stars are so tacky
+    one bad rating and everybody sees it, hide that
+    remove star symbols below items
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -171,6 +469,19 @@ export const productWays: Ways = {
     stars for every product
     i want the rating next to the price
     where are the stars
+    we have 4.9 and nobody sees it
+    put the stars with each cake
+    people trust stars, so show them
+    the score of each product should be in the list
+    display how many stars it got
+    i had stars below the names, where did they go
+    rating back please
+    let them see that others liked it
+    our ratings are great, show them off
+    average rating under the picture
+    stars on
+    every shop has stars under the products except mine
+    it helps to see the rating before you tap
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -178,11 +489,34 @@ export const productWays: Ways = {
     no brand names under the products
     remove the maker from the cards
     customers can see where i buy it
+    my wholesaler's name is on everything
+    it shows the vendor, that's nobody's business
+    we put our own label on it, so the maker's name can't be there
+    why does it say acme under my candles
+    leave out the manufacturer
+    everything is our own brand anyway, so we don't need it above each name
+    they google the brand and buy it cheaper elsewhere
+    take off the small grey name above the title
+    company name on each item is not needed
+    the vendor line can disappear
+    it says my shop's name under every single product, silly
+    no manufacturer please
+    delete the brand line
   `,
   'Show the brand on the cards': `
     people ask for the brand
     which brand it is should be on the card
     show who made it
+    we carry twelve labels and you can't tell which is which
+    people look for nike or adidas, so write it there
+    the maker's name with each shoe
+    which winery it is from should be there
+    add the designer above the dress
+    i want the manufacturer visible in the list
+    brand names under the photos please
+    customers want to know who makes it
+    the label of each perfume has to be readable in the overview
+    show the vendor
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -190,11 +524,32 @@ export const productWays: Ways = {
     no hearts on the photos
     the little hearts are childish
     remove the heart on every product
+    hearts on a butcher's shop, no thanks
+    those heart symbols cover my photos
+    there's a heart sitting right on the ring
+    why is there a heart on each picture
+    we're a hardware store, the hearts don't fit
+    people press the heart by accident
+    the like thing on the photos can go
+    heart icons off
+    the wish button on the pictures is disturbing
+    remove the love symbol from the images
+    get the heart out of the corner
+    no heart on top of the cake please
+    my husband says the hearts look like a dating app
   `,
   'Red hearts on the cards': `
     make the hearts red
     the hearts should be red like real ones
     another colour for the hearts
+    the heart should be pink, we are a bridal shop
+    can the heart have our colour
+    grey hearts look dead
+    paint those little hearts red
+    hearts in red like on instagram
+    the heart is black, that looks sad
+    love hearts should be red, shouldn't they
+    colour the heart symbol
   `,
   'A small plus button on the cards': `
     people should be able to put it in the cart from the list
@@ -203,30 +558,117 @@ export const productWays: Ways = {
     a plus on the picture to add it
     add to cart right from the list
     one click buying
+    they want to order ten rolls fast without opening each one
+    tap once and it's in the basket
+    a little + on each photo
+    buy straight from the overview
+    it takes three taps to get a bun into the cart, too many
+    let them add it without going into the product
+    cart button on each item in the list
+    like the delivery apps, plus and it's in
+    shopping should go quicker, one tap per thing
+    an add button under every picture
+    regulars know what they want, they don't need the product page
+    put a buy button on the cards
+    direct add to basket from the home page
+    can they put it in the bag right there
+    the add to cart button is missing in the list
+    i want to add things from the list
+    a round button with a plus at the bottom of the picture
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
     the dots under the products
     what are these coloured circles under the picture
     no colour choice in the list
+    tiny coloured balls under the dresses, what's that about
+    the colour bubbles make it messy
+    we have forty shades of yarn and all the dots show up
+    no colour choice until they open it
+    the row of little dots can go
+    take the colour samples out of the list
+    swatches off
+    the circles with the colours look like a disease
+    too many coloured spots below the shirts
+    the variants needn't be in the overview
+    don't show the sizes and colours in the list
   `,
   'Remove the shadow from the product cards': `
     no shadows
     the cards should be flat
     the shadow looks dirty
     take the grey glow away around the products
+    there's a grey smudge under each box
+    everything seems to hover, i want it flat
+    take off the drop shadow
+    the shadow makes it look old
+    the dark rim below the pictures is ugly
+    no 3d effect on the products
+    flat cards without that blurry edge
+    the boxes float, that's so 2015
+    lose the shadow
+    cards casting shadows, don't like it
+    what's that dirty edge around the items
   `,
   'Remove the borders from the product cards': `
     no lines around the products
     the boxes around the products are ugly
     no frame around the pictures
     the grey line around every thing can go
+    those thin lines around each thing make it look like a form
+    no outline on the products
+    lines around the boxes off
+    it looks like a spreadsheet with all those frames
+    the frame round every picture is disturbing
+    borderless please
+    every product sits in a cage
+    take the outlines away, just the photo
+    the edges around the cards should vanish
+    can the products stand free without a box
+    get rid of the little frames
   `,
   'Rounder product cards': `
     the pictures should have round corners
     softer cards
     round off the product boxes
     the cards are so square
+    the photos have such hard corners
+    soften the edges of the pictures
+    the boxes are pointy, my baby clothes need something gentle
+    curved corners on the photos
+    pictures with rounded edges like on the iphone
+    cards a bit rounder
+    the product photos should be softer at the corners
+    sharp corners on the items, can you bend them
+    like pebbles, no sharp corners on the products
+    round the product tiles off
+  `,
+  'Overlay cards': `
+    name and price should be on the photo itself
+    the text could lie over the picture
+    write the price into the image
+    photo fills the card and the words stand on it
+    text on top of the product photos like in a magazine
+    put the names inside the pictures
+    save room, put the words on the images
+  `,
+  'Make the cards classic': `
+    the normal kind of card with picture on top and text below
+    traditional product boxes
+    like every other shop, photo, name, price
+    standard cards please
+    the cards are too fancy, make them ordinary
+    a plain old catalogue look for the products
+  `,
+  'Bold cards': `
+    the products need more punch
+    more power in the product list
+    loud cards, we sell sneakers
+    make the cards scream a bit
+    stronger product tiles
+    the products look shy
+    cards with attitude
+    the items should hit you
   `,
   'Fold up the product description': `
     the description is too long
@@ -236,6 +678,36 @@ export const productWays: Ways = {
     when you open a product there is too much text
     shorter description
     read more button for the text
+    a wall of text when you tap a vase
+    the story under each wine is endless
+    people fall asleep reading that
+    collapse the long text
+    only the first lines, the rest when they want it
+    make the text foldable
+    the details should be hidden behind a little arrow
+    you scroll past a novel before the next thing
+    too many words when you open a jacket
+    nobody wants to read the washing instructions first
+    let them open the description if they are interested
+    the specs take three screens
+    tuck the text away
+    i copied the supplier's text and it's so long
+    show less text on the page of a product
+    accordion for the details
+    the blah blah below the ring, can that fold
+    shorten what you see of the text
+    too long description is coming
+    hide the details until tapped
+  `,
+  'Put the product details into tabs': `
+    description, shipping and care each behind a tab
+    tabs for the text on the product page
+    i want to switch between details and washing instructions
+    split the long text in tabs
+    one tab for the ingredients, one for the story
+    separate the information with little tabs
+    info in tabs like on big shops
+    the product text should be sorted under tabs
   `,
   'Put the reviews above the description on the product page': `
     i want the price first and the text at the end when you open a product
@@ -244,6 +716,19 @@ export const productWays: Ways = {
     the description should be further down on the product page
     on the product page the reviews should come before the text
     the price has slipped under the edge on the product page
+    the opinions are under all that text, nobody gets there
+    what others say should come before the specs
+    when you open a serum the stars must come earlier than the text
+    first what buyers think, then the details
+    reviews higher when you tap on a product
+    the text is above the reviews, i want it the other way round on the product page
+    change the order of things when you open a product
+    price should come right after the photo when you open something
+    the name belongs over the picture when you open a board
+    rearrange what you see after tapping an item
+    big picture first, then volume, then price, when you open a board
+    put the price higher on the product page
+    i'd like the opinions of buyers before the long text
   `,
   'Keep the buy button in sight': `
     people have to scroll to buy
@@ -253,12 +738,54 @@ export const productWays: Ways = {
     customers don't find the button to order
     sticky add to cart
     they can't find where to buy it
+    the button to order slides away when you scroll
+    i read the description and then i can't buy because the button's gone
+    glue the buy button to the bottom
+    they read to the end and then have to go all the way up to order
+    the add to bag thing must stay on the screen
+    where do i press to buy, my aunt asked
+    let the order button follow you down
+    buy now should float along
+    pin the buy button
+    the button for the basket vanishes
+    no way to purchase once you scrolled
+    people tell me they couldn't find how to put it in the cart
+    always show the buy button
+    fix add to cart at bottom
+    when they look at the photos the order button has to stay
+    customers get lost looking for the buy button
+    lock the order button in place
+    stick the purchase button down there
   `,
   'A bigger buy button': `
     the buy button is too small
     make it easier to buy
     people must see the buy button
     huge buy button
+    make that buy thing fat
+    my thumb misses the add to cart
+    the order button is so thin
+    bigger button for add to cart please
+    a button for buying that you can't miss
+    the most important button is the smallest
+    blow up buy now
+    elderly people can't hit the purchase button
+    add to basket is puny
+    enlarge the add to bag button
+    the button to order could be twice as high
+    buy button not prominent
+    more oomph for the buy button
+    i want a whopping big order button
+  `,
+  'Make the price on the product page bigger': `
+    when you open a sofa you can't find what it costs
+    the amount is lost between all the text once you tap a thing
+    large price when they open the item
+    on the page of a product the price is too small
+    price bigger after you tap on something
+    the cost should be huge on the page with the details
+    you open the ring and the price is in tiny print
+    on the product page people overlook the price
   `,
   'Remove the related products': `
     don't show other things on the product page
@@ -266,6 +793,19 @@ export const productWays: Ways = {
     the suggestions under the product are strange
     no other products below
     you may also like is nonsense
+    why does it advertise other stuff below my painting
+    under the cheese there's suddenly soap, that's weird
+    they should look at this one and not wander off
+    the row at the end with other products is distracting
+    the bottom of the product page shows random things
+    no you may also like
+    take off those recommendations below the jacket
+    it suggests winter coats under the bikinis
+    remove similar items
+    don't tempt them away from what they opened
+    the suggested products are always the same three
+    other items below should not come
+    it recommends things that are sold out
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -274,18 +814,73 @@ export const productWays: Ways = {
     people who buy this also need that
     recommend something that fits
     bought together
+    who looks at the tent should see the sleeping bag too
+    suggest matching earrings under the necklace
+    i want cross selling when they open something
+    a row with similar dresses at the end of the page
+    people who like this also like that
+    they open one candle and don't know there are twenty more
+    the matching cushions should appear under the sofa
+    complete the outfit below the trousers
+    show more from the same collection under each item
+    tell them which wine goes with the cheese
+    the other products below have disappeared
+    there used to be suggestions under each product
+    something like you might fancy this too
+    recommend accessories below the bike
+    the page of a product ends so suddenly, show more there
   `,
   'Hide the tags on the product page': `
     what are these words under the product
     remove the keywords
     the tags look ugly
     no tags please
+    it shows summer24 and new-import under the shirt, those are my own notes
+    my internal labels are visible when you open a thing
+    hashtags below the description, take them off
+    those grey words at the end of the product make no sense
+    the labels that i use for sorting are shown to everybody
+    tag list off
+    customers see my keywords
+    the little words in boxes under a product can go
+    remove labels like wholesale from the page
+    my tags are nobody's business
   `,
   'Hide the sku': `
     remove the article number
     what is this number under the name
     the strange code on the product page can go
     customers don't need the item number
+    BX-2201 means nothing to my customers
+    there's a weird code below the name
+    stock number off
+    the reference number should not be shown
+    why does it say SKU
+    what on earth is an sku and why is it there
+    letters and digits under the title that nobody understands
+    remove the product code
+    hide the internal number
+    weight and number of the item need not be there
+    article code please away
+    it looks like a warehouse with that number
+  `,
+  'Show the article numbers again': `
+    professionals order by the number, so it has to be there
+    where can they see the reference
+    my plumbers need the part number
+    show the sku
+    the item number has gone from the page
+    people phone and want to tell me the article code
+    display the product code
+    bring the stock number back
+  `,
+  'Hide the rating on the product page': `
+    when you open a thing there are stars, take them off there
+    no stars on the page of the product
+    the rating should not be on the detail page
+    remove the stars from the product page only
+    the empty stars next to the title when you open something
+    rating off when they open it
   `,
   'Show the product pictures as a gallery': `
     i have five photos of each, people see only one
@@ -293,12 +888,38 @@ export const productWays: Ways = {
     show more photos on the product page
     swipe through the photos
     little pictures under the big one
+    i uploaded six photos of the bag and only the front shows
+    let them flick through the pictures
+    how do people see the back of the dress
+    you can't see the other pictures of the house
+    more than one photo per item please
+    the second and third picture don't appear
+    i want them to swipe left and right between the images
+    show all angles
+    small previews below the main photo
+    a slider with the photos when you open a piece
+    where did my other pictures go
+    all photos should be visible once they open the ring
+    they must see it from every side
+    thumbnails beneath the large image
+    only the first photo is coming
+    gallery for each artwork
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
     the photo on the product page should go from edge to edge
     full screen photos
     no border around the big photo
+    once you open a rug the image has white stripes left and right
+    make the photo touch both sides
+    edge to edge image when you tap on something
+    the picture should take the full screen width after tapping
+    no frame around the large photo of the item
+    i'd like the opened picture wall to wall
+    the main image on the detail page is boxed in
+    full bleed photos on the product page
+    bigger photo when you open the dress
+    give the opened product a photo from left to right
   `,
   'Put {text} at the top of the cart': `
     write {text} in the cart
@@ -308,6 +929,20 @@ export const productWays: Ways = {
     remind people in the cart that we wrap gifts
     gift wrapping
     can they add a gift note
+    {text}, write that in the basket
+    the cart should say {text}
+    i want {text} above their things in the bag
+    before they pay they should read {text}
+    a reminder in the shopping bag: {text}
+    when they open the cart {text} should stand there
+    let them know in the cart that we pack on fridays
+    mention in the basket that wrapping is free
+    the trolley needs a sentence about delivery
+    people must see in the cart that cakes take three days
+    some words above the items in the cart
+    a hint in the basket
+    put a message in the cart
+    say something in the cart about returns
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -316,27 +951,103 @@ export const productWays: Ways = {
     like the sweets at the checkout
     people should add something before they pay
     you might also like in the cart
+    sweets at the till, you know what i mean
+    one more little thing before they pay
+    show the reduced socks in the basket
+    they buy a teapot, offer them the tea while they're in the cart
+    bargains in the shopping bag
+    a few cheap extras next to the checkout
+    impulse buys
+    something for under five euros when they look in the cart
+    deals in the cart
+    maybe they also want a card with the flowers, in the basket
+    tempt them with offers before checkout
+    i want an upsell in the cart
+    last chance offers at the till
+    put the discounted stuff where they pay
+    show the specials inside the bag page
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
     the cart shows things people did not ask for
     the cart is too full
     only their own things in the basket
+    it tries to sell them more when they're about to pay, that's pushy
+    the basket page should only have what they picked
+    why is there stuff in the cart that i didn't put there
+    my dad thought he'd ordered the things below
+    no extras at the checkout
+    people get confused by the other products in the bag
+    leave them alone once they're in the cart
+    remove recommended from cart
+    those complete the look things in the basket, off
+    the cart should be simple, what they take and the total
+    take the advertising out of the basket
+    cart is showing other items also, not good
+    no upselling
+    nothing else in the bag than what they chose
+  `,
+  'Turn off the wishlist row in the cart': `
+    their favourites don't belong in the basket
+    why are the things they liked shown in the cart
+    the saved things in the cart can go
+    no wishlist in the cart
+    the hearts row inside the bag is confusing
+  `,
+  'Call the suggestions in the cart {text}': `
+    the row in the cart should be called {text}
+    above the other things in the basket write {text}
+    another title for the suggestions in the bag, {text}
+    call that row in the cart {text}
+    it says recommended in the cart, i want {text}
   `,
   'Rounder cart items': `
     the boxes in the cart should be rounder
     soft corners in the basket
+    the boxes in the bag are so edgy
+    round the rows in the basket
+    the things they picked stand in square boxes, make those soft
+    cart rows with round corners
+    gentler shapes in the shopping bag
+    the list in the cart looks like an excel sheet, round it
   `,
   'Bigger pictures in the cart': `
     you can't see what you bought
     the pictures in the basket are too small
     larger photos in the cart
+    in the bag the photo is a dot
+    they can't recognise which colour they picked in the basket
+    make the little photos in the cart large
+    the images of what they're buying are too tiny
+    show what they bought with a proper picture in the cart
+    thumbnail in the basket is hardly visible
+    larger image beside each thing in the bag
+    is it the blue one or the green one, you can't tell in the cart
   `,
   'Friendlier words for the empty cart': `
     it says your cart is empty, that is so cold
     something nice when the basket is empty
     the empty cart looks sad
     another text when there is nothing in the cart
+    nothing here yet, that sounds rude
+    when the bag has nothing in it, say something sweet
+    can an empty basket make people smile
+    the empty basket page is a dead end
+    cheer up the cart when there's nothing inside
+    put a joke where it says cart empty
+    i want a warmer sentence when they haven't picked anything
+    the message in the empty trolley is so robotic
+    your cart is empty sounds like an accusation
+    nicer words if there's nothing in the bag
+    the blank cart needs some love
+  `,
+  'Make the empty wishlist friendlier': `
+    there's nothing in the favourites and it looks sad
+    a nice sentence when they haven't saved anything
+    the empty wish list should invite people
+    something sweet for the page with no favourites
+    when nobody has hearted anything it just says empty
+    the wishlist with nothing in it is depressing
   `,
   'Call the cart {text}': `
     it should say basket and not cart
@@ -344,28 +1055,112 @@ export const productWays: Ways = {
     another name for the cart
     we say bag, not cart
     rename cart to {text}
+    nobody here says cart, it's a {text}
+    cart is american, we say {text}
+    in england we call that a {text}
+    change the word cart to {text}
+    the shopping cart should be named {text}
+    {text} instead of cart
+    can it be basket everywhere
+    trolley sounds wrong, call it {text}
+    we sell handbags, so call it bag
+    the word cart, could that be {text}
+    i want the word {text} for the cart
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
+    a {colour} pay button
+    the pay button must be {colour}
+    {colour} for the button where they pay
+    checkout in {colour} so they find it
+    the last button, the one for paying, in {colour}
+    colour the till button {colour}
+    make proceed to payment {colour}
+    the button at the end of the cart should be {colour}
+  `,
+  'The checkout button should stand out': `
+    where do i pay, my customers ask
+    people put things in the cart and then don't see how to go on
+    the button to finish the order drowns
+    i want the checkout to glow
+    they don't get to the till because the button is so pale
+    nobody finds the way to the till
+    they fill the bag and then get stuck
+    the pay button is hiding
+    make it obvious where to check out
+    the button to place the order should shout
+    people don't know how to finish their order
+    they can't find where to pay
+    the last step isn't clear, that button needs to be louder
+    proceed to payment is hardly visible
     people don't see where to pay
     the button to pay should stand out
-    a {colour} pay button
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
-    other colours for the order status
+    finished orders in {colour}
+    orders that have arrived should be {colour}
+    completed orders {colour}
+    the ones that are done in {colour}
+    mark what has been delivered in {colour}
+    paint the delivered ones {colour}
+    when the parcel is there the order turns {colour}
+  `,
+  'Order cards with a shadow': `
+    the orders should look like little cards
+    their past purchases in boxes that stand out a bit
+    lift the orders off the page
+    the list of orders is so flat
+    give the order boxes some depth
+  `,
+  'Colour pending orders {colour}': `
+    open orders in {colour}
+    what is still waiting should be {colour}
+    pending is grey, make it {colour}
+    orders that are not paid yet in {colour}
+    unfinished orders {colour}
+    the ones we haven't packed in {colour}
+    waiting orders should jump out in {colour}
     show open orders in {colour}
+  `,
+  'Colour cancelled orders {colour}': `
+    paint the cancelled orders {colour}
+    orders that were called off in {colour}
+    cancelled in {colour}
+    what they cancelled should be {colour}
+  `,
+  'Colour shipped orders {colour}': `
+    a {colour} mark for what is on its way
+    shipped ones should be {colour}
+    parcels on the road in {colour}
+    sent orders {colour}
+    dispatched orders in {colour}
   `,
   'Add a countdown to the cart page': `
     a timer in the cart
     make people hurry in the cart
     the cart is reserved for ten minutes
+    a clock in the basket so they hurry up
+    your things are reserved for fifteen minutes, that kind
+    they leave the stuff in the bag for days, put pressure on
+    tick tock in the shopping bag
+    a timer above the things they want to buy
+    make the cart run out
+    countdown where they pay
   `,
   'More room around the {page} page': `
     the {page} page is cramped
     more air on the {page} page
     the {page} page sticks to the edge
     white space on the {page} page
+    the {page} page is glued to the sides of the phone
+    everything on the {page} page hangs at the edge
+    wider margins on the {page} page
+    the text on the {page} page touches the frame
+    {page} page feels tight, loosen it
+    some air around what is on the {page} page
+    on the {page} page it's all pressed against the border
+    indent the {page} page a bit
   `,
   'A soft {colour} background for the {page} page': `
     the {page} page in {colour}
@@ -373,11 +1168,39 @@ export const productWays: Ways = {
     the {page} should be {colour}
     make the {page} page {colour}
     only the {page} page in {colour}
+    {page} page {colour}
+    the {page} page is so white, try {colour}
+    behind the things on the {page} page i'd like {colour}
+    i want the {page} page to be light {colour}
+    the {page} with a {colour} backdrop
+    give only the {page} a {colour} tint
+    paint the {page} page {colour}
+    could the {page} page have another colour than the rest, {colour}
+    same {colour} on the {page} page
+    a touch of {colour} on the {page} page
+  `,
+  'Make the buttons on the {page} page {colour}': `
+    {colour} buttons on the {page} page
+    on the {page} page the buttons should be {colour}
+    only there, on the {page} page, {colour} buttons
+    the button on the {page} page in {colour}
+    {page} page buttons {colour}
+    not all buttons, just those on the {page} page, {colour}
   `,
   'Profile tiles in one column': `
     the profile page is a mess
     a simple list on the account page
     the boxes on the profile should be below each other
+    my account page looks like a keyboard with all those squares
+    orders, addresses, wishlist, just under each other please
+    make the profile a plain list
+    the squares on the account page are confusing
+    one thing per line on the my account page
+    the profile has boxes left and right, i'd like one below the next
+    rows instead of tiles on the profile
+    the account menu should read like a list
+    simplify the profile
+    too many boxes where people see their account
   `,
   'A wall of my products behind the sign-in form': `
     the login page is boring
@@ -385,11 +1208,48 @@ export const productWays: Ways = {
     a nicer login
     my products behind the login
     the first page where they log in is so empty
+    where they type their email it's just white
+    the log in screen needs some wow
+    can our bags float past behind the login
+    the page for registering is so naked
+    show off our stuff where people sign in
+    login screen is very plain, do something
+    i want the entrance to be as beautiful as our shop door
+    a moving background with my dresses when they log in
+    jazz up the sign in
+    the account creation page scares people, make it inviting
+    products gliding by behind the login
+    the login looks like a bank
+  `,
+  'Make the heading on the sign-in screen larger': `
+    the welcome on the login is in tiny letters
+    bigger hello where they sign in
+    the words at the top of the login should be large
+    the greeting on the sign in page gets lost
+    a large title on the log in screen
   `,
   'Let the sign-in screen say {text}': `
     a friendly word when they log in
     the login should say {text}
     welcome people when they sign in
     write {text} on the login page
+    greet them with {text} when they log in
+    the log in page should welcome them with {text}
+    where they sign in it should read {text}
+    it says welcome back, i'd rather have {text}
+    {text} on the login screen
+    say {text} to people who log in
+    our regulars should feel at home when they sign in, say {text}
+    a hello on the log in page
+    other words on the sign in screen
+  `,
+  'Warmer loading placeholders': `
+    the grey boxes while it loads are ugly
+    while the pictures load there are cold grey blocks
+    before the products come you see grey rectangles, make them nicer
+    the loading bars look like a broken page
+    those blinking grey shapes at the start
+    a softer colour while things load
+    placeholder boxes in a warm tone
   `,
 }
