@@ -28,6 +28,31 @@ export const releaseWays: Ways = {
     i want to release it
     how do i get it on people's phones
     we want to open next week
+    the design is finished, how do my ladies get it
+    so how does this thing end up in the app store
+    i'm happy with everything, next step?
+    tell me what comes after designing
+    everything looks good, can it go out into the world
+    my shop opens on saturday, i want the app by then
+    what has to happen before people can download it
+    where do i press to make it official
+    now make it real
+    i've never put an app in a store, take me by the hand
+    we're done here, submit it
+    time to show it to everybody
+    how do i make this available
+    how does one become an app in the app store
+    what's the way from here to the phone of my customers
+    go go go, publish
+    hit the big red button
+    bring the app to apple and google
+    how do apps get on the market
+    i think we can start selling now
+    make it available for download
+    let the world see it
+    how many steps are there until it's out
+    is it difficult to put it in the store
+    when it's finished, who puts it in the store, you or me
   `,
   'Is my app live yet?': `
     are we live
@@ -49,6 +74,28 @@ export const releaseWays: Ways = {
     is it through
     what does apple say
     where is my app now
+    did it get accepted
+    it's been four days now, anything
+    apple still has it?
+    am i in the play store already
+    my friend can't find it when she searches
+    any word from google
+    it still says in review, is that normal
+    how long have they been looking at it
+    i sent it on monday, what's happening
+    tell me where we stand with apple
+    has the review finished
+    is the new version out for everybody
+    waiting since a week
+    can my customers get it already
+    did they say yes
+    is it there yet
+    what is the state of the app
+    have they answered
+    why is it not visible in the store
+    i typed our name in the store and nothing came
+    which version is in the store now
+    can we celebrate or not yet
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -60,6 +107,18 @@ export const releaseWays: Ways = {
     make a test version for my brother, he has a samsung
     create the app for google phones
     we need a new version for android
+    one for jonno, he has a pixel
+    i want it for samsung phones
+    the google version please
+    let's do android first
+    my brother's phone is not an apple, make one for him
+    can you put together the android thing
+    apk please
+    start with android
+    do another android build
+    an installable file for android phones
+    produce the android package
+    android build now
   `,
   'Build the iPhone app': `
     build for iphone
@@ -69,6 +128,18 @@ export const releaseWays: Ways = {
     i need the app for my iphone
     create the app for apple
     we need a new version for iphone
+    one for my iphone please
+    let's begin with apple
+    ios build now
+    i need something to install on the ipad
+    make the apple one
+    could you start the ios build
+    do another iphone build
+    new build for apple
+    prepare the version for iphones
+    apple first, then the rest
+    compile for ios
+    the ios app with the new icon
   `,
   'Build my app': `
     build it
@@ -82,6 +153,21 @@ export const releaseWays: Ways = {
     compile it
     make me the real app
     do a new build with the new icon
+    let's build
+    make an app out of this
+    go ahead and build
+    i changed the icon, so build it once more
+    the next version please
+    turn this into a real app
+    can you build it for both
+    kick off a build
+    generate the app
+    run the build
+    assemble it
+    time for a new build
+    press the build button for me
+    create version two
+    build for both phones
   `,
   'How long does a build take?': {
     ways: `
@@ -95,6 +181,22 @@ export const releaseWays: Ways = {
       it has been building for an hour
       can i close this while it builds
       how far is the build
+      can i have a coffee meanwhile
+      it's still building, is that ok
+      forty minutes now and nothing
+      will it be done before lunch
+      do i have to stay here while it builds
+      the bar isn't moving
+      is it stuck or still working
+      when can i have the new version
+      do you tell me when it's finished building
+      how many minutes for a build
+      it says queued, what does that mean
+      the build is hanging
+      can i turn the computer off during the build
+      should i wait
+      what is taking so long with the build
+      when will the android one be done
     `,
     reply: {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -111,6 +213,20 @@ export const releaseWays: Ways = {
       we want to be live for christmas, when must i send it
       how long before the sale should i publish
       does apple work on weekends
+      we open on the first, is there enough time
+      how early must i hand it in for christmas
+      do they look at it on sundays
+      usually how many days is the check
+      is a week enough
+      how soon after sending is it in the store
+      can they do it faster
+      i need it by friday, will apple manage
+      does every update wait that long
+      how much time before diwali should i send it
+      what is the normal waiting time
+      why does the review need days
+      is google quicker than apple
+      can i ask apple to hurry
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -136,6 +252,28 @@ export const releaseWays: Ways = {
       do i need a lawyer
       privacy policy, what is that
       they ask for a privacy policy
+      i have only a kvk number
+      do they want my passport
+      is a private person allowed to have an app
+      what must i sign up for
+      my shop is not a company, is that a problem
+      should the account be in my name or the shop's
+      is there something i have to register
+      tell me what to prepare
+      how do i open an account at apple
+      where do i sign up at google
+      developer what?
+      do i need an iphone for this
+      which documents should i have ready
+      they want a two factor thing
+      my son has an apple account, can we take his
+      can it run under tessaly's name in the store
+      it asks for my tax number
+      they want a website address with my privacy rules
+      do i need to know how to program
+      can i do it without apple
+      what are the requirements
+      apple enrollment, how does it go
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -154,6 +292,20 @@ export const releaseWays: Ways = {
     is it good enough for apple
     will apple accept it
     ready to go?
+    did we think of everything
+    can i hand it in like this
+    what would apple complain about
+    anything left to do before we send it
+    look if something is missing for google
+    will this get through
+    are all the papers there
+    is there still something red
+    do a last check before we publish
+    am i allowed to submit now
+    does apple have everything it needs
+    how many things are still open
+    what's still on the list
+    is the store setup complete
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -162,6 +314,20 @@ export const releaseWays: Ways = {
     what do i need for a build
     is everything ready to build
     the build button is grey
+    what does it want from me, there's a red dot at build
+    i can't press start build
+    it says something is still needed
+    what must be ready first
+    the icon is required, it says
+    can we start the first build
+    what's blocking the build
+    what else do you need to build it
+    it won't let me build
+    package name, what is that
+    it asks me for an identifier
+    why is the button for building not active
+    build says finish the steps above first
+    prepare the first build
   `,
   'Why did my last build fail?': `
     the build failed
@@ -172,6 +338,20 @@ export const releaseWays: Ways = {
     it says failed
     the build broke off
     why is there no new version, it says error
+    it was building and then it stopped with a red cross
+    the android one crashed while building
+    i got a message that the build didn't succeed
+    red again
+    build error
+    something in the build is broken
+    the version was not made, why
+    it didn't finish
+    third time it fails now
+    what does this build error mean
+    the ios build didn't come through
+    no new version, only an error
+    it gave up after ten minutes
+    can you look why it isn't building
   `,
   'Why was my app rejected?': `
     apple said no
@@ -185,6 +365,22 @@ export const releaseWays: Ways = {
     apple complains about something
     rejected again
     why did they say no
+    they sent it back
+    apple wants me to change something
+    guideline 4.2, what is that
+    a mail from apple with a lot of english
+    what's their problem with my app
+    it was turned down
+    they don't let me in
+    google took it out of the store
+    i got a no
+    it didn't pass the review
+    how do i fix what apple doesn't like
+    review failed
+    they say my app has too little in it
+    what did i do wrong at apple
+    the store refused us
+    metadata rejected
   `,
   'Send the update': `
     send the update
@@ -202,6 +398,27 @@ export const releaseWays: Ways = {
     roll it out
     release the changes
     the wrong number is in the live app, get this out
+    ok now give it to my customers
+    the phone number was wrong, correct it on everybody's phone
+    bring this to all phones
+    let everyone have the new colours
+    do the update
+    i'm satisfied, out with it
+    customers should get the christmas look today
+    ship the changes
+    can they get the new banner now
+    go live with the new banner
+    the app out there must look like this one
+    put the new look on their phones
+    please make it visible for the customers
+    make that official for everyone who has the app
+    sync it with the live app
+    push update
+    send my new design
+    update everybody
+    release the new look tonight
+    the live app still has the mistake, replace it
+    let it go out
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -210,6 +427,20 @@ export const releaseWays: Ways = {
     what did i change since last time
     what have my customers not seen yet
     is there anything to send
+    which of my changes are waiting
+    what's in the pipeline
+    before i send it, what's in there
+    i forgot what i changed, can you list it
+    do i have something that hasn't gone out
+    show me the difference between live and now
+    what would people notice after the update
+    anything unsent
+    list the changes for the customers
+    what will be different for them
+    what did we do since last week
+    how many changes are not out yet
+    compare the live app with this one
+    is everything sent
   `,
   'Can I take an update back?': {
     ways: `
@@ -220,6 +451,18 @@ export const releaseWays: Ways = {
       the update was a mistake
       call it back
       the customers have the wrong version now
+      oh no, that went out with a mistake
+      everybody has the ugly version now
+      how do i get the old look back on the phones
+      i pressed send too early
+      can we recall that
+      cancel the update
+      half finished design is live, help
+      pull it back quickly
+      the wrong banner went to all customers
+      revert what the customers have
+      i didn't want to send that yet
+      put the previous version on their phones
     `,
     reply: {
       text: 'What was sent is on the phones, and the next update replaces it: bring the earlier design back from the Backup tab, and send that.',
@@ -240,6 +483,24 @@ export const releaseWays: Ways = {
       is publishing the same as building
       what is the difference between publish and update
       what is testing for
+      is a new colour a new app
+      must apple look at it again when i change the banner
+      why are there two ways to send things
+      after each little change a new build?
+      what's ota
+      what does this build thing do
+      do i need both, build and publish
+      what comes first, the build or the update
+      explain publish to me in simple words
+      if i change the logo, is an update enough
+      which changes need the store
+      is a build the same as an app
+      what do you mean by version
+      i don't get the difference between testing and publishing
+      does a new picture need a review
+      what is push ota
+      why do i need to build at all
+      do i have to send it to the store each time
     `,
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
@@ -256,6 +517,21 @@ export const releaseWays: Ways = {
     i'd like to show it to my mother on my phone
     send it to my phone
     how can i try it for real
+    can i carry it with me and show it around
+    i'd love to see it on my own mobile
+    how does it come onto my telephone
+    i want to scroll through it with my thumb
+    my husband wants to see it on his phone
+    let me try it on the real thing
+    is there a way to open it on my android
+    i want to show it to a friend tonight
+    the code to scan with the phone, where is it
+    preview on my own device
+    how can i look at it at home
+    i want to feel how it is in the hand
+    install it on my phone
+    what's the qr code for
+    can i have it on my tablet
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -269,6 +545,25 @@ export const releaseWays: Ways = {
     let a few customers try it first
     a beta version for my friends
     my tester can't install it
+    my regulars would like to have a first look
+    jonno wants to try it before everyone else
+    how does my mum get the test version
+    i invited her but she gets nothing
+    what do my friends have to press
+    two employees should try to break it
+    how do people join the test
+    where do i put in the email of my tester
+    what is this testflight
+    she has an android, how can she try it
+    send an invitation to peter
+    can ten people try it for me
+    i want feedback from friends first
+    he has the mail from apple, what now
+    a trial version for the family
+    who can test it
+    the invitation has expired
+    remove a tester
+    a link for my testers
   `,
   'Test my checkout like a shopper': `
     test it
@@ -280,6 +575,20 @@ export const releaseWays: Ways = {
     check if people can pay
     is the cart working
     do a test run
+    play customer for me
+    pretend to buy a lamp
+    would you order something as a test
+    see if everything works until the payment
+    does the buying part run smoothly
+    make sure that people can order
+    do a dry run
+    put something in the cart and see what happens
+    is ordering ok
+    check the whole way from product to paying
+    act like a shopper
+    try if the cart works
+    can you buy a cake just to try
+    walk through a purchase
   `,
   'Check every page of my app': `
     look at all pages
@@ -289,6 +598,19 @@ export const releaseWays: Ways = {
     have a look at all the screens
     did you look at the other pages too
     control the whole app for me
+    take a look at the rest too
+    did you see the other pages
+    is everything fine on each screen
+    walk through all the screens
+    any page that looks odd
+    check that nothing is broken anywhere
+    please control everything
+    how do the other pages look
+    see if there's a mistake on some page
+    an overall check
+    inspect the app
+    quality check please
+    go over it with a fine comb
   `,
   'Make store screenshots for my app': `
     i need pictures for the app store
@@ -299,6 +621,20 @@ export const releaseWays: Ways = {
     pictures for the store listing
     what do people see in the app store
     nice images for google play
+    what will people see of us in the app store
+    we need good photos of the app for apple
+    apple says pictures are missing
+    images with a headline for the store page
+    take pictures of the app
+    pictures that show how the app looks
+    the preview images in google play
+    screens for the listing
+    make some nice shots of the app for google
+    the store wants at least three pictures
+    the screenshots still have the old design
+    shots in the right size for apple
+    can you do the pictures with the slogans
+    promo images for the store page
   `,
   'Change the app icon': `
     the icon on the phone should be different
@@ -310,6 +646,21 @@ export const releaseWays: Ways = {
     where do i change the app icon
     make me an icon
     the app icon should be green
+    the little square on the phone is boring
+    on my phone it shows a strange icon
+    the icon needs our sheep
+    could the icon have a white background
+    i want the bread as an icon
+    another picture for the thing you tap
+    icon is blurry on my phone
+    that icon doesn't look like us
+    the symbol on the home screen
+    a christmas icon
+    can the icon be round
+    where does my icon go
+    the app has no icon
+    the button on the phone should have our logo
+    new icon please
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -319,6 +670,20 @@ export const releaseWays: Ways = {
     a nice picture while it loads
     change the loading screen
     what shows when you open the app
+    when i start it there's only white
+    the first second should show our sheep
+    something nice while people wait
+    the picture that flashes up at the beginning
+    start with our logo
+    a greeting picture at the start
+    that opening image is outdated
+    launch screen
+    the splash is ugly
+    what comes before the home page
+    intro screen
+    show the logo for a second when it opens
+    can there be a picture while it starts
+    opening animation
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -329,6 +694,18 @@ export const releaseWays: Ways = {
     provisioning profile is missing
     help me with the apple certificate
     it says signing is not set up
+    it talks about certificates, no idea
+    ios signing is missing
+    the iphone thing wants credentials
+    apple signing, do it for me please
+    i have to renew a certificate
+    it says my profile has expired
+    can you handle the signing
+    signing credentials are missing
+    distribution certificate
+    sign the app for apple
+    renew the signing
+    why does apple want a signature
   `,
   'Connect Google Play': `
     how do i connect google
@@ -336,6 +713,18 @@ export const releaseWays: Ways = {
     google play is not connected
     connect the play console
     what is a service account
+    it says google isn't linked
+    my android builds should go there by themselves
+    how do i log in at google for this
+    give you access to my play console
+    the google key
+    json file from google, where do i put it
+    i have a google developer account now, what next
+    google play setup
+    where do i connect google
+    it wants a service account
+    so that you can upload to google for me
+    link google
   `,
   'Help me add my App Store Connect key.': `
     what is an api key from apple
@@ -344,6 +733,19 @@ export const releaseWays: Ways = {
     the apple key doesn't work
     how do i connect apple
     link my apple account
+    it wants a p8 file
+    where do i get that p8
+    i have an apple developer account now, what next
+    issuer id, what is that
+    the key id, where does it stand
+    apple connection is red
+    app store connect isn't linked
+    how do i give you access to apple
+    which key do you mean
+    i downloaded a file from apple, where does it go
+    so that you can upload to apple for me
+    i lost the key from apple
+    connect app store connect
   `,
   'Save a backup now': `
     save this
@@ -353,12 +755,34 @@ export const releaseWays: Ways = {
     remember this design
     i like this one, keep it safe
     save it as it is now
+    this is good, don't lose it
+    put this one in the safe
+    before i ruin it, keep a copy
+    make a snapshot
+    i want to be able to come back to this
+    freeze this version
+    save the design as christmas
+    store this look for next year
+    make a safety copy
+    bookmark this design
+    keep what we have now
+    create a restore point
   `,
   'Which backups do I have?': `
     show me the backups
     which versions do i have
     list the old designs
     when was the last backup
+    how many copies are there
+    is there a backup from last week
+    what can i go back to
+    show the saved versions
+    do i have any backup at all
+    is there something saved from before christmas
+    the names of my backups
+    was there a backup yesterday
+    list what you kept
+    what saved designs are there
   `,
   'How do I connect my store?': `
     connect my shop
@@ -369,6 +793,22 @@ export const releaseWays: Ways = {
     how do i get my products in here
     the app shows things that are not mine
     connect the app to my shop
+    the phone shows somebody else's products
+    my shop and this app don't know each other yet
+    it says approve tessaly in wordpress
+    how do you get my things into the app
+    link woocommerce
+    connect shopify
+    i have a shopify shop, what do i do
+    why do i see example products
+    i must install a plugin, which one
+    the shop is disconnected
+    it says connection problem
+    it says not connected yet
+    the connection to my shop is broken
+    reconnect my shop
+    it says i have to approve something
+    how do the prices come in here
   `,
   'Add my store': `
     i have a second shop
@@ -376,5 +816,289 @@ export const releaseWays: Ways = {
     we opened another store
     a new store please
     can i have two shops here
+    my wife has a shop too, add hers
+    we run three shops
+    the bakery has a second place with its own web shop
+    i want another app for my other brand
+    here's one more shop
+    put my other webshop in
+    how do i start with a new shop
+    create a second app
+    register my shop
+    i'd like to add the flower shop
+    a further store
+    can i manage two shops with one login
   `,
+  'Do people have to update the app themselves?': {
+    ways: `
+      must my customers press update
+      do they have to download it again
+      what if somebody never updates
+      does the old version stop working
+      old ladies don't know how to update
+      how do people get the newest version
+      will it update on its own
+      a customer still has the old version
+      do i need to tell people to update
+      is it a problem if they have an old version
+      does everybody have the same version
+      what happens on phones with the old app
+      force people to update
+      when does the new version arrive on their phones
+      do they lose their cart when it updates
+    `,
+    reply: {
+      text: 'No. A new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
+      options: ['What is the difference between an update and a build?'],
+    },
+  },
+  'Does it run on iPhone and Android?': {
+    ways: `
+      for which phones is this
+      is this also for android
+      only iphone or samsung too
+      do i need two apps
+      can people with a huawei have it
+      do i design it twice
+      is the android app the same
+      most of my customers have android
+      can i do only android
+      do i have to be in both stores
+      only apple for now, ok?
+      do i need an ipad version
+      will it work on old iphones
+      which phones are supported
+      does it need a new phone
+    `,
+    reply: {
+      text: 'Yes, on both. iPhones and Android phones each get a build of their own, with the same design.',
+      options: ['Build the Android app', 'Build the iPhone app'],
+    },
+  },
+  'What do I write for the store page?': {
+    ways: `
+      where do i write what the app is about
+      they want a description
+      which keywords should i take
+      what's a good subtitle for the store
+      the text in the app store has a mistake
+      how do i change the text in google play
+      which category should my app be in
+      age rating, what do i choose
+      the questions about data in the store
+      a support url is needed
+      promotional text
+      short description and long description
+      google asks me about data safety
+      apple wants to know what data we collect
+      change what it says about us in the app store
+      who writes the text for the store
+    `,
+    reply: {
+      text: 'The name, the description and the keywords are written in App Store Connect and in the Google Play Console. The Screenshots tab makes the pictures for both.',
+      options: ['Open Screenshots'],
+    },
+  },
+  'What shall I write about the new version?': {
+    ways: `
+      release notes
+      what's new in this version, they ask
+      it wants a text about the changes
+      must i write something with every version
+      what do others write for what's new
+      a text for the new version
+      which version number do i take
+      do i have to change the version number
+      the version number is too low
+      version already exists
+    `,
+    reply: {
+      text: 'A short line on what is better, such as “New colours, and your orders on one page”. It goes into “Release notes” when you send a build on the Publish tab.',
+      options: ['Open Publish'],
+    },
+  },
+  'Can I choose the day when it appears?': {
+    ways: `
+      it must be in the store exactly on the first of may
+      not before the opening party
+      publish it on my birthday
+      can it appear at midnight
+      hold it back until the launch
+      i want to launch both on the same day
+      approved, but i don't want it out yet
+      it says waiting for me to release
+      release it at nine in the morning
+      can apple wait with publishing
+      we launch together with the new shop
+      set a release date
+      schedule the launch
+      keep it hidden until the fair
+    `,
+    reply: {
+      text: 'Yes. Send it early, and choose at Apple and Google that you release it yourself: then an approved app waits for your day.',
+      options: ['How long do Apple and Google take?'],
+    },
+  },
+  'Can I take the app out of the stores?': {
+    ways: `
+      how do i remove it from the app store
+      nobody should be able to download it any more
+      take it down
+      unpublish
+      delete the app from google play
+      i published by mistake
+      withdraw the app
+      stop the review
+      pull the app from the store
+      cancel the submission at apple
+      i don't want to be in the play store
+      remove the old app
+      there are two apps of mine in the store
+      get rid of the previous app
+    `,
+    reply: {
+      text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
+      options: ['Can I switch the shop off for a while?'],
+    },
+  },
+  'In which countries can people get it?': {
+    ways: `
+      only for people in holland
+      it should not be in america
+      can australians download it
+      my cousin in spain can't find the app
+      not available in your country, it says
+      sell only in germany
+      is it worldwide
+      which countries is the app in
+      add switzerland to the store
+      we only want customers from here
+      available in india and uk
+      why can't people abroad install it
+    `,
+    reply: {
+      text: 'You choose them in App Store Connect and in the Google Play Console.',
+      options: ['How do customers get the app?'],
+    },
+  },
+  'How many builds do I have left?': {
+    ways: `
+      how often can i build
+      is there a limit for builds
+      it says no builds left
+      i used all my builds
+      can i buy more builds
+      when do i get new builds
+      what is expo
+      why do i need an expo account
+      it wants an access token
+      expo, who is that
+      connect my expo account
+      the expo account isn't connected
+      do builds cost money
+      i don't have expo
+      monthly limit reached
+    `,
+    reply: {
+      text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',
+      options: ['Open Build'],
+    },
+  },
+  'Can I stop a build?': {
+    ways: `
+      stop building
+      cancel the build
+      wait, i forgot to change the icon, stop it
+      don't build
+      abort
+      i started the wrong build
+      halt the android build
+      it should not build now
+      i pressed build by mistake
+      stop that version
+    `,
+    reply: {
+      text: 'Yes. The Build tab has “Cancel” beside each build that is under way.',
+      options: ['Open Build'],
+    },
+  },
+  'What is the test with twelve people?': {
+    ways: `
+      google wants twelve testers
+      where do i find 12 people
+      why 14 days
+      closed testing, what's that
+      it says production access is missing
+      do i really need a dozen testers
+      my family has only six people, google wants twelve
+      can i skip the closed test
+      google doesn't let me publish yet
+      must they use it every day
+      i have a personal google account
+      the 14 days are over, what now
+    `,
+    reply: {
+      text: 'Google asks it of personal accounts that were made after 13 November 2023: twelve people try the app for 14 days. Company accounts need no such test.',
+      options: ['Open Testing'],
+    },
+  },
+  'What login do I give to Apple?': {
+    ways: `
+      apple asks for a demo account
+      the reviewer can't sign in
+      they want a user name and password for the review
+      google wants login details
+      how does apple get into my shop
+      they say they couldn't log in
+      a test account for the reviewer
+      sign in information is required
+      what do i enter under demo user
+      apple needs a code to get in
+    `,
+    reply: {
+      text: 'One that works without an e-mail: turn on the test login, and write its address and code into the review notes in App Store Connect.',
+      options: ['Turn the test login on'],
+    },
+  },
+  'What came of my last update?': {
+    ways: `
+      did the update arrive
+      is the update out
+      did my customers get the changes
+      how far is the update
+      was the update sent
+      the update is still pending
+      when did i last send something
+      i sent it but nobody sees it
+      how many have the new design
+      it says publishing for ten minutes
+      did that go out to everybody
+      list of my updates
+      the update hangs
+    `,
+    reply: {
+      text: 'The Push OTA tab lists each update that was sent, and how far it is. Customers have it when they next open the app.',
+      options: ['Open Push OTA'],
+    },
+  },
+  'Is the app mine?': {
+    ways: `
+      who owns the app
+      does tessaly's name stand in my app
+      what happens to my app if you go bankrupt
+      can i take the app with me
+      whose name is in the store
+      is it really our own app
+      do i get the source code
+      can i give the app to somebody else
+      i sell my shop, what about the app
+      does it say made by tessaly
+      can other people copy my app
+      will people see your logo
+    `,
+    reply: {
+      text: 'Yes. It stands in the stores under your own accounts at Apple and Google, with your name.',
+      options: ['What do I need for Apple and Google?'],
+    },
+  },
 }
