@@ -1008,8 +1008,8 @@ export const helpWays: Ways = {
       the happy hour banner from five to seven
     `,
     reply: {
-      text: 'I can’t plan a change for later: your design is as it is until you change it. A countdown ends by itself, and a push can wait for a time that you choose.',
-      options: ['Add a countdown', 'Open Push Notification'],
+      text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
+      options: ['Add a countdown', 'What will my next update change?'],
     },
   },
   'Make it look like another app': {

@@ -18,6 +18,27 @@ export const sellingWays: Ways = {
     write something about the sale that people get on their phone
     draft a notification
     a push about our opening
+    something short and sweet about the fresh bread
+    i need two lines for people's phones
+    what would be a good message for the launch on thursday
+    make up a notification about the new boards
+    a cheeky line for the lip oil
+    can you word a push for me
+    think of a nice message for my regulars
+    text for the notification about holi
+    the new collection is here, how do i say that in a push
+    write me a message that makes people curious
+    a push for the last day of the sale
+    put something together for the phones of my customers
+    one line to bring people back
+    give me push ideas
+    compose a notification
+    a push with a joke
+    what do i say in a notification about strawberries
+    push text
+    formulate a short message about free delivery
+    a notification for valentine's
+    write a reminder that we are open on sunday
   `,
   'Can you send a push for me?': {
     ways: `
@@ -27,16 +48,28 @@ export const sellingWays: Ways = {
       message everybody that we are open
       send it to all phones
       tell everyone on their phone that the bread is ready
-      send a notification tomorrow at nine
       let all customers know by message
       ping everybody
-      a push every friday
-      schedule a message for saturday
-      send it at six in the evening
       text my customers
+      let it go out to all phones now
+      the bread is out of the oven, tell their phones
+      can you notify all of them
+      message all my ladies
+      fire off the push
+      inform everyone by phone that the boards are here
+      send this to everybody who has the app
+      please send that notification
+      push now
+      shoot a message to my customers
+      do it, send the message
+      drop everybody a line
+      send them a note on their phone
+      tell everyone we're open, on their phones
+      send the lip oil push now
+      launch the notification
     `,
     reply: {
-      text: 'A push is yours to send, now or at a time that you choose: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
+      text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
       options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
     },
   },
@@ -51,20 +84,50 @@ export const sellingWays: Ways = {
     do i need push notifications
     can i reach my customers on their phones
     does it ring when i send something
+    those messages that pop up on phones, can we do that
+    my son keeps saying i need them
+    explain push to me like i'm five
+    is push like an sms
+    do they see it when the phone is locked
+    what does a notification cost my customer
+    must people agree to get messages
+    where do notifications show up
+    how do i reach people who don't open the app
+    can i ring them on their phone
+    where do i send messages to phones
+    what's the use of notifications
+    what happens when i push
+    can i send something to everybody
+    is it annoying for people to get a push
+    is there a sound when it comes
+    how do i send a push
+    where do i write a notification
   `,
   'Who gets my push?': {
     ways: `
       how many people get the message
       why did my customer not get the push
       do all customers get it
-      can i send it only to women
-      only to people who bought shoes
-      only to customers in berlin
       nobody got my push
       who receives the notification
       people don't get my messages
       can people turn it off
       a customer says she gets no notifications
+      how many phones will ring
+      my own phone got nothing
+      barbara has the app but the message didn't come
+      does it go to people without the app
+      do they get it if the app is closed
+      who is in everyone
+      do iphones get it as well
+      my sister gets the messages and i don't
+      she has turned them off, how does she get them again
+      does everyone on earth get that
+      why only forty people
+      will people without internet get it
+      who are these devices
+      does it reach all my customers
+      how come some don't receive notifications
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
@@ -81,6 +144,22 @@ export const sellingWays: Ways = {
       how much time before diwali should i put the offer
       when should i start with christmas
       how early should i announce the sale
+      will they throw the app away when i write too much
+      is sunday evening a good moment
+      every day a message, is that clever
+      when do people look at their phone
+      how early do i tell them about christmas
+      in the morning or at night
+      three a week, too many?
+      when do i begin with the easter offers
+      what's a good time to send
+      how long before the sale do i tell people
+      two weeks or one week before
+      at what hour do most people buy
+      don't want to spam them
+      best day for a notification
+      when should i remind them of mother's day
+      how much time before diwali
     `,
     reply: {
       text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -100,6 +179,27 @@ export const sellingWays: Ways = {
     {number} percent for the first time
     make a discount that only works in the app
     give them a reason to install the app
+    whoever installs the app pays less the first time
+    a little present for people who come for the first time
+    five euros off for newbies
+    coupon for the first purchase
+    how do i make a code like hello10
+    give new people a treat
+    i want to thank those who download it
+    only in the app it should be cheaper
+    a promo code for the app
+    a deal only for people with the app
+    something to lure them into the app
+    first order cheaper
+    they get a discount when they install it
+    create a discount
+    make a voucher
+    set up a coupon
+    give {number} percent off to new customers
+    {number} percent off the first order
+    a reason to download the app
+    an app only offer
+    a discount that runs all year
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -109,6 +209,20 @@ export const sellingWays: Ways = {
     how many people leave before paying
     who forgot to pay
     which customers almost bought something
+    somebody had three sarees in the basket and then left
+    show me what people almost ordered
+    how many baskets are full and not paid
+    who stopped at the last moment
+    what is lying in the carts
+    which things do people put in and not buy
+    did anybody nearly buy something today
+    unfinished orders
+    the ones that got away
+    open baskets
+    forgotten carts
+    people who changed their mind at the till
+    who has the saddle in her cart
+    lost sales
   `,
   'Can you remind people of their cart?': {
     ways: `
@@ -118,6 +232,21 @@ export const sellingWays: Ways = {
       they leave the cart, get them back
       automatic reminder for the basket
       send something to people who didn't pay
+      nudge those who forgot to finish
+      hey you forgot something, a message like that
+      bring back the ones who left
+      can they get a note when they didn't check out
+      poke people who stopped halfway
+      their basket is waiting, tell them
+      a push after an hour if they haven't bought
+      recover the carts
+      get the forgetful ones back
+      an email for people who left their basket
+      turn on cart reminders
+      they fill the basket and disappear, do something
+      stop the reminders about the cart
+      change the text of the cart reminder
+      how do i get people to finish their order
     `,
     reply: {
       text: 'Yes. The card “Abandoned carts” on the Push Notification tab sends reminders by itself, once you turn them on there.',
@@ -129,14 +258,29 @@ export const sellingWays: Ways = {
       send an email to my customers
       newsletter
       write a mail to everybody
-      can people sign up for our newsletter
       a christmas mail to all customers
       i want to write to my regulars
       send a letter to everyone
       how do i get their email addresses
       a thank you mail
       mail those who haven't bought for a long time
-      collect e-mail addresses
+      a letter with the new collection to all
+      i want to thank everyone by mail
+      write to the ones who haven't come for a year
+      a mail about the market
+      can i send a newsletter from here
+      our christmas letter
+      e-mail blast
+      where do i write a mail to all buyers
+      send a mail with photos of the new bags
+      how do i write to a group of customers
+      mass mail
+      monthly newsletter
+      tell people by email that we have moved
+      can you write an email to my customers
+      an email in german to my customers
+      send everyone an email with a code
+      mail campaign
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
@@ -151,6 +295,19 @@ export const sellingWays: Ways = {
       how do i get good reviews in google play
       a message that asks for a rating
       bad review in the app store, what now
+      we only have two stars
+      my app has no ratings yet
+      could people give us five stars
+      someone wrote nonsense about us in the app store
+      how do other apps ask for stars
+      i want more good opinions in google play
+      a request to rate us
+      please rate our app, where do i put that
+      bad rating, can i delete it
+      how can i answer a review in the app store
+      get people to review the app
+      a competitor gave us one star
+      where do i see the ratings of the app
     `,
     reply: {
       text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
@@ -179,6 +336,31 @@ export const sellingWays: Ways = {
       i want to sell off the old shoes
       mega offer this week
       put the offer where everybody sees it
+      everything must go
+      we close the shop, all at half price
+      mid season sale
+      the old boards need to leave, make people look
+      we're doing thirty off from friday
+      tell the whole world that there's a discount
+      happy hour from five to seven
+      where do i put my special offer
+      three for two on all soaps
+      new offer this week, make it visible
+      make a big thing of the sale
+      promote the sale
+      show our discounts
+      birthday of the shop, everything minus 20
+      stocktaking sale
+      a free cookie with each coffee
+      deal of the day
+      offer of the week
+      weekend offer for roses
+      a sale on all red wines
+      reduced goods should be seen by everyone
+      {number} percent on everything until sunday
+      ladies day with ten percent off
+      {number} off
+      how do i start a sale
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -202,6 +384,25 @@ export const sellingWays: Ways = {
     a banner with the words {text}
     create a graphic for our event
     i need something to show that the new collection is here
+    something for the market with the sheep on it
+    8am north beach, free sausage sizzle, i need a poster
+    draw something for our summer party
+    make a picture that shouts sale
+    a flyer for the workshop
+    an invitation to the tasting as a picture
+    a picture with the words {text}
+    paint {text} on a nice background
+    create a visual for the offer
+    a graphic for thursday's launch
+    an eye catcher for the discount
+    could you design a banner picture for me
+    poster pls
+    make an image about our new mugs
+    a sign with {text} as a picture
+    i need artwork for the open day
+    make a new banner for me
+    create a banner for the new collection
+    a picture that announces the wedding season
   `,
   'Show my biggest price cuts on deal tiles': `
     show the things on sale
@@ -212,6 +413,22 @@ export const sellingWays: Ways = {
     where people find the discounts
     a sale section
     everything that is reduced in one place
+    the bargains deserve a place of their own
+    put all the cheap stuff where people see it
+    a corner for the things that cost less now
+    outlet section
+    where is everything that's marked down
+    the discounted boards together
+    let them find the deals at once
+    a box with the best offers
+    reduced things on top
+    a row with what's on sale
+    special offers section
+    collect all the sale items in one spot
+    tiles with the discounts
+    everything with a red price together
+    deals of the week on the home page
+    sale corner
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}
@@ -221,6 +438,18 @@ export const sellingWays: Ways = {
     tell me about {occasion}
     what do people buy for {occasion}
     how do i prepare for {occasion}
+    i don't know {occasion}, what is it about
+    my customers celebrate {occasion}, help me prepare
+    what colours belong to {occasion}
+    is {occasion} good for business
+    any plans for {occasion}
+    what should a shop like mine do at {occasion}
+    which things sell at {occasion}
+    how do people celebrate {occasion}
+    on which day is {occasion} this year
+    read something about {occasion}
+    {occasion} ideas for the shop
+    find out about {occasion}
   `,
   'What does my website look like?': `
     look at my website
@@ -228,6 +457,16 @@ export const sellingWays: Ways = {
     do you know my shop
     have a look at our site
     check our homepage
+    have you seen our web shop
+    go and have a look at saltydogboards.com.au
+    do you find our page on the internet
+    can you read my site
+    open my website
+    what do you see on our homepage
+    visit our web page
+    which colours does my website have
+    tell me what's on my site
+    look up our shop on the web
   `,
   'Which look would suit what I sell?': `
     what style fits a bakery
@@ -238,5 +477,240 @@ export const sellingWays: Ways = {
     i sell candles, what would fit
     what works for jewellery
     how should a flower shop look
+    something that fits cheese
+    i sell old books, what goes with that
+    would dark be good for a jeweller
+    what does a toy shop app look like
+    we do horse riding things, any idea for the style
+    how do other bakeries look
+    what kind of design for vintage clothes
+    what feeling should a yoga shop have
+    does modern suit a wool shop
+    which design sells best for shoes
+    what do you advise for a wine merchant
+    how should an app for plants look
+    which style is best for us
+    recommend a look for my shop
   `,
+  'Add a sponsor banner': `
+    the bank pays us for a place in the app
+    a partner wants to be seen in our app
+    can i sell ad space
+    an advert for my friend's café
+    the brewery sponsors our club, show that
+    put the logo of our sponsor in
+    a place for advertising
+    our partner shop wants a banner
+    show an ad for the tea company
+    sponsored by
+    i get money if i show this brand
+    banner for a partner
+    advertise another company in the app
+  `,
+  'Can a push go out at a certain time?': {
+    ways: `
+      send a notification tomorrow at nine
+      a push every friday
+      schedule a message for saturday
+      send it at six in the evening
+      prepare the push now and send it on sunday
+      automatic messages
+      a message on their birthday
+      a push each morning when the bread is ready
+      can i plan the notifications for december
+      send the push while i'm asleep
+      tonight at eight a message to everybody
+      launching thursday 9am, the push should go out then
+      a push a week after they bought something
+      plan the messages for the whole month
+      delayed sending
+      set the push for next week
+      welcome message a day after they install it
+      a reminder to everybody an hour before we close
+    `,
+    reply: {
+      text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
+      options: ['Open Push Notification', 'Write a push for my weekend sale'],
+    },
+  },
+  'Can a push go to some customers only?': {
+    ways: `
+      can i send it only to women
+      only to people who bought shoes
+      only to customers in berlin
+      a message just for the knitters
+      not to everybody, only my regulars
+      write only to those who bought a saddle
+      can i choose who gets it
+      send it to one person
+      a push only for parents
+      people near the shop only
+      only those who haven't bought anything yet
+      vip customers get their own message
+      how do i make a customer group
+      target group
+      segment
+      exclude the ones who already bought it
+      two different messages for two groups
+      just to the people from amsterdam
+      send a test push to me only
+    `,
+    reply: {
+      text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'What did my push bring?': {
+    ways: `
+      did anyone read my message
+      how many opened it
+      was the push a success
+      how many people clicked on the notification
+      did the message arrive
+      what did i send last time
+      show me my old pushes
+      did the push go out
+      how many phones got it
+      results of the notification
+      which push worked best
+      is the message sent
+      it says failed for ten phones
+      when did i send the last notification
+    `,
+    reply: {
+      text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can a push have a picture or a link?': {
+    ways: `
+      put a photo in the push
+      where does the notification lead
+      when they tap the message it should open the shoes
+      a push with a picture of the cake
+      can i use smileys in the notification
+      how long can the text of a push be
+      how many letters fit in a message
+      a link in the push
+      my logo in the notification
+      the push shows a bell instead of our logo
+      open the sale when they tap the push
+      can the notification make our own sound
+      add an image to the message
+    `,
+    reply: {
+      text: 'Yes. “Add an image or link” in the card “Send a push” takes the web address of a picture, and of the page that a tap opens.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I take a push back?': {
+    ways: `
+      there was a mistake in the push
+      i sent the wrong message to everybody
+      undo the notification
+      stop the push
+      call the message back
+      oh god, typo in the notification
+      delete the push that i sent
+      i pressed send by accident, everybody got it
+      the price in the push was wrong
+      can i edit a message that's already out
+      unsend
+    `,
+    reply: {
+      text: 'No, what was sent is on the phones. A second one, short and with a smile, puts a mistake right.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Do the codes of my shop work in the app?': {
+    ways: `
+      where do people enter the code
+      my code summer20 isn't accepted
+      does the voucher from the website work here too
+      there's no place for the coupon
+      the discount doesn't come off
+      can they use the code from the flyer
+      why is the discount not in the app
+      my coupon doesn't work
+      where do i type the promo code
+      do gift cards work in the app
+      a customer can't use her voucher
+      is the sale from my website in the app as well
+      two codes at the same time
+      free shipping code
+    `,
+    reply: {
+      text: 'Yes. Shoppers type them in at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I end a discount?': {
+    ways: `
+      stop the welcome discount
+      the ten percent should end now
+      too many people use the code
+      how do i delete a coupon
+      pause the offer
+      when does my discount end
+      switch the discount off
+      the offer should stop on sunday
+      is the discount still running
+      change the discount to five percent
+      extend the offer by a week
+      which discounts do i have
+      remove the code
+      the offer is over but it still works
+      cancel the promotion
+      limit it to a hundred people
+    `,
+    reply: {
+      text: 'Yes. Each offer in the card “App-only discounts” can be paused, or deleted for good. One with an end date stops by itself.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'How much discount should I give?': {
+    ways: `
+      is ten percent enough
+      how many percent do others give
+      five or ten euros
+      can i afford twenty percent
+      is a discount a good idea at all
+      free delivery or ten percent, what's better
+      i don't want to look cheap with discounts
+      what kind of offer works
+      how long should a sale last
+      which offer for new customers
+      should i do black friday
+      are discounts bad for a luxury brand
+      percent or euros
+      what discount do people like
+    `,
+    reply: {
+      text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',
+      options: ['Set up a 10% welcome discount', 'Add a countdown'],
+    },
+  },
+  'How do I connect my e-mail server?': {
+    ways: `
+      it asks for smtp
+      i can't send emails, it wants a server
+      what is a mail server
+      which host do i enter
+      port 587 or 465
+      the mails come from tessaly, not from us
+      the sender should be our shop
+      emails land in the spam
+      can i use my gmail for that
+      mails from our own address
+      the test email doesn't arrive
+      change the sender of the mails
+      smtp password is wrong
+      set up email for the shop
+      from which address do the mails come
+    `,
+    reply: {
+      text: 'The card “Email (SMTP)” on the Store settings tab asks for its host, user name and password. Whoever runs your e-mail can tell you them.',
+      options: ['Open Store settings'],
+    },
+  },
 }

@@ -28,6 +28,32 @@ export const wordWays: Ways = {
     we have news
     announce something
     a message to all who open the app
+    somewhere on the home page it has to say {text}
+    could you write {text} in big letters where everybody sees it
+    stick {text} on the first page
+    can it read {text}
+    a notice: {text}
+    {text} should be the first thing they read
+    put a strip with {text}
+    a sentence for my customers
+    hang up a sign in the app
+    i have something to say to my customers
+    where do i put a message for everyone
+    all people who open the app should read this
+    let me write a few lines on the home page
+    i'd like to leave a note on top
+    put a headline there
+    a text banner
+    can there be a bit of text between the pictures
+    i want to add some words of my own
+    inform my customers about something
+    show a message in the app
+    write something above the products
+    a small line of text under the banner
+    it needs a notice
+    display {text}
+    mention {text}
+    make it known that {text}
   `,
   'Tell my customers that we are closed on Monday': `
     we are closed next week, tell people
@@ -62,6 +88,19 @@ export const wordWays: Ways = {
     update the announcement
     change the words in the bar
     free delivery is from eighty now, change it
+    the thin line at the top is outdated
+    new words for that strip
+    the text that stands above everything is wrong
+    put {text} into the announcement instead
+    the announcement has to read {text}
+    rewrite the announcement
+    the message at the top is from last month
+    free shipping bar shows the wrong amount
+    that bar up there still talks about summer
+    change what the bar says
+    the top line should be {text} now
+    edit the announcement
+    the amount in the free delivery bar is wrong
   `,
   'Change the text {text} to {text}': `
     change {text} to {text}
@@ -72,6 +111,19 @@ export const wordWays: Ways = {
     replace {text} with {text}
     make {text} into {text}
     instead of {text} please {text}
+    it says {text}, but it must be {text}
+    rename {text} to {text}
+    call it {text}, not {text}
+    where it now reads {text} i'd like {text}
+    turn {text} into {text}
+    {text} should become {text}
+    i don't like {text}, better {text}
+    {text} sounds stupid, say {text}
+    correct {text} to {text}
+    the title {text} should be {text}
+    the button {text} should say {text}
+    update {text} with {text}
+    {text} is old, it's {text} now
   `,
   'Pop-up: {text}': `
     a window that opens and says {text}
@@ -80,6 +132,12 @@ export const wordWays: Ways = {
     a pop-up with {text}
     {text} as a pop-up
     greet people with {text}
+    as soon as they come in: {text}
+    a little window with {text}
+    let a message appear that says {text}
+    welcome everybody with the words {text}
+    pop up {text}
+    the pop-up should say {text}
   `,
   'Make a pop-up banner for my store': `
     i want something that pops up
@@ -90,6 +148,24 @@ export const wordWays: Ways = {
     say hello to people when they open it
     a pop up
     a welcome for new people
+    something should jump into people's faces when they start
+    say welcome when someone opens the shop
+    like a doorbell that says hello
+    a greeting for everyone who comes in
+    a message right in the middle of the screen
+    an overlay with our offer
+    i want to greet new customers
+    the first thing they see should be an offer in a window
+    a notice over the whole screen at the start
+    popup pls
+    show a card when the app starts
+    a little window that says hello
+    can a message appear at the beginning
+    a start message
+    hello message for my customers
+    they should see a message before anything else
+    make a modal
+    an opening message with a button
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -97,12 +173,39 @@ export const wordWays: Ways = {
     stop greeting people
     the thing that pops up has to go
     people hate pop-ups
+    people always have to press that cross first
+    take the greeting away
+    i don't want this message at the start any more
+    that box covers my whole shop
+    nobody reads that window, get rid of it
+    no more greeting
+    switch the welcome window off
+    it opens each time, that's annoying
+    stop the message at the beginning
+    delete the popup
+    why do they have to click that away every time
+    the window with the offer is over, remove it
+    close that window for good
+    popup off
+    the welcome message gets on my nerves
   `,
   'Make a drop-in offer banner for my store': `
     an offer that comes in from the top
     a banner that slides down
     an offer for a few seconds when they open the app
     a strip with the offer that drops in
+    an offer that peeks in and goes away again
+    something that comes down for a moment
+    let the discount slide in from above
+    a short hello from the top with our offer
+    a strip that drops down and disappears
+    an offer that shows itself for five seconds
+    a little flag that falls from the header
+    drop banner
+    the offer should fly in
+    a message that slides in and out
+    a quick offer at the top when they come in
+    an offer like a notification inside the app
   `,
   'Add our phone number': `
     put our phone number somewhere
@@ -114,6 +217,27 @@ export const wordWays: Ways = {
     a button to call us
     our number on the first page
     call button
+    they like to ring me
+    old people prefer calling
+    nobody knows how to reach me by phone
+    my number has to be easy to find
+    a phone symbol they can press
+    half of them still want to call before they come
+    let people ring the workshop
+    put the shop's telephone in
+    my mobile should be in there
+    can they call us from the app
+    tap to call
+    telephone number at the end please
+    when something goes wrong they need my number
+    the number of the bakery on the home page
+    our hotline
+    people can't find our phone
+    show the phone
+    a way to give us a ring
+    number to order by phone
+    where is our number
+    our landline should be there too
   `,
   'Add our address': `
     people don't find the shop
@@ -125,6 +249,24 @@ export const wordWays: Ways = {
     a map to the shop
     our street on the home page
     our address at the bottom
+    they ask me every day where we are
+    which street, people want to know
+    tell them how to get here
+    somebody stood at the old shop yesterday
+    show that we are next to the church
+    in which town are we, it says nowhere
+    our new address since may
+    the street and number of the studio
+    the place where they can pick it up
+    people drive past and don't see us
+    directions to the farm
+    location please
+    how will they find the market stall
+    write where the shop is
+    address of the workshop at the end
+    we moved, new street
+    put in that we are at the harbour
+    a line with where we are
   `,
   'Add our opening hours': `
     when we are open
@@ -136,12 +278,44 @@ export const wordWays: Ways = {
     opening times on the home page
     our hours changed
     people come when we are closed
+    a lady stood before a closed door again
+    mon to fri nine to six
+    the times when somebody is here
+    saturdays only till two, people should know
+    let people see if we are open
+    we are closed on wednesdays, that must be somewhere
+    till when are we open, nobody knows
+    they come at seven in the evening
+    times of the shop
+    summer hours
+    we have new opening times
+    when can people come
+    write down our hours
+    put the hours of the café in
+    it must say when the workshop is open
+    our times at the bottom of the page
+    lunch break from one to two
+    in winter we close earlier
+    hours please
+    at what time do we open, that's what they all ask
   `,
   'Add our email hello@example.com to the home page': `
     our email address on the home page
     people should be able to write to us
     put our mail in the app
     where can customers write to
+    they don't know where to send their question
+    my mail address should be easy to find
+    where do people write us
+    show the mail of the shop
+    e-mail at the end of the page
+    some prefer to write an email
+    add our email
+    put our e-mail there
+    a mail button
+    an address for questions by mail
+    they should be able to send us a mail
+    people ask for our email address
   `,
   'Add a contact button': `
     how can people reach us
@@ -152,6 +326,22 @@ export const wordWays: Ways = {
     people want to talk to us
     contact form
     ask us a question button
+    when somebody has a question she must find us
+    let them get hold of us
+    they should be able to reach someone
+    something to press when they need help
+    a way to ask us things
+    the contact page is hidden, make it easy to find
+    contact
+    people don't know how to get in touch
+    where can a customer complain
+    button for questions
+    let customers message the shop
+    how do they reach me when the parcel is broken
+    a link to the contact page
+    contact us at the bottom
+    my customers can't find our contact
+    help button for my customers
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -160,6 +350,21 @@ export const wordWays: Ways = {
     chat with us on whatsapp
     people should message me
     my customers like to send voice messages
+    all my clients use whatsapp
+    they send me photos on whatsapp anyway
+    wa button pls
+    i take orders by whatsapp
+    let them ping me on whatsapp
+    that green phone symbol with the chat
+    can people text me
+    my whatsapp number should be in the app
+    open a chat with me in whatsapp
+    i answer quickest on whatsapp
+    customers want to send me a message
+    put whatsapp in
+    sms or whatsapp, something like that
+    link to my whatsapp group
+    my ladies only know whatsapp
   `,
   'Add links to my Instagram and Facebook': `
     add instagram
@@ -173,6 +378,25 @@ export const wordWays: Ways = {
     follow us buttons
     put the instagram thing in
     we have 5000 followers, show it
+    where do they find our pictures on insta
+    i post every day, they should see that
+    follow me
+    the little camera sign
+    our fb page
+    people should like us on facebook
+    i'm big on tiktok
+    pinterest
+    bring them to my instagram
+    those small round social symbols
+    we have a facebook group for knitters
+    my youtube channel
+    put a link to our insta at the end
+    socials at the bottom
+    ig link
+    connect our instagram
+    my daughter does our tiktok, link to it
+    let people find us on social media
+    share buttons
   `,
   'Add my YouTube video to the home page': `
     i have a video
@@ -183,6 +407,22 @@ export const wordWays: Ways = {
     can i have a video on the first page
     a movie about how we make it
     i filmed our bakery
+    my nephew filmed the farm, where can it go
+    there is a clip of us on youtube
+    the film from the harvest should be on the page
+    people should see how i blow glass
+    we were on television, show the clip
+    i made a reel about the new boards
+    play our film
+    embed a youtube
+    a vimeo film
+    a video of the kitchen
+    i have a film on my phone
+    show how the cheese is made
+    the home page needs a video of me surfing
+    can you play a movie there
+    a short clip of our bread
+    video of the fashion show
   `,
   'Make a video banner': `
     something moving at the top
@@ -192,6 +432,20 @@ export const wordWays: Ways = {
     the picture at the top should move
     a clip with my products
     animated banner
+    let the products dance a little at the top
+    could the big picture be alive
+    turn my photos into a little film
+    a loop with the rings
+    i want movement on the first page
+    something like a trailer
+    the top could be a video
+    make a slideshow film of my pictures
+    a short movie of our things
+    the banner should be a film
+    a commercial for the home page
+    pictures that change like in a film
+    a gif of the boards
+    make a clip out of my product photos
   `,
   'Add a review that a customer gave me': `
     a customer said something nice
@@ -208,6 +462,27 @@ export const wordWays: Ways = {
     our customers are happy, how do i show that
     add reviews
     someone gave us five stars
+    barbara wrote that she loves the wool
+    a lady kissed my hand for that cake, that must be in there
+    we get so many nice letters
+    let others read what people think of us
+    someone praised my bread, put it in
+    the nice words from peter should be on the page
+    what our guests say
+    people trust other people, show some opinions
+    i have compliments, where do they go
+    can you show kind words from buyers
+    i want to quote a customer
+    a thank you card from a customer
+    put a few opinions under the products
+    references
+    show that others are happy with us
+    we have so much praise on paper
+    reviews above bestsellers please, social proof first
+    feedback from customers on the home page
+    a happy customer sent me this
+    add what tom said
+    someone wrote something lovely about us
   `,
   'Add trust badges with my own promises': `
     vegan, cruelty free and dermatologist tested as small icons
@@ -223,6 +498,28 @@ export const wordWays: Ways = {
     our values
     a seal that we are certified
     guarantee badges
+    people should see that everything is organic
+    little signs with what's special
+    money back if they don't like it, show that
+    we plant a tree for each order
+    cruelty free and vegan, with symbols
+    i want to show that we are honest
+    handmade, fair, local
+    put seals on it
+    they're afraid to order, calm them
+    what do people get from us that others don't have
+    safe payment signs
+    two years of guarantee, that must be seen
+    three reasons to buy from us
+    show that it's real silk
+    icons with our strong points
+    we repair everything for free, they should know
+    certified since 2005
+    make people trust us
+    bio seal
+    secure shopping badge
+    show our quality
+    why choose us
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -242,6 +539,30 @@ export const wordWays: Ways = {
     write down how shipping works
     terms and conditions
     customers ask about delivery all the time
+    is it original silk, how to wash, how many days to usa
+    the phone rings all day with the same thing
+    they want to know if the blouse piece is included
+    how do i explain how to care for the wool
+    returns, who pays, where do i write that
+    can i send it back, they ask
+    do we wrap gifts, everybody asks that
+    some answers so i don't have to repeat myself
+    faq pls
+    put the most asked things on the page
+    i answer the same mail a hundred times
+    a list of questions that opens when you tap
+    explain how pickup works
+    a place where people find help by themselves
+    how to clean the brass, people ask
+    they don't understand how the sizes work, explain it
+    write the rules for exchanging things
+    faq: returns 14 days, unworn, box included
+    our delivery conditions
+    clear up the usual questions
+    questions section
+    a q and a
+    is the ring really gold, they ask
+    let people know how returning works
   `,
   'Say in a few words who we are': `
     people should know who we are
@@ -258,6 +579,30 @@ export const wordWays: Ways = {
     about us page
     we are three sisters and make soap
     put my story there
+    my grandfather started with one oven
+    we are a small team of four
+    i'd like people to know me
+    where does our cheese come from, tell that
+    a few lines about my life with horses
+    the story behind the soap
+    let them know it's a family thing
+    i carve every toy myself, people should know that
+    why i started the shop
+    show that there are real people behind it
+    about the farm
+    who makes these things
+    an introduction
+    tell our history
+    people like to know who they buy from
+    i'm a goldsmith from antwerp, write that
+    something personal
+    a portrait of us
+    what we stand for
+    the people behind the bread
+    our mission
+    a text about our atelier
+    i make everything alone, in my kitchen
+    can you write something about me
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -265,6 +610,19 @@ export const wordWays: Ways = {
     a few facts in a row
     short facts with icons
     what makes us special in four words
+    four little facts next to each other
+    how many breads a day we bake, things like that
+    short things about us in one line
+    founded 1920, 12 bakers, 40 breads
+    a row with the most important things
+    some numbers that impress
+    a slim line with icons and facts
+    3 shops, 20 people, 1 dog
+    a short profile
+    free wifi, parking, wheelchair, things like that
+    quick info about the shop
+    keywords about us
+    info bar
   `,
   'Can a button open a page on my website?': {
     ways: `
@@ -279,6 +637,25 @@ export const wordWays: Ways = {
       open the website when they tap
       can i link to another page
       a button to our map
+      i have a blog about knitting, how do they get there
+      the menu as a pdf
+      tapping it should take them to my site
+      open another page from the app
+      where do i put the address of my website
+      a button for the recipes
+      our return form is online, link to it
+      make a link to the wedding page
+      something to tap that opens the calendar on my site
+      link to a document
+      i want to link to our crowdfunding
+      a button to google maps
+      can the app open an internet page
+      people should get to our webinar
+      i need a button with a link
+      button to the privacy page
+      can i have a download there
+      let them go to the booking site
+      url button
     `,
     reply: {
       text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',
@@ -294,9 +671,114 @@ export const wordWays: Ways = {
       link the banner to the sale
       what happens when they tap the picture
       i want the picture to open the wedding cakes
+      i tap on the cake and the shoes open
+      the picture has no link
+      pressing the big picture should take them to the sarees
+      where does one land after tapping there
+      the buy button under the poster goes nowhere
+      make the picture clickable
+      shop now should open the new things
+      can the poster open the category
+      the link of the banner is wrong
+      banner should open the sale
+      nothing happens when you press the banner
+      send people to the candles when they tap it
+      change where the button goes
+      each picture should open its own product
     `,
     reply: {
       text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',
+    },
+  },
+  'Remove the offer banner': `
+    that thing that keeps falling from the top
+    the offer that slides in is over
+    stop the banner that comes down
+    take the drop banner away
+    no more strip sliding in
+    it covers the search when it comes down
+    the offer from the top has ended
+    the sliding offer is irritating
+    kill the drop-down offer
+    why does something fall down each time i open it
+    the little offer at the start should stop
+    turn the flying offer off
+  `,
+  'Offer banner: {text}': `
+    an offer that drops in with {text}
+    let {text} slide in from the top
+    drop banner with {text}
+    a banner from above that says {text}
+    {text} should come down from the header
+    a short offer at the top: {text}
+  `,
+  'Remove the moving text from my home page': `
+    that line that runs across makes me dizzy
+    the running letters have to go
+    stop the text from moving by
+    the ticker is annoying
+    no scrolling words
+    nobody can read that text, it moves too fast
+    the sentence that goes from right to left, take it off
+    get rid of the news ticker
+    the text keeps running, make it stop
+    the moving line looks cheap
+    remove the scrolling banner text
+  `,
+  'Add a shoppable video to my home page': `
+    a film where people can buy what they see
+    videos with a buy button
+    like tiktok but they can order the dress
+    short films of the clothes, tap to shop
+    people should be able to buy from the video
+    reels with products
+    a video of each bag and then buy it
+    little films, each leads to its product
+    i want those vertical clips to shop from
+    show the boards in action and let them buy
+    shop the look video
+  `,
+  'Can I put a picture beside a text?': {
+    ways: `
+      a photo of me with a few words next to it
+      our team with pictures
+      half picture half text
+      a picture of the workshop and the story beside it
+      i want a photo with a text underneath
+      show who works here
+      faces of our bakers with their names
+      a small article with a photo
+      text on the left, image on the right
+      portrait of the owner with a quote
+      a photo of the farm and two sentences
+      can you combine text and image
+      a section with a picture and an explanation
+      introduce my employees
+      like in a magazine, a photo and a text
+    `,
+    reply: {
+      text: 'Yes. Press “Designer” at the top of the Design tab, and add the section “Text + image”: it takes your picture and your words.',
+      options: ['Say in a few words who we are'],
+    },
+  },
+  'Can people sign up for our newsletter?': {
+    ways: `
+      can people sign up for our newsletter
+      collect e-mail addresses
+      a field where they leave their mail
+      newsletter form
+      subscribe button
+      i want their email addresses
+      people should be able to register for news
+      ten percent for those who leave their email
+      join our mailing list
+      how do i get more newsletter readers
+      mailchimp
+      a form for the newsletter at the bottom
+    `,
+    reply: {
+      text: 'The app has no form for that. A push reaches everybody who has it, and a button can open the form on your website.',
+      options: ['How do push notifications work?'],
     },
   },
 }
