@@ -24,6 +24,11 @@ export const barWays: Ways = {
     semi transparent menu
     that modern glassy effect for the navigation
     the lower strip should be like a shower door
+    glass menu
+    see through menu
+    transparent menu
+    glass effect for the bottom menu
+    bottom bar transparent
   `,
   'Floating tab bar': `
     the menu should float
@@ -43,6 +48,9 @@ export const barWays: Ways = {
     the bar down there with round ends and some air under it
     make the nav hang loose
     levitating menu
+    floating menu
+    menu floating
+    make the bottom bar float
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -65,6 +73,12 @@ export const barWays: Ways = {
     just a straight bar down there
     solid colour behind the bottom icons
     basic menu
+    normal menu
+    normal bottom bar
+    bottom bar not transparent
+    menu without glass
+    no floating menu
+    stop it floating
   `,
   'Glass header': `
     header see through
@@ -84,6 +98,10 @@ export const barWays: Ways = {
     the part with our logo should be like a window
     top section should be see thru
     no solid colour behind the logo
+    top bar transparent
+    glass top
+    see through top bar
+    transparent header
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -124,6 +142,10 @@ export const barWays: Ways = {
     the cart dominates the top, make it tiny
     the signs in the upper corner are clumsy
     less chunky icons please
+    smaller icons at the top
+    icons at the top too big
+    top icons smaller
+    cart icon smaller
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -148,6 +170,13 @@ export const barWays: Ways = {
     my mum can't find the cart
     the shopping bag is hiding in the corner
     the trolley up there should be larger
+    icons top right too small
+    icons at the top too small
+    top icons bigger
+    cart icon bigger
+    bigger cart icon
+    can't find the cart
+    where is the cart
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -176,6 +205,10 @@ export const barWays: Ways = {
     cleaner bottom row without labels
     the text in the navigation is cut off, take it out
     bottom without letters
+    no text just icons
+    icons without text
+    no labels at the bottom
+    hide the words in the menu
   `,
   'Rename a tab': `
     other names for the tabs
@@ -198,6 +231,12 @@ export const barWays: Ways = {
     home is english, i'd like another word there
     can i choose the words in the lower strip
     the third thing in the menu has a stupid name
+    rename wishlist
+    rename a menu item
+    change the name of a tab
+    call the tab something else
+    rename home
+    other name in the menu
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -220,6 +259,11 @@ export const barWays: Ways = {
     shuffle the bottom icons
     the categories belong next to home in the menu
     i keep hitting the wrong icon, swap them
+    swap cart and wishlist at the bottom
+    order of the menu
+    other order at the bottom
+    cart first in the menu
+    search last in the menu
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -279,14 +323,18 @@ export const barWays: Ways = {
     the heart next to the cart can disappear
     get the favourites out of the navigation
     who needs a wishlist for bread rolls
+    nobody uses the heart tab
+    heart tab away
+    hide wishlist
+    no wishlist
+    wishlist off
+    remove the wishlist from the menu
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
-    we have ten products, nobody needs a search icon in the menu
     search is there twice, take the lower one away
     the search in the bottom row can go
     remove search from the menu
-    two searches is one too many
   `,
   'Show the wishlist tab again': `
     people want to save things for later
@@ -310,6 +358,10 @@ export const barWays: Ways = {
     my saved items, where's that
     how can they keep something for payday
     add favourites to the navigation
+    wishlist back
+    add a wishlist
+    show wishlist
+    heart tab back
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -342,6 +394,9 @@ export const barWays: Ways = {
     my customers want to look something up and don't see how
     a fat search field
     searching must be easier
+    bigger search
+    search hard to find
+    search more visible
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -354,6 +409,8 @@ export const barWays: Ways = {
     thinner field please, it looks clumsy
     make it thinner, the search
     the box where you type should be lower
+    smaller search
+    search too big
   `,
   'Rounder search bar': `
     the box to type in has hard corners
@@ -374,6 +431,12 @@ export const barWays: Ways = {
     i don't want people to search, they should browse
     empty grey box on top, remove it
     the search takes up the best place
+    no search
+    search off
+    remove the search
+    hide search
+    remove the search, we have eight products
+    we don't need a search
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -388,6 +451,10 @@ export const barWays: Ways = {
     people should be able to look for a colour of yarn
     put a search on the first page
     want search option
+    search back
+    add a search
+    where is the search
+    show search
   `,
   'Put the search bar at the top': `
     search at the top
@@ -483,6 +550,13 @@ export const barWays: Ways = {
     center align our brand at top
     middle of the top for our sign
     granddaughter says the logo must be in the middle
+    logo centred
+    logo centered
+    the logo should be centered
+    center the logo
+    logo in the center
+    logo middle top
+    the logo isn't centered
   `,
   'Put my logo on the left': `
     logo left
@@ -498,6 +572,9 @@ export const barWays: Ways = {
     i prefer it at the left, like on our website
     left corner for the sign
     move our mark left
+    logo to the left
+    the logo should be on the left
+    left logo
   `,
   'Put my logo on the right': `
     logo right
@@ -509,6 +586,9 @@ export const barWays: Ways = {
     can the brand stand at the right
     logo over to the right
     shift it to the right, the logo
+    logo to the right
+    the logo should be on the right
+    right logo
   `,
   'Make my logo bigger': `
     the logo is so small
@@ -531,6 +611,11 @@ export const barWays: Ways = {
     logo bigger, way bigger
     more presence for our brand at the top
     the small writing inside the logo is lost
+    logo bigger
+    logo too small
+    logo is too tiny
+    larger logo
+    logo small
   `,
   'A smaller logo': `
     the logo is too big
@@ -548,6 +633,11 @@ export const barWays: Ways = {
     it's huge, that thing at the top with our name
     make our mark more discreet
     logo is coming very large
+    logo smaller
+    logo too big
+    logo is too large
+    logo too huge
+    little logo
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -568,6 +658,12 @@ export const barWays: Ways = {
     our name is nowhere
     write who we are at the very top
     the name over everything
+    no logo, just our name
+    write our name at the top
+    name at the top
+    shop name at top
+    i don't have a logo
+    name instead of logo
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -642,6 +738,10 @@ export const barWays: Ways = {
     the last purchase should be visible somewhere
     a tracker for the current order
     your order is on its way, something like that at the bottom
+    people always ask where their order is
+    show order status
+    where is my order
+    order tracking
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -673,5 +773,108 @@ export const barWays: Ways = {
     icon row please
     some buttons on the home page
     help people find their way around
+    icons on home that bring you to different pages
+    row of icons
+    quick buttons
+    shortcut icons
   `,
+  'Can the bar at the bottom shrink while people scroll?': {
+    ways: `
+      the bar at the bottom covers my products
+      the menu is in the way when i scroll
+      hide the menu while scrolling
+      the row of icons takes away room for the photos
+      let the lower strip disappear when they read
+      the bottom bar should get out of the way
+      can the navigation slide away
+      the menu hides the last product
+      more room for the pictures when people scroll, the bar could go
+      collapse the menu on scroll
+      auto hide navigation
+      the thing at the bottom covers the price
+    `,
+    reply: {
+      text: 'On iPhones it can: press “Designer” at the top of the window, then “Options” and “Bottom bar”. On all phones a glass bar lets your products shine through.',
+      options: ['Glass tab bar', 'Make the tab bar smaller'],
+    },
+  },
+  'What is the number on the cart?': {
+    ways: `
+      there's a 2 on the bag at the top, what is that
+      why is there a red dot at the cart
+      what does the little number mean
+      a number sits on the basket
+      the 1 next to the bag won't go away
+      remove the number from the cart
+      what's that bubble on the trolley
+      the dot on the cart is annoying
+      is that a message, the red thing at the top
+      why does it say 3 on the cart symbol
+    `,
+    reply: {
+      text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
+      options: ['Show me the cart', 'Make the icons in the header bigger'],
+    },
+  },
+  'Why does the search not find something?': {
+    ways: `
+      i type vase and nothing comes
+      the search finds nothing
+      no results although we have it
+      people type sneaker but we call them trainers
+      the search shows the wrong things
+      if you misspell it, it finds nothing
+      when i look for red wine it shows a sweater
+      the search doesn't work properly
+      customers search for birthday and get nothing
+      it can't find my new candles
+      where does the search look
+      can it search in the description
+      improve the search results
+      search for numbers doesn't work
+      it doesn't know that couch and sofa are the same
+    `,
+    reply: {
+      text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
+      options: ['Show me the search page', 'Make the search bar stand out'],
+    },
+  },
+  'What is the person icon at the top?': {
+    ways: `
+      why is there a little man at the top
+      what does the head symbol do
+      the person in the corner, what is it for
+      take the little person away
+      remove the account icon from the top
+      the profile icon next to the logo bothers me
+      who is that in the corner
+      can the account symbol go to the bottom
+      i don't want the face icon
+      there is a user icon on the left
+      people think the person at the top is me
+    `,
+    reply: {
+      text: 'It leads shoppers to their profile. With your logo on the left, it makes room for it.',
+      options: ['Put my logo on the left'],
+    },
+  },
+  'What is the tab bar?': {
+    ways: `
+      what is a tab
+      what do you mean by header
+      which one is the tab bar
+      tab bar? what's that
+      what's the difference between header and banner
+      i don't know what a header is
+      what is navigation
+      what do you call the row at the bottom
+      what's the thing at the top called
+      explain tabs to me
+      where's the header
+    `,
+    reply: {
+      text: 'The tab bar is the row of icons at the bottom of the phone. The header, or top bar, is the line at the very top with your logo and the cart.',
+      options: ['Glass tab bar', 'Make my logo bigger'],
+    },
+  },
 }

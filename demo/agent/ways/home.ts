@@ -23,6 +23,10 @@ export const homeWays: Ways = {
     lose the hero image, it's in the way
     the poster on top does nothing for us
     the first image is embarrassing, off with it
+    banner off
+    no banner
+    no hero
+    without the big picture
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -45,6 +49,12 @@ export const homeWays: Ways = {
     big opener please
     the banner looks like a thin ribbon
     a full screen photo when it opens
+    bigger banner
+    banner too small
+    taller banner
+    banner higher
+    could the main picture be taller
+    the main photo is too small
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -67,6 +77,12 @@ export const homeWays: Ways = {
     you have to scroll before you can buy anything because of that picture
     banner is eating the screen
     can the slider be lower in height
+    smaller banner
+    banner too big
+    banner less high
+    big picture on top takes the entire screen
+    people don't see the products because of the picture on top
+    the top photo is too big
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -104,6 +120,13 @@ export const homeWays: Ways = {
     offer valid for 48 hours, show that
     the market begins in 5 days, count that
     put a clock for ganesh festival offer
+    countdown
+    timer
+    a countdown please
+    i want a timer
+    timer until friday midnight for the flash sale
+    countdown for black friday
+    clock for the sale
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -127,6 +150,12 @@ export const homeWays: Ways = {
     numbers jumping every second, off please
     the days hours minutes thing can go
     nobody needs a clock in a yarn shop
+    countdown off
+    no countdown
+    remove timer
+    remove that clock
+    timer off
+    clock away
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -155,6 +184,11 @@ export const homeWays: Ways = {
     the time is off by an hour
     how do i tell it when the sale is over
     put the right hour in the timer
+    change the date of the countdown
+    countdown date wrong
+    timer should end sunday
+    countdown ends too early
+    countdown longer
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -199,6 +233,12 @@ export const homeWays: Ways = {
     fast moving items should come in front
     what do people usually take, show that
     hits of the house
+    best sellers
+    show bestsellers
+    show what's popular
+    popular products on home
+    add bestsellers
+    most sold
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -236,6 +276,13 @@ export const homeWays: Ways = {
     every week something new, there must be a place for it
     newly arrived sarees to be shown
     where can people see what's new
+    new products
+    new arrivals
+    newest first
+    show new products
+    a section with the new collection at the top of the home page
+    latest products
+    new collection on home
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -258,6 +305,10 @@ export const homeWays: Ways = {
     announce the new lamp with a photo
     something special for our newest one
     the newest bag deserves more than a spot in a row
+    show one new product big
+    new product with a big picture
+    highlight my new candle
+    big picture of the newest thing
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -300,6 +351,12 @@ export const homeWays: Ways = {
     products from spring collection in one line
     a row with sale items only
     let the lamps have a row on home
+    sneakers in their own row
+    a row for the rings
+    own section for candles
+    a section for bags on home
+    a row of only cakes
+    show one category on home
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -323,6 +380,11 @@ export const homeWays: Ways = {
     every single candle please
     show more products on the start screen
     more products
+    all products
+    show everything
+    show all products on home
+    whole catalogue
+    all items in a grid
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -371,6 +433,11 @@ export const homeWays: Ways = {
     price slabs like 999, 1999, 2999
     presents under twenty
     cheap finds section
+    under 25 euro
+    gifts under 25
+    cheap gifts section
+    by budget
+    price filter on home
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -387,6 +454,13 @@ export const homeWays: Ways = {
     price ascending
     people get a shock when they see the 900 euro chair first
     cheap to dear
+    cheapest first
+    can the cheapest come first
+    cheap first
+    lowest first
+    from low to high
+    ascending price
+    cheap ones at the beginning
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -397,6 +471,13 @@ export const homeWays: Ways = {
     first the expensive stuff
     highest price on top
     the premium things before the cheap ones
+    most expensive first
+    expensive first
+    highest first
+    from high to low
+    expensive ones at the beginning
+    descending price
+    the dearest at the top
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -425,6 +506,12 @@ export const homeWays: Ways = {
     some of the categories are only for staff
     not every department needs to be on the front
     it shows an old collection from 2022
+    we have a category called test that shows up
+    remove a category
+    hide one category
+    wrong categories
+    a category should not be shown
+    choose categories
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -444,6 +531,11 @@ export const homeWays: Ways = {
     categories like coins
     story style circles for the groups
     round bubble menu for the kinds of flowers
+    round categories
+    round category pics
+    category pictures round like insta
+    categories in circles
+    circle categories
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -460,6 +552,9 @@ export const homeWays: Ways = {
     keep the groups compact, text only
     filter buttons with the names of the collections
     like labels you can press for rings, bracelets, chains
+    categories without images
+    category buttons
+    category names only
   `,
   'Build a category showcase': `
     beautiful pictures for the categories
@@ -481,6 +576,10 @@ export const homeWays: Ways = {
     i want big photos that lead to the different sections of the shop
     make the departments look amazing
     what we sell at one glance, with pictures
+    big category pictures
+    nicer categories
+    categories with big photos
+    make the categories beautiful
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -546,6 +645,10 @@ export const homeWays: Ways = {
     too many parts, throw one out
     that strip in the middle is nonsense
     remove section
+    remove one section
+    delete this section
+    one part too many on home
+    take out a section
   `,
   'Which sections can I add?': `
     what else can i put on the home page
@@ -579,6 +682,13 @@ export const homeWays: Ways = {
     is there something like a gallery or a map
     what modules do you have
     put something else on the page
+    home page too empty
+    add more
+    add section
+    what else
+    more sections
+    what can i put on home
+    the home page is too empty
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -600,6 +710,11 @@ export const homeWays: Ways = {
     what comes after the categories right now
     tell me about my app's design
     current design
+    which parts does my start page have
+    what is on home
+    what does home look like now
+    what sections are on my page
+    what's on my app at the moment
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -623,6 +738,12 @@ export const homeWays: Ways = {
     wasted space everywhere
     can you pull the blocks together
     compact home page please
+    white gap between banner and products
+    weird gap on home
+    too much white
+    gap on the page
+    too much space between sections
+    less space between the sections
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -660,6 +781,10 @@ export const homeWays: Ways = {
     the front is jam packed right up to the edge
     some white around everything on the start page
     home page content is sticking to side
+    more space between the sections
+    more space on home
+    sections too close
+    home page cramped
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
@@ -673,6 +798,9 @@ export const homeWays: Ways = {
     smooth edges on the main image
     the slider should have rounded edges
     banner corner should be curve
+    banner corners round
+    round banner
+    banner with round corners
   `,
   'A light trail around the banner': `
     fairy lights around the top picture
@@ -716,6 +844,10 @@ export const homeWays: Ways = {
     the poster has a border left and right, lose it
     banner is not covering full width
     the photo on top should go right to the rim
+    banner full width
+    full width banner
+    wide banner
+    can the banner go full width
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -742,6 +874,14 @@ export const homeWays: Ways = {
     design home page for me from my items
     we're new, set the front page up
     lay out my shop for me
+    make a home page
+    build home page
+    fill the home page
+    start page please
+    create my app
+    make my app
+    design my app
+    build my first page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -758,6 +898,16 @@ export const homeWays: Ways = {
     the falling stuff is giving me a headache
     turn the weather off
     can the flakes melt
+    snow off
+    no snow
+    no more snow
+    stop snowing
+    remove snow
+    snow away
+    stop it snowing
+    turn the snow off
+    it shouldn't snow any more
+    i don't want snow
   `,
   'Remove the confetti': `
     the party is over
@@ -770,6 +920,11 @@ export const homeWays: Ways = {
     it looks like a children's party with those bits
     no more paper rain
     stop throwing those coloured shreds around
+    confetti off
+    no confetti
+    no more confetti
+    confetti away
+    stop the confetti
   `,
   'Remove the festive header': `
     christmas is over
@@ -797,6 +952,13 @@ export const homeWays: Ways = {
     pack away the decoration
     the top of the app is too festive
     no {occasion} any more please
+    christmas is done, remove that stuff on top
+    decoration off
+    no decoration
+    remove decoration
+    festival over
+    christmas off
+    holiday stuff away
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -828,6 +990,10 @@ export const homeWays: Ways = {
     put a foot on the page
     the bottom of the home page is bare
     our shop's name once more at the very end
+    our name at the end
+    write our name at the bottom of the page
+    footer please
+    name at the bottom
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -859,6 +1025,11 @@ export const homeWays: Ways = {
     endless band of products
     the items should go round and round
     auto scroll for products
+    the row of new products should slide automatically
+    auto scroll
+    automatic scrolling
+    products should slide on their own
+    let it scroll by itself
   `,
   'Draw a thin line below the categories': `
     a line between the parts
@@ -884,6 +1055,12 @@ export const homeWays: Ways = {
     let {text} roll by
     a text that moves across the page
     i want a news ticker
+    a line that moves with our offer
+    moving text
+    scrolling text
+    running text
+    text that moves
+    marquee
   `,
   'Find a free photo of coffee': `
     i have no good pictures
@@ -912,6 +1089,12 @@ export const homeWays: Ways = {
     look for an image of a bakery
     i'm a terrible photographer, any pictures i could take
     google a picture for me
+    find a picture
+    find me a photo
+    nice picture of lavender
+    need a photo
+    free photo
+    photo of roses
   `,
   'Open the home page with a free photo of coffee': `
     begin with a nice landscape at the top
@@ -961,6 +1144,11 @@ export const homeWays: Ways = {
     my son photographed everything on the bed
     the shadows and the floor in the pictures should go
     i want them to look like cut out
+    remove background
+    cut out
+    no background on the photos
+    background off the photos
+    white background
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -979,6 +1167,10 @@ export const homeWays: Ways = {
     make this the cover
     replace the top image by this one
     see attached, for the front
+    use this as banner
+    this is for the banner
+    put this at the top
+    here's the new banner
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -989,4 +1181,157 @@ export const homeWays: Ways = {
     get the pictures from my site's front page
     the website already has a hero image, bring it over
   `,
+  'What should stand first on my home page?': {
+    ways: `
+      what do people want to see first
+      which order is best for the front page
+      what goes on top, categories or bestsellers
+      how do other shops build their start page
+      is my home page too long
+      how many things should be on the start page
+      do i need a banner at all
+      should the reviews be at the top
+      what belongs on a good front page
+      is the order of the parts ok like this
+      does a big picture sell better
+      what would you put first
+      too much or too little on the first page?
+      where do people look first
+    `,
+    reply: {
+      text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
+      options: ['Make the banner smaller', 'Put my best sellers at the top of the home page'],
+    },
+  },
+  'Can banners take turns?': {
+    ways: `
+      can i have two banners that change
+      a new picture every few seconds at the top
+      several photos in the top place one after the other
+      more than one banner
+      rotate the pictures on top
+      i have five nice photos, show them all up there in turn
+      slideshow at the top
+      the banner should switch between summer and sale
+      another slide in the slider
+      add a second picture to the big one
+      can the top picture change by itself
+      i want three slides
+      different banner each time you open it
+      the pictures on top go too fast
+      stop the pictures at the top from changing
+    `,
+    reply: {
+      text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
+      options: ['Use it as a banner', 'Find a free photo of coffee'],
+    },
+  },
+  'Which size should a banner have?': {
+    ways: `
+      how big must the picture for the top be
+      what size is the banner
+      dimensions of the hero image
+      my designer asks for the measurements of the banner
+      how many pixels for the first picture
+      which format for the photo at the top
+      the picture for the top is too low, what size do you need
+      my banner gets cut off left and right
+      the words on my banner are cut off
+      the banner is blurry
+      the top photo is not sharp
+      what should i tell my graphic designer
+      landscape or portrait for the banner
+      banner size
+    `,
+    reply: {
+      text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
+      options: ['Use it as a banner', 'Make the home banner bigger'],
+    },
+  },
+  'What happens when the countdown ends?': {
+    ways: `
+      does the clock go away by itself
+      do i have to take the timer down on monday
+      what do people see when the time is up
+      will it say zero for ever
+      what if i forget to remove the countdown
+      does the sale stop when the clock stops
+      do the prices go back up when the timer is over
+      can it start again by itself every week
+      and after the countdown?
+      does the timer disappear at midnight
+      the clock ran out, do customers still see it
+    `,
+    reply: {
+      text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
+      options: ['Remove the countdown', 'Count down to a date that I name'],
+    },
+  },
+  'Can some people see another home page?': {
+    ways: `
+      show men other things than women
+      regulars should see something different from new people
+      a different start page for members
+      personalised home page
+      can it greet people by their name
+      show each customer what they like
+      people in london should see other banners
+      another front page for resellers
+      if they bought shoes, show them socks
+      only new customers should see the welcome
+      vip area
+      does it learn what people like
+      different design for tablets
+    `,
+    reply: {
+      text: 'No, the home page is the same for everybody. A push message can speak to your regulars.',
+      options: ['Open Push Notification', 'Add a section with my bestsellers'],
+    },
+  },
+  'What is a section?': {
+    ways: `
+      what do you mean by section
+      what is a banner
+      what's a hero
+      what is a carousel
+      what does announcement bar mean
+      explain the word block
+      i don't know what a banner is
+      section? block? what are you talking about
+      what are deal tiles
+      what is a card
+      what do you call the big picture
+      what's the name of that round thing with the categories
+      i don't know the words for all these parts
+      what is a trust badge
+      what's a footer
+    `,
+    reply: {
+      text: 'A section is one part of a page: the large picture at the top (the banner), your categories, a row of products, the reviews. Products stand on cards. You can also say it in your own words.',
+      options: ['How is my app designed right now?', 'Which sections can I add?'],
+    },
+  },
+  'Can the app have pages of its own?': {
+    ways: `
+      i want a page for recipes
+      a new page about our workshop
+      add a page
+      can i have a blog in the app
+      a page for the team
+      where do i make another page
+      a gallery page with photos of our weddings
+      how many pages can i have
+      an extra screen for the events
+      a page that explains how to care for the plants
+      a lookbook page
+      put our magazine in the app
+      second page
+      subpage for the restaurant menu
+      delete a page
+    `,
+    reply: {
+      text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',
+      options: ['Say in a few words who we are', 'Add my YouTube video to the home page'],
+    },
+  },
 }

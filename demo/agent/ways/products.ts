@@ -36,6 +36,16 @@ export const productWays: Ways = {
     fit more on a screen
     denser grid
     how do i get {number} beside each other
+    just do {number}
+    {number} beside each other
+    {number} next to each other please
+    {number} side by side
+    two in one row
+    three across
+    one below the other is boring, put two together
+    only one per row
+    too many next to each other
+    too few on a line
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -89,6 +99,15 @@ export const productWays: Ways = {
     on my mother's phone the pictures are like peas
     make item photos more big
     the ring in the photo is the size of a crumb
+    can't see the details on the photos
+    the photos of my vases could be a tad larger
+    the glaze doesn't show on that little picture
+    images too small
+    larger images
+    photo size up
+    i want big photos
+    the pictures should be bigger
+    increase the picture size
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -112,6 +131,13 @@ export const productWays: Ways = {
     half as high would do for the pictures
     pictures are taking all the place
     less tall images please
+    images too big
+    photo size down
+    the photos should be smaller
+    decrease the picture size
+    not such huge photos
+    pictures too large
+    i want small photos
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -147,6 +173,15 @@ export const productWays: Ways = {
     the corners of my prints are missing
     the picture sits too close, you don't see the entire shoe
     stop zooming into the images
+    my dresses are headless
+    pictures cut off
+    photos cut
+    image is cropped
+    half a picture
+    no cropping
+    the photo doesn't show everything
+    you don't see the entire picture
+    show the complete photo
   `,
   'Square product pictures': `
     all pictures the same size
@@ -171,6 +206,12 @@ export const productWays: Ways = {
     the one on the left is higher than the one on the right
     pictures 1:1
     make all images uniform
+    all photos the same height
+    same size pictures
+    equal pictures
+    photos have different sizes
+    square photos
+    uneven images
   `,
   'More room between the products': `
     the products are too close together
@@ -201,6 +242,14 @@ export const productWays: Ways = {
     the boxes with the soaps touch
     more margin
     they sit on top of each other
+    the baguettes look squashed together
+    some space between the pictures would be nice
+    too close
+    more gap
+    more space between products
+    more distance between the cards
+    bigger spaces between the items
+    too tight
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -225,6 +274,13 @@ export const productWays: Ways = {
     less margin in the grid
     there is a mile between the shoes
     reduce the spacing
+    too far apart
+    less gap
+    less distance between the items
+    reduce the gap between products
+    gap too large
+    the space between the pictures is too big
+    smaller spaces between the things
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -253,6 +309,12 @@ export const productWays: Ways = {
     my customers always ask how much, so make that clearer
     the digits are so thin and small
     price needs to be the loudest thing
+    price hard to see
+    the price is hard to read for old people
+    can't read the price
+    price too small
+    bigger price
+    people can't find the price
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -274,6 +336,12 @@ export const productWays: Ways = {
     i'd like the amount to be discreet
     cost should be in small print
     make the euros modest
+    price too big
+    smaller price
+    the price should be smaller
+    reduce the size of the price
+    the prices are too large
+    less prominent price
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -298,6 +366,13 @@ export const productWays: Ways = {
     don't display the price
     we quote every piece individually, so no price
     take down the prices, they change all the time
+    no price
+    hide price
+    without prices please
+    price off
+    prices away
+    we do quotes only
+    i don't want prices shown
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -337,6 +412,14 @@ export const productWays: Ways = {
     the original amount in grey with a strike
     show retail price and my price
     compare at price
+    i want people to see the old price too
+    old price next to new price
+    show old price
+    where is the old price
+    both prices, old and new
+    strike price
+    old price crossed
+    the price before the sale should be there
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -365,6 +448,14 @@ export const productWays: Ways = {
     you save 10 euros, something like that
     sale bubbles like in the shop window
     stickers for the special offers
+    a red -20% on everything reduced
+    show the percentage
+    percent badge
+    discount badge
+    sale badge
+    sale sticker
+    show how much is off
+    minus percent
   `,
   'Can new products have a label?': {
     ways: `
@@ -422,6 +513,12 @@ export const productWays: Ways = {
     limit the name to 2 lines
     half the name is missing
     a name should never be longer than two rows
+    product titles are cut off
+    titles cut off
+    names too long
+    name cut off
+    can't read the full title of the product
+    long titles
   `,
   'Product names in bold': `
     the names should be thicker
@@ -438,6 +535,10 @@ export const productWays: Ways = {
     strong letters under the photos
     the names look so weak
     thicker product titles
+    bold names
+    names bolder
+    product titles in bold
+    fatter names
   `,
   'Hide the ratings on the cards': `
     no stars under the products
@@ -462,6 +563,11 @@ export const productWays: Ways = {
     the little stars are so tacky
     one bad rating and everybody sees it, hide that
     remove star symbols below items
+    no stars
+    stars off
+    hide stars
+    ratings off
+    take those stars away, nobody has rated us
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -482,6 +588,11 @@ export const productWays: Ways = {
     stars on
     every shop has stars under the products except mine
     it helps to see the rating before you tap
+    show stars
+    stars back
+    ratings on
+    add stars
+    i want stars under the products
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -502,6 +613,10 @@ export const productWays: Ways = {
     it says my shop's name under every single product, silly
     no manufacturer please
     delete the brand line
+    hide brand
+    no brand
+    vendor name off
+    why do i see the supplier under the lamps
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -517,6 +632,9 @@ export const productWays: Ways = {
     customers want to know who makes it
     the label of each perfume has to be readable in the overview
     show the vendor
+    show brand
+    brand back
+    add the brand name
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -537,6 +655,11 @@ export const productWays: Ways = {
     get the heart out of the corner
     no heart on top of the cake please
     my husband says the hearts look like a dating app
+    no hearts
+    hearts off
+    hide hearts
+    the heart is ugly on the pictures
+    remove the heart from the photos
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -550,6 +673,9 @@ export const productWays: Ways = {
     the heart is black, that looks sad
     love hearts should be red, shouldn't they
     colour the heart symbol
+    red hearts
+    make hearts red
+    the hearts in red please
   `,
   'A small plus button on the cards': `
     people should be able to put it in the cart from the list
@@ -575,6 +701,11 @@ export const productWays: Ways = {
     the add to cart button is missing in the list
     i want to add things from the list
     a round button with a plus at the bottom of the picture
+    plus button
+    quick add
+    add to cart from the list
+    straight into the basket from the list
+    let them buy without opening it
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -609,6 +740,11 @@ export const productWays: Ways = {
     lose the shadow
     cards casting shadows, don't like it
     what's that dirty edge around the items
+    no shadow
+    shadow off
+    shadows away
+    no shadow behind products
+    flat cards
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -626,6 +762,11 @@ export const productWays: Ways = {
     the edges around the cards should vanish
     can the products stand free without a box
     get rid of the little frames
+    no borders
+    no border
+    border off
+    lines around products off
+    without frames
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -698,6 +839,12 @@ export const productWays: Ways = {
     shorten what you see of the text
     too long description is coming
     hide the details until tapped
+    description too long
+    text too long when you click on something
+    less text on product
+    hide description
+    read more button
+    long text when you tap a candle
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -756,6 +903,10 @@ export const productWays: Ways = {
     customers get lost looking for the buy button
     lock the order button in place
     stick the purchase button down there
+    buy button gone
+    the button had gone when she wanted to order
+    buy button always visible
+    sticky buy button please
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -776,6 +927,9 @@ export const productWays: Ways = {
     buy button not prominent
     more oomph for the buy button
     i want a whopping big order button
+    bigger buy button
+    buy button too small
+    larger add to cart button
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -806,6 +960,10 @@ export const productWays: Ways = {
     the suggested products are always the same three
     other items below should not come
     it recommends things that are sold out
+    no other products under it
+    related products off
+    no suggestions on the product page
+    the suggestions don't fit
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -829,6 +987,10 @@ export const productWays: Ways = {
     something like you might fancy this too
     recommend accessories below the bike
     the page of a product ends so suddenly, show more there
+    show other rings when they look at a ring
+    show similar products
+    related products back
+    suggest more like this
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -845,6 +1007,9 @@ export const productWays: Ways = {
     the little words in boxes under a product can go
     remove labels like wholesale from the page
     my tags are nobody's business
+    hide tags
+    no tags
+    tags off
   `,
   'Hide the sku': `
     remove the article number
@@ -863,6 +1028,10 @@ export const productWays: Ways = {
     weight and number of the item need not be there
     article code please away
     it looks like a warehouse with that number
+    hide sku
+    no sku
+    that code under the title, hide it
+    hide the number under the product
   `,
   'Show the article numbers again': `
     professionals order by the number, so it has to be there
@@ -904,6 +1073,11 @@ export const productWays: Ways = {
     thumbnails beneath the large image
     only the first photo is coming
     gallery for each artwork
+    i only see the first photo of each bag
+    more photos per product
+    all photos
+    show all pictures of it
+    several photos
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -986,6 +1160,10 @@ export const productWays: Ways = {
     cart is showing other items also, not good
     no upselling
     nothing else in the bag than what they chose
+    the cart suggests weird stuff
+    no suggestions in the cart
+    suggestions off in the basket
+    the cart shows strange products
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -1040,6 +1218,9 @@ export const productWays: Ways = {
     your cart is empty sounds like an accusation
     nicer words if there's nothing in the bag
     the blank cart needs some love
+    empty cart text
+    nicer text when the cart is empty
+    the empty cart needs other words
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -1066,6 +1247,12 @@ export const productWays: Ways = {
     we sell handbags, so call it bag
     the word cart, could that be {text}
     i want the word {text} for the cart
+    basket not cart
+    bag instead of cart
+    say basket
+    another word for cart
+    cart should be called basket
+    it's a basket, not a cart
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -1077,6 +1264,9 @@ export const productWays: Ways = {
     colour the till button {colour}
     make proceed to payment {colour}
     the button at the end of the cart should be {colour}
+    {colour} checkout button
+    pay button {colour}
+    the pay button should be {colour} so they see it
   `,
   'The checkout button should stand out': `
     where do i pay, my customers ask
@@ -1220,6 +1410,10 @@ export const productWays: Ways = {
     the account creation page scares people, make it inviting
     products gliding by behind the login
     the login looks like a bank
+    login page is boring
+    sign in page looks bad
+    nicer login page
+    the login needs a makeover
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -1252,4 +1446,90 @@ export const productWays: Ways = {
     a softer colour while things load
     placeholder boxes in a warm tone
   `,
+  'Can people zoom into a picture?': {
+    ways: `
+      can they come closer to the ring with two fingers
+      zoom
+      pinch to zoom
+      enlarge the photo when you tap on it
+      nothing happens when i tap the picture of the rug
+      customers want to see the stitching up close
+      a magnifying glass on the photos
+      tap the image to see it large
+      i want to look at the painting in full screen
+      how can they see the details of the lace
+      spread your fingers and it gets bigger, does that work
+      can you click the photo to make it big
+      they try to open the picture and can't
+      close up of the fabric
+    `,
+    reply: {
+      text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
+      options: ['Product pictures in a grid', 'Let the pictures on the product page fill the whole width'],
+    },
+  },
+  'Can a product have a video?': {
+    ways: `
+      i have a clip of the board in the water, can that go with the board
+      a film next to the pictures of the product
+      show how the toy moves
+      can people see the dress in motion
+      a video on the product page
+      moving pictures for the watches
+      i filmed how to use the pan, where do i put it
+      a short clip for every perfume
+      instead of a photo i have a video
+      gif instead of a picture
+      show how to tie the scarf on its page
+      demonstration video of the machine
+    `,
+    reply: {
+      text: 'A product’s page shows the pictures from your shop. Films that open a product can stand on the home page.',
+      options: ['Shoppable videos', 'Add my YouTube video to the home page'],
+    },
+  },
+  'How do I take good product photos?': {
+    ways: `
+      what size should my product photos have
+      how many pixels for a picture of a mug
+      which format for the photos
+      how should i photograph my soaps
+      portrait or landscape for the pictures
+      how many pictures per product
+      my photos are dark
+      the pictures look unprofessional, what can i do
+      tips for photos
+      do i need a photographer
+      are my pictures good enough
+      png or jpg
+      which resolution do you need for the products
+      the photos came out yellow
+      can i take the pictures with my phone
+    `,
+    reply: {
+      text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
+      options: ['Remove the background from my product photos', 'Square product pictures'],
+    },
+  },
+  'Who chooses what goes with a product?': {
+    ways: `
+      how does it know what to suggest
+      i want to choose myself what is recommended
+      why does it suggest socks with the wine
+      the matching things are not matching
+      how do i say that the belt belongs to the trousers
+      where do i set which products go together
+      the recommendations are wrong
+      it proposes the wrong things below the lamp
+      who decides what is shown under you may also like
+      link two products with each other
+      the tea should be suggested with the pot, and not the soap
+      can i pick the suggestions
+      where do the suggestions in the basket come from
+    `,
+    reply: {
+      text: 'Your shop does: set there what belongs together, and the app follows. Here you decide whether suggestions show at all.',
+      options: ['Remove the related products', 'Turn off the suggestions in the cart'],
+    },
+  },
 }
