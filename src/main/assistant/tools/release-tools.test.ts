@@ -10,6 +10,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
 const { findAttachment, saveAttachment } = await import('../../files/attachments')
+const { applyManual } = await import('../designer/manual-changes')
 
 const APP = { id: 'a1', appName: 'Fern', iosBundleIdentifier: 'test.fern', store: { id: 's1' } }
 const STATUS = 'GET /apps/a1/appstore-status'
@@ -132,6 +133,23 @@ test('no build starts beside another, and none that Apple would not take', async
   store.wrong[STATUS] = { status: 502, json: {} }
   expect(await start('IOS')).toContain('"started": true')
   expect(changes()).toHaveLength(2)
+})
+
+test.each([
+  ['start_build', 'POST /builds/trigger'],
+  ['send_design_update', 'POST /apps/a1/ota-updates/push-design'],
+])('%s takes the change with it that the merchant has just made by hand', async (name, start) => {
+  store.wrong['GET /stores/s1/designer/lock'] = new Promise((answer) => setTimeout(answer, 300, { json: {} }))
+  const taken: unknown[] = []
+  store.wrong[start] = () => {
+    taken.push(store.theme().theme?.colors?.primary)
+    return { json: { data: {} } }
+  }
+  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  const { call } = await connectAgent()
+  await call(name, await withYes(name))
+  expect(taken).toEqual(['#222222'])
+  await byHand
 })
 
 test('a build is sent to its store, with a track only on Google Play', async () => {

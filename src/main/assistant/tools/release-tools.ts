@@ -3,6 +3,7 @@ import { buildVersion, isRunningBuild } from '#shared/builds'
 import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn, unwrapData } from '#shared/records'
 import { serviceTime, tessly } from '../../service/client'
 import { loadTheme } from '../design/saved-theme'
+import { designSettled } from '../design/store-queue'
 import { storeTool } from './agent-tool'
 import { notInAppYet } from './not-in-app-yet'
 import { appOf, beginAtService, listOf, merchantConfirmed, readList } from './store-app'
@@ -74,6 +75,8 @@ export const releaseTools = [
       if (canSubmit && autoSubmit) await needAppStoreRecord(path, 'Not started, so no build was used:')
 
       const body = { appId: id, platform, profile, ...(canSubmit && { autoSubmit }) }
+      // It takes the saved design with it, and so does an update.
+      await designSettled(store.id)
       const isNew = startedFromNow()
       const result = await beginAtService(access, '/builds/trigger', body, async () => {
         const started = (await lastBuilds()).filter((build) => isAsked(build) && isNew(build))
@@ -128,6 +131,7 @@ export const releaseTools = [
     changes: true,
     run: async (store, { message }, access) => {
       const { path } = await appOf(store)
+      await designSettled(store.id)
       const isNew = startedFromNow()
       const body = { message: message?.trim() || 'Design update' }
       const result = await beginAtService(access, `${path}/ota-updates/push-design`, body, async () => {
