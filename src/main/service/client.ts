@@ -164,15 +164,26 @@ export async function requestOnce(path: string, options: RequestOptions = {}, gi
 
 /** Whoever holds this token is signed in: it goes to the service, and to no address that an answer names. */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
-  return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error' })
+  const signal = AbortSignal.timeout(SILENCE_MS)
+  return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
 }
 
-/** One HTTP request and nothing more. */
+/** After a change of network a line can be dead without a word, and `fetch` would listen to it for five minutes. */
+const SILENCE_MS = 60_000
+
+/** One HTTP request and nothing more. A read has its time limit; a change may take as long as whoever asks for it allows. */
 async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
+  const { method = 'GET', body, signal } = options
+  const limits = [signal, method === 'GET' && AbortSignal.timeout(SILENCE_MS)].filter((limit) => !!limit)
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
-  const answer = await fetch(`${settings.TSL_API_URL}${path}`, { ...options, body: options.body as BodyInit, headers })
+  const answer = await fetch(`${settings.TSL_API_URL}${path}`, {
+    ...options,
+    body: body as BodyInit,
+    headers,
+    signal: AbortSignal.any(limits),
+  })
   const sentAt = Date.parse(answer.headers.get('date') ?? '')
   if (!Number.isNaN(sentAt)) startedAt = sentAt - performance.now()
   return answer
