@@ -1430,4 +1430,94 @@ export const helpWays: Ways = {
       options: ['Open Backup'],
     },
   },
+  'What does Tessaly do?': `
+    who is tessaly
+    what kind of company are you
+    what do i get from you
+    what is all this good for
+    why do i need an app
+    what's the advantage of an app over a website
+    is an app worth it for a small shop
+    my son says i need an app, why
+    what does this program do for my shop
+    how does tessaly make an app
+    explain tessaly in one sentence
+    is tessaly an app store
+    what's in it for me
+  `,
+  'What is in my Media library?': `
+    what pictures do you have of me
+    show my photos
+    where are my pictures
+    which images did i upload
+    list the posters
+    do you have the photo of the sheep
+    is the summer banner still somewhere
+    how many pictures do i have
+    what's in media
+    which photos can we use
+    the banners we made last year, are they here
+  `,
+  'Which store are we working on?': `
+    in which shop am i
+    am i in the right store
+    whose shop is this
+    which of my shops is this
+    what shop is open now
+    is this the flower shop or the soap shop
+    are we changing the right one
+    where am i working
+  `,
+  'Which language does my app speak?': `
+    what language is the app in
+    is my app in english or german
+    which language do my customers see
+    what language is set
+    does the app use dutch
+    in what language are the buttons
+  `,
+  'Give me design ideas from my own products and prices': `
+    look at what i sell and suggest something
+    ideas that fit my products
+    what could i do with my range
+    you know my products, what would you show
+    something special for my kind of shop
+    suggestions based on what we sell
+    my prices are between 5 and 500, what do i do with that
+    how should i present my things
+    how can i show my products better
+    which of my things would you put forward
+  `,
+  'Which address do my e-mails come from?': `
+    who is the sender of the codes
+    from whom do customers get mail
+    which email do customers see
+    do the mails come from me or from you
+    what's our sender address
+    my customers ask who sent that mail
+    does it say tessaly in the mails
+  `,
+  'Which font is this?': `
+    what's this font called
+    name of the font please
+    what lettering do we have
+    which typeface is used here
+    i like this writing, what is it
+    our printer asks which font we use
+    what is the font of the headings
+  `,
+  'Show me the pop-up': `
+    let the greeting appear again
+    i want to see the window that opens at the start
+    show the welcome again
+    how does the pop-up look
+    let me see the message at the start once more
+    play the offer banner again
+  `,
+  'Show the splash screen': `
+    let me see the start picture again
+    how does it look when the app opens
+    play the opening once more
+    show what people see first when it starts
+  `,
 }

@@ -1101,4 +1101,238 @@ export const releaseWays: Ways = {
       options: ['What do I need for Apple and Google?'],
     },
   },
+  'Show me the {page} page': `
+    let me see the {page} page
+    go to the {page} page
+    open the {page}
+    what does the {page} page look like
+    i want to look at the {page}
+    jump to the {page} page
+    can you bring me to the {page}
+    take the phone to the {page} page
+    switch to the {page} screen
+    where is the {page} page
+    how do the others look, the {page} page for example
+    show the {page}
+    display the {page} screen
+  `,
+  'Turn the test login on': `
+    i need a login for testing
+    a test customer please
+    can i sign in to my own app without an email
+    a customer to try things with
+    how do i log in on the phone here to test
+    give me a test account
+    make a pretend customer
+    enable the test login
+    i want to try signing in
+    test user please
+    the preview asks me to log in, with what
+  `,
+  'Turn the test login off': `
+    the test customer isn't needed any more
+    testing is over, close the login
+    disable the test account
+    remove the test login
+    stop the test customer
+    no more test login
+    we are done testing, switch that login off
+  `,
+  'Place a test order': `
+    order something yourself and see if it reaches me
+    make a real order to check
+    i want to see how an order arrives
+    a trial order with cash on delivery
+    buy one candle as a test
+    send me a fake order
+    please do a test purchase to the end
+    does an order really get to my shop, try it
+    order a bread as a test
+    try a complete order, paid at the door
+  `,
+  'Is my store connected?': `
+    did the connection work
+    i approved it in wordpress, ok now?
+    i clicked accept, what now
+    are you connected to my shop
+    does it see my shop now
+    i did what it said, is it linked
+    check the connection
+    is my shop linked
+    i installed the plugin
+    it's approved
+    have a look if the shop is there now
+  `,
+  'Which stores do I have?': `
+    how many shops are in here
+    list of my shops
+    all my stores please
+    show me my shops
+    what shops do you know of mine
+    is my other shop in here too
+    which shops can i work on
+  `,
+  'Send my latest build to the stores': `
+    the build is done, pass it on
+    upload the new version
+    give the finished version to apple and google
+    hand it in
+    submit the new version
+    the new build should go to the store
+    send the app to the stores
+    submit for review
+    bring the version from today to the stores
+    the app is built, now upload it
+    deliver the build to both stores
+    send it in for review
+  `,
+  'Send the build to Google Play': `
+    upload it to google
+    give it to google
+    the android one can go to the play store
+    submit the android version
+    send the android build off
+    google should get the new version
+    put the apk in the play store
+    off to google with it
+  `,
+  'Send the iPhone build to the App Store': `
+    upload it to apple
+    give it to apple
+    the iphone one can go to the app store
+    submit the ios version
+    send the ios build off
+    apple should get the new version
+    put it on testflight
+    off to apple with it
+  `,
+  'Which Apple certificates do I have?': `
+    it says there are too many certificates
+    apple lets me have only three
+    list the certificates
+    who made all these certificates
+    limit of certificates reached
+    one of the certificates must go
+    which certificate can i delete
+  `,
+  'Set up the push key': `
+    push doesn't work on iphones
+    it says the push key is missing
+    iphones don't get any notification, android does
+    push for iphone is not set up
+    apple push key, what is that
+    why can't i send pushes to iphones
+    apns
+    get the notifications going on apple phones
+  `,
+  'Apple says an agreement needs accepting. What do I do?': `
+    apple has new terms
+    something has to be accepted at apple
+    there's a contract at apple i should sign
+    a new licence agreement
+    apple wants me to agree to something
+    it says agreement pending
+    where do i accept apple's terms
+    paid apps agreement
+    i got a mail from apple about a contract
+  `,
+  'My app is not in App Store Connect yet. Walk me through creating the app record.': `
+    apple doesn't know my app
+    it says no app record
+    how do i create the app at apple
+    app record, what's that
+    where do i register the app with apple
+    apple has no record for this bundle
+    do i have to make a new app in app store connect
+    create the entry at apple
+  `,
+  'How do I publish to Google Play?': `
+    how does it get to the play store
+    what do i have to do for google
+    steps for the play store
+    i want it in google play
+    how do android people get it
+    how do i get into the google store
+    release for android, how
+    publish on android
+    what's the next step at google
+    google play, how does that go
+  `,
+  'How do I publish on the App Store with my iPhone app?': `
+    how do i get on the app store
+    what do i have to do for apple
+    steps for the app store
+    i want it in the apple store
+    how do iphone people get it
+    release for iphone, how
+    publish on ios
+    what's the next step at apple
+    getting into apple's store, how does that go
+  `,
+  'Why did my last update fail?': `
+    the update didn't go out
+    my update has a red mark
+    the update stopped with an error
+    update failed
+    something went wrong when i sent the changes
+    it could not publish my changes
+    the changes weren't sent, why
+    the ota failed
+    sending to the customers didn't work
+  `,
+  'What needs a new build?': `
+    why does it say new build
+    i changed the icon, is an update enough
+    it says an update can't carry this
+    which of my changes don't go with the update
+    does the splash screen need a build
+    what can't be sent as an update
+    it tells me to build again, why
+    the new name isn't on the phones yet
+  `,
+  'Why can’t my testers install the latest build?': `
+    my testers see only the old version
+    testflight says no build available
+    the newest one doesn't show in testflight
+    they got the invitation but there's no app
+    the test version can't be installed
+    peter presses install and gets an error
+    it's waiting for an answer about encryption
+    missing compliance, what is that
+    the test app has expired
+  `,
+  'What is the difference between internal and external testers?': `
+    which kind of tester should i choose
+    internal or external
+    is my sister internal
+    what does external mean
+    which group for my friends
+    can an external one test right away
+    how many internal testers can i have
+    what kind of test group do i need
+  `,
+  'Make a notification icon from my logo': `
+    the push shows a bell, i want our sign
+    the little symbol beside the message
+    an icon for the notifications
+    android shows a grey square with my push
+    my logo in the status bar
+    white icon for notifications
+  `,
+  'Make a dark-mode version of my app icon': `
+    the icon looks wrong when the phone is dark
+    an icon for the night mode
+    a dark icon for iphones
+    the app icon in dark mode
+    black version of the icon
+  `,
+  'Save it to my Media library': `
+    keep this picture for later
+    put the poster with my pictures
+    save the image
+    store that banner for next year
+    i want to use this picture again
+    remember this photo
+    add it to my pictures
+  `,
 }
