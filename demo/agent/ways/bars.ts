@@ -29,6 +29,14 @@ export const barWays: Ways = {
     transparent menu
     glass effect for the bottom menu
     bottom bar transparent
+    the icons at the bottom on frosted glass
+    i'd like to see my products behind the menu
+    bottom like a foggy window
+    make it see through down there
+    the bar below in glass
+    glassy bottom
+    icy menu
+    shine through menu
   `,
   'Floating tab bar': `
     the menu should float
@@ -51,6 +59,13 @@ export const barWays: Ways = {
     floating menu
     menu floating
     make the bottom bar float
+    it should hover like on my sister's app
+    the menu not at the edge but a bit above it
+    a rounded bar that floats
+    give the bottom menu some air below
+    let the icons at the bottom hover
+    free floating bar at the bottom
+    loosen the menu from the bottom
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -79,6 +94,16 @@ export const barWays: Ways = {
     menu without glass
     no floating menu
     stop it floating
+    make the bottom menu normal again
+    not this see through bar
+    put the menu at the edge again, no hovering
+    a normal strip of icons
+    the glass at the bottom has to go
+    i want a solid menu
+    it floats, i don't want that
+    the hovering menu annoys me
+    standard bottom bar
+    boring old menu please
   `,
   'Glass header': `
     header see through
@@ -102,6 +127,12 @@ export const barWays: Ways = {
     glass top
     see through top bar
     transparent header
+    see the picture through the top bar
+    glass for the bar above
+    top like frosted window
+    make the upper bar transparent
+    let the top shine through
+    transparent top please
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -146,6 +177,13 @@ export const barWays: Ways = {
     icons at the top too big
     top icons smaller
     cart icon smaller
+    the trolley is too fat
+    bag symbol smaller
+    the signs beside the logo are too large
+    i'd like tiny symbols at the top
+    the cart sign could be half the size
+    top right is so big
+    less heavy symbols up there
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -177,6 +215,14 @@ export const barWays: Ways = {
     bigger cart icon
     can't find the cart
     where is the cart
+    where's the basket? my mum couldn't find it
+    the trolley is too tiny
+    bag symbol larger
+    people look for the cart and don't see it
+    i can't hit the little bag with my thumb
+    the cart sign must be larger
+    top right is so small
+    the cart at the top could be twice the size
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -209,6 +255,12 @@ export const barWays: Ways = {
     icons without text
     no labels at the bottom
     hide the words in the menu
+    the words under the icons at the bottom are too much
+    delete the text in the bottom menu
+    icons are enough
+    the names below the symbols can go
+    just pictures at the bottom
+    without words down there
   `,
   'Rename a tab': `
     other names for the tabs
@@ -237,6 +289,13 @@ export const barWays: Ways = {
     call the tab something else
     rename home
     other name in the menu
+    under the heart it says wishlist, i want my loves
+    the menu says profile, make it you
+    change home to start at the bottom
+    call the search find
+    the words of the menu
+    the third icon should have another name
+    the bottom menu in my own words
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -264,6 +323,12 @@ export const barWays: Ways = {
     other order at the bottom
     cart first in the menu
     search last in the menu
+    put the basket in the middle of the bottom menu
+    the profile first, then home
+    i want the cart on the right at the bottom
+    heart and bag should change places
+    move the search to the left in the menu
+    sort the icons at the bottom differently
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -329,6 +394,12 @@ export const barWays: Ways = {
     no wishlist
     wishlist off
     remove the wishlist from the menu
+    a kebab shop needs no wish list
+    the heart at the bottom is for nothing
+    delete the favourites from the menu
+    one icon less, the heart
+    wish list is useless for us
+    nobody saves kebabs
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -362,6 +433,13 @@ export const barWays: Ways = {
     add a wishlist
     show wishlist
     heart tab back
+    my brides want to save dresses they like
+    where can they keep things they like
+    people want to put things aside
+    a heart in the menu to find things again
+    they want to remember it for later
+    a list for birthdays and wishes
+    save for later
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -397,6 +475,14 @@ export const barWays: Ways = {
     bigger search
     search hard to find
     search more visible
+    customers ask me for the search and it's right there
+    they don't see that there is a search
+    highlight the search
+    the search needs to be found
+    make it clear that they can search
+    search is so pale
+    a proper search field that you notice
+    searching is the main thing in my shop
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -437,6 +523,12 @@ export const barWays: Ways = {
     hide search
     remove the search, we have eight products
     we don't need a search
+    six products and a search, that's silly
+    you don't need a search for ten cakes
+    the search is pointless with so few things
+    away with the search
+    nobody searches here
+    drop the search
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -455,6 +547,11 @@ export const barWays: Ways = {
     add a search
     where is the search
     show search
+    there was a search and now it's gone
+    my customers want to search
+    how do they search for something
+    bring the search
+    a search please
   `,
   'Put the search bar at the top': `
     search at the top
@@ -508,6 +605,13 @@ export const barWays: Ways = {
     mic in the search
     talk to search
     with kids on the arm you can't type
+    can they just say what they want
+    speak instead of write
+    my clients can't type
+    ask the app out loud
+    use the microphone to find something
+    they want to talk to it
+    say it and it finds it
   `,
   'A voice button beside the search': `
     a separate round thing for speaking next to the search
@@ -557,6 +661,12 @@ export const barWays: Ways = {
     logo in the center
     logo middle top
     the logo isn't centered
+    our logo hangs in the corner, it should be central
+    the sign in the centre of the top
+    middle is better for the logo
+    can the emblem sit centrally
+    center top for our logo
+    put our crest right in the middle up there
   `,
   'Put my logo on the left': `
     logo left
@@ -616,6 +726,13 @@ export const barWays: Ways = {
     logo is too tiny
     larger logo
     logo small
+    you can barely read our name in the logo
+    the logo drowns
+    a larger sign at the top
+    our logo is so little
+    i want everyone to see the logo
+    logo needs more size
+    the emblem could be much bigger
   `,
   'A smaller logo': `
     the logo is too big
@@ -638,6 +755,13 @@ export const barWays: Ways = {
     logo is too large
     logo too huge
     little logo
+    the logo screams at me
+    shrink our logo
+    our sign is gigantic
+    too much logo
+    half as big, the logo
+    the emblem should be more modest
+    logo takes the whole top
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -664,6 +788,12 @@ export const barWays: Ways = {
     shop name at top
     i don't have a logo
     name instead of logo
+    just write the name, there's no logo
+    the name of the bakery at the top
+    letters at the top with our name
+    we have no emblem, the name is enough
+    print our name at the top
+    who are we? write it on top
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -742,6 +872,12 @@ export const barWays: Ways = {
     show order status
     where is my order
     order tracking
+    they call me all day asking where the cake is
+    people want to see how far their order is
+    where does my parcel stay, they ask
+    the order should be visible while they shop
+    let them follow their delivery
+    show them that it's being packed
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -777,6 +913,12 @@ export const barWays: Ways = {
     row of icons
     quick buttons
     shortcut icons
+    little buttons on the front to jump to the cart and the search
+    icons on the first page that lead somewhere
+    a row of small symbols to press
+    quick ways to the important things
+    links with symbols on the start page
+    a few round buttons at the top of the page
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `

@@ -27,6 +27,16 @@ export const homeWays: Ways = {
     no banner
     no hero
     without the big picture
+    can we start without the giant picture
+    i don't need the big photo
+    no poster at the beginning please
+    the first image isn't doing anything
+    take the photo off the top
+    begin with the shoes and not with a picture
+    the picture on top is old, away with it
+    get rid of that hero thing
+    the opening photo can go
+    let the home page start with products
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -55,6 +65,16 @@ export const homeWays: Ways = {
     banner higher
     could the main picture be taller
     the main photo is too small
+    the main photo should fill the screen like in vogue
+    let the first picture take my breath away
+    more height for the photo of our hotel
+    a big entrance
+    that picture deserves the whole phone
+    top image too low
+    you only see a slice of the beach
+    the poster at the start is thin as a plaster
+    enlarge the opening picture
+    grander start
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -83,6 +103,16 @@ export const homeWays: Ways = {
     big picture on top takes the entire screen
     people don't see the products because of the picture on top
     the top photo is too big
+    people should see bread straight away and not a photo of my oven
+    the photo at the start is taller than it needs to be
+    move on faster to the products, that picture is a barrier
+    cut the hero in half
+    it's only a photo of the shop, it needn't be so big
+    the first thing is a wall of a picture
+    shorter photo at the top
+    the opening image pushes everything down
+    less picture at the start, more shop
+    the hero leaves no room for anything
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -127,6 +157,18 @@ export const homeWays: Ways = {
     timer until friday midnight for the flash sale
     countdown for black friday
     clock for the sale
+    black friday ends in two days, show it ticking
+    last chance until sunday, make that visible
+    i want people to see the seconds
+    the course starts in a week, count the days
+    put up something that counts
+    the christmas market starts on friday, build tension
+    hurry up clock
+    show time left
+    i'm closing down at the end of the month, let them see the days
+    it should count backwards
+    a running clock for the deal
+    how long until easter, show that
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -156,6 +198,17 @@ export const homeWays: Ways = {
     remove that clock
     timer off
     clock away
+    the sale is finished, take that clock down
+    the deal is through, the numbers can go
+    it's stressing people out, that counter
+    kill the clock
+    the seconds running away look cheap
+    no more counting
+    the timer is done
+    christmas is over and the clock still shows christmas
+    i don't want a ticking clock in a yoga shop
+    get rid of the counter
+    stop counting
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -189,6 +242,16 @@ export const homeWays: Ways = {
     timer should end sunday
     countdown ends too early
     countdown longer
+    it ends sunday and not saturday
+    the clock is wrong
+    the timer has the wrong end
+    i want the clock to stop when we close at six
+    move the end of the sale to monday
+    it's counting to the wrong day
+    new date for the timer
+    the party is on the 14th, set the clock
+    one more week on the clock
+    shorter, the sale ends tonight
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -239,6 +302,17 @@ export const homeWays: Ways = {
     popular products on home
     add bestsellers
     most sold
+    the cinnamon buns are what everyone wants
+    our hits on the first page
+    things that people love, right at the front
+    show the favourites
+    what should a new customer buy? show that
+    the products that sell themselves
+    everybody buys the blue mug, so let people see it
+    popular stuff on the start page
+    the ones we sell most
+    winners first
+    top of the shop
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -283,6 +357,18 @@ export const homeWays: Ways = {
     a section with the new collection at the top of the home page
     latest products
     new collection on home
+    every friday new plants come in
+    where do people see what has just arrived
+    the spring collection is here
+    show what came this week
+    i've added ten new mugs and nobody notices
+    new things should be at the front
+    hot off the press
+    fresh arrivals
+    brand new rings on the first page
+    latest items on the home screen
+    since monday we have new shoes, show them
+    what's new this month
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -309,6 +395,14 @@ export const homeWays: Ways = {
     new product with a big picture
     highlight my new candle
     big picture of the newest thing
+    our new beer needs a big entrance
+    make a fuss about the new sofa
+    a big photo of the latest jacket with its name
+    i'm launching a candle and it should be the star
+    show the new book large
+    one thing in the spotlight
+    the newest painting should hit people in the eye
+    a stage for the latest one
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -357,6 +451,17 @@ export const homeWays: Ways = {
     a section for bags on home
     a row of only cakes
     show one category on home
+    we do wedding stuff too, that needs its own bit
+    a corner for the dog things on the first page
+    put all the green teas together on the start page
+    the kids' clothes should be on the front as well
+    a block with only earrings
+    a special place for gifts
+    show some of the wines on home
+    i want the cheese to have a shelf there
+    bags on the home page
+    garden furniture deserves its own line
+    a separate bit for ladies
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -385,6 +490,15 @@ export const homeWays: Ways = {
     show all products on home
     whole catalogue
     all items in a grid
+    i only have fifteen products, so show them all
+    the lot on one page
+    put every soap there
+    nothing should be hidden, everything on the front
+    one page with all my stuff
+    the entire range please
+    people should be able to see the whole shop
+    show the complete collection on the start page
+    all of them
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -438,6 +552,15 @@ export const homeWays: Ways = {
     cheap gifts section
     by budget
     price filter on home
+    students have no money, let them see what is under ten
+    presents for five, ten and twenty euros
+    arrange it by budget
+    for the small purse
+    something for people with less money
+    price groups on the first page
+    what do i get for fifty
+    sort the gifts into cheap and expensive
+    under 499 section
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -461,6 +584,16 @@ export const homeWays: Ways = {
     from low to high
     ascending price
     cheap ones at the beginning
+    start with the cheap ones
+    the low prices at the top
+    the 3 euro soap before the 80 euro set
+    small prices first, then the large ones
+    cheap things on top, expensive things below
+    lowest to highest
+    people leave when the first thing costs 300
+    the bargains first
+    in order of price, beginning with the smallest
+    put the cheapest at the beginning
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -478,6 +611,16 @@ export const homeWays: Ways = {
     expensive ones at the beginning
     descending price
     the dearest at the top
+    start with the expensive ones
+    the high prices at the top
+    the 900 euro chair before the 20 euro cushion
+    large prices first, then the small ones
+    expensive things on top, cheap things below
+    highest to lowest
+    people should see the precious ones first
+    luxury first
+    in order of price, beginning with the largest
+    put the priciest at the beginning
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -512,6 +655,15 @@ export const homeWays: Ways = {
     wrong categories
     a category should not be shown
     choose categories
+    kick out uncategorized
+    i don't want all the groups on the first page
+    the group old stock shouldn't be seen
+    leave the empty ones out
+    five groups are enough on home
+    why is staff only among the categories
+    pick which groups are on the start page
+    some collections are nobody's business
+    show rings and chains, hide the rest
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -536,6 +688,14 @@ export const homeWays: Ways = {
     category pictures round like insta
     categories in circles
     circle categories
+    can those category squares be balls
+    little round pictures for the groups
+    like the stories at the top of instagram
+    the groups in circles please
+    the squares at the top should be circles
+    bubbles for the departments
+    a row of round photos for the kinds of tea
+    make collections round
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -580,6 +740,14 @@ export const homeWays: Ways = {
     nicer categories
     categories with big photos
     make the categories beautiful
+    big beautiful photos for the collections
+    i want the groups to look like doors
+    the collections are just words, give them pictures
+    impressive tiles for the departments
+    show living, sleeping and eating with big photos
+    every group needs a stunning picture
+    let the collections shine
+    a feast of pictures for the groups
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -649,6 +817,13 @@ export const homeWays: Ways = {
     delete this section
     one part too many on home
     take out a section
+    the block at the bottom can go
+    there's a part in the middle i don't like
+    one of the parts is useless
+    the second block, away
+    the stuff under the products is not needed
+    take out the last block
+    can the thing in between go
   `,
   'Which sections can I add?': `
     what else can i put on the home page
@@ -689,6 +864,15 @@ export const homeWays: Ways = {
     more sections
     what can i put on home
     the home page is too empty
+    what more can go on the front page
+    is there anything else for the start page
+    it's a bit thin, what could i add
+    show me what's possible
+    i need more on there
+    the page ends after two things
+    what do you have for the home page
+    give me more blocks
+    what else is there to put on
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -715,6 +899,14 @@ export const homeWays: Ways = {
     what does home look like now
     what sections are on my page
     what's on my app at the moment
+    what's on the front page at the moment
+    tell me what you see
+    what have we built so far
+    which things are on the first page now
+    what is the state of things
+    how does the start page look right now
+    list what's there
+    explain my page to me
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -744,6 +936,14 @@ export const homeWays: Ways = {
     gap on the page
     too much space between sections
     less space between the sections
+    there's a huge hole under the groups
+    so much white, it looks broken
+    why is there nothing between the picture and the products
+    holes in the page
+    the empty bits should go
+    move the parts together
+    there's a big empty area
+    get rid of the gaps on the start page
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -785,6 +985,13 @@ export const homeWays: Ways = {
     more space on home
     sections too close
     home page cramped
+    the blocks on the start page need distance
+    the first page is stuffed
+    it's all crammed together on the front
+    more breathing space between the parts
+    the parts of the page stick together
+    wider edges on the start page
+    everything on home hits the frame
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
@@ -801,6 +1008,12 @@ export const homeWays: Ways = {
     banner corners round
     round banner
     banner with round corners
+    soften the corners of the big picture
+    the top photo could have round edges
+    the hero has sharp corners
+    no pointy corners on the first picture
+    round edges for the poster
+    the big picture a bit softer at the corners
   `,
   'A light trail around the banner': `
     fairy lights around the top picture
@@ -848,6 +1061,13 @@ export const homeWays: Ways = {
     full width banner
     wide banner
     can the banner go full width
+    white stripes left and right of the top picture
+    the first photo should touch the frame of the phone
+    no gap at the sides of the banner
+    the hero isn't as wide as the screen
+    make the top image go all the way across
+    banner wall to wall
+    the picture on top has a rim
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -882,6 +1102,15 @@ export const homeWays: Ways = {
     make my app
     design my app
     build my first page
+    just make the first page, i have no clue
+    you do the home page, i do the coffee
+    i have an empty app
+    put something together for me
+    make a beginning
+    my start page is white, fill it with what i sell
+    get me started with a page
+    do it all for me
+    please make whole home page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -908,6 +1137,15 @@ export const homeWays: Ways = {
     turn the snow off
     it shouldn't snow any more
     i don't want snow
+    why is it still snowing, it's may
+    it's thirty degrees here and it snows in the app
+    let the snow melt
+    enough snow
+    the snow has to stop
+    when does it stop snowing
+    the snow covers my products
+    we're in summer, no flakes
+    white dots are falling, what is that, off
   `,
   'Remove the confetti': `
     the party is over
@@ -959,6 +1197,14 @@ export const homeWays: Ways = {
     festival over
     christmas off
     holiday stuff away
+    the santa at the top can go now
+    take the lamps off the top
+    the top still has eggs and bunnies
+    we had our {occasion}, now clean up
+    the festival is over
+    remove {occasion} from the top
+    no more party at the top
+    normal top again
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -971,6 +1217,13 @@ export const homeWays: Ways = {
     put lanterns on top for {occasion}
     a little {occasion} decoration above everything
     the head of the app in {occasion} mood
+    put some {occasion} lamps on top
+    a {occasion} top
+    the top of the page for {occasion}
+    hang {occasion} lights at the top
+    something {occasion} above the logo
+    {occasion} band on top
+    decorate the header, it's {occasion}
   `,
   'Add a footer with the name of my shop': `
     something at the end of the page
@@ -994,6 +1247,13 @@ export const homeWays: Ways = {
     write our name at the bottom of the page
     footer please
     name at the bottom
+    end the page with our name
+    a nice last line with the shop's name
+    finish with who we are
+    at the very end it should say our name
+    the last thing people see should be our name
+    our brand at the foot
+    put our name under everything
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1030,6 +1290,13 @@ export const homeWays: Ways = {
     automatic scrolling
     products should slide on their own
     let it scroll by itself
+    can the shoes move on their own without swiping
+    the row should turn like a carousel at the fair
+    make the products walk by
+    automatic row
+    let it slide without a finger
+    moving shelf
+    a belt with products that runs by itself
   `,
   'Draw a thin line below the categories': `
     a line between the parts
@@ -1061,6 +1328,12 @@ export const homeWays: Ways = {
     running text
     text that moves
     marquee
+    a text that runs through like at the train station
+    {text} flying by
+    running line with {text}
+    the news should pass by from right to left
+    slide {text} across the page
+    a scrolling sentence
   `,
   'Find a free photo of coffee': `
     i have no good pictures
@@ -1095,6 +1368,14 @@ export const homeWays: Ways = {
     need a photo
     free photo
     photo of roses
+    can you find me one of the sea
+    i have no picture for that
+    get a picture from somewhere
+    search a photo of bread
+    is there a photo of a cat i could use
+    look for a beach picture
+    any good pictures of wine
+    i need something with flowers as a picture
   `,
   'Open the home page with a free photo of coffee': `
     begin with a nice landscape at the top
@@ -1149,6 +1430,14 @@ export const homeWays: Ways = {
     no background on the photos
     background off the photos
     white background
+    you can see my living room behind the lamps
+    there's a sofa behind the dress, can that go
+    only the shoe, nothing around it
+    the garden behind the chairs should disappear
+    my photos have my kitchen in them
+    the product alone, on white
+    clean white behind everything i photographed
+    erase the table from the photo
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -1171,6 +1460,12 @@ export const homeWays: Ways = {
     this is for the banner
     put this at the top
     here's the new banner
+    this picture goes on top of the first page
+    put that photo up front
+    take the one i sent for the top
+    my new photo should be the big one
+    the photo i attached, at the top please
+    this as the first picture
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones

@@ -46,6 +46,20 @@ export const productWays: Ways = {
     only one per row
     too many next to each other
     too few on a line
+    my tablet is wide, surely {number} fit there
+    one ring per screen is nonsense
+    you have to swipe like mad to see ten mugs
+    i'd like people to see six cakes at once
+    the row should hold {number}
+    {number} cols
+    in ikea's catalogue there are {number} on a line
+    put {number} of them on each line
+    show the sweaters in pairs
+    it's a single column, change that
+    the list is endless because each thing has a line of its own
+    a wider thing, {number} at once
+    why only one beside the other
+    reduce it to {number} per row, three is too crowded
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -108,6 +122,23 @@ export const productWays: Ways = {
     i want big photos
     the pictures should be bigger
     increase the picture size
+    i make earrings and they look like dots
+    blow up the earrings
+    let people see what they're getting
+    my paintings look like stickers
+    the watch face can't be recognised
+    you can't tell if it's a cow or a dog on that jumper
+    more space for the pictures of my shoes
+    customers ring me to ask what the pattern looks like
+    could the pics take up more of the screen
+    our food must look tasty, so larger photos
+    nobody sees how beautiful the wood is
+    photo bigger, text smaller
+    i can't make out the flowers on the fabric
+    grow the pictures
+    the picture is the size of a thumbnail, literally
+    make pics of items big big
+    that little square with my cake in it is a joke
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -138,6 +169,20 @@ export const productWays: Ways = {
     not such huge photos
     pictures too large
     i want small photos
+    the photo of one sofa is as tall as the phone
+    you only see one item at a time
+    a picture shouldn't be taller than the screen
+    my photos are low quality and blown up they look awful
+    the text below the pictures gets no room
+    cut the height of the photos
+    i'd rather have six little pictures than one poster
+    photos of screws the size of a house
+    people scroll past giant bananas
+    why so big, the pictures of the tea bags
+    bring the images down a size
+    photo smaller, text bigger
+    can the images be half as tall
+    too much picture, too little information
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -182,6 +227,21 @@ export const productWays: Ways = {
     the photo doesn't show everything
     you don't see the entire picture
     show the complete photo
+    the guitar necks are gone
+    the feet of the models are missing
+    my tall vases lose their tops
+    you see the middle of the dress and nothing else
+    the frame cuts into the photo
+    picture is not complete
+    pics are chopped
+    don't cut anything off
+    the writing on the bottle is half gone
+    the umbrella is only half in the picture
+    photo gets trimmed
+    the edges of the carpet are not visible
+    i took the photo with care and now half is missing
+    squeeze the picture in so that all of it can be seen
+    the full length gown is shown to the knee only
   `,
   'Square product pictures': `
     all pictures the same size
@@ -212,6 +272,17 @@ export const productWays: Ways = {
     photos have different sizes
     square photos
     uneven images
+    it looks untidy because the pics are all different
+    some photos are tall, some are flat, that's ugly
+    line them up, all alike
+    the grid jumps up and down
+    my pictures don't match each other in shape
+    one format for all photos
+    give every item the same box
+    tall ones and wide ones mixed, can you fix that
+    all of them square
+    i want order, the photos are dancing
+    make the shape of the pictures equal
   `,
   'More room between the products': `
     the products are too close together
@@ -250,6 +321,22 @@ export const productWays: Ways = {
     more distance between the cards
     bigger spaces between the items
     too tight
+    my candles are kissing each other
+    they rub shoulders
+    you can't get a finger between the items
+    give each bottle its own space
+    it all sticks together like rice
+    separate the things a little
+    i want white stripes between the cards
+    the products crowd each other
+    it's like a bus at rush hour
+    stretch the grid out
+    the space between the items is too small
+    more white between the mugs
+    further apart please
+    products are touching
+    let every piece stand alone
+    make the gap between two products bigger
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -281,6 +368,21 @@ export const productWays: Ways = {
     gap too large
     the space between the pictures is too big
     smaller spaces between the things
+    it's like a half empty shelf
+    the shoes stand miles from one another
+    i want it packed like a sweet shop
+    the space between two mugs is as wide as a mug
+    move them together
+    too much white stuff in between the items
+    gaps smaller
+    less air between the cards
+    the rows should be closer to each other
+    you scroll through gaps
+    the products look lonely
+    nearer together please
+    tighter grid
+    stop wasting space between the items
+    make the gap between two products smaller
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -315,6 +417,20 @@ export const productWays: Ways = {
     price too small
     bigger price
     people can't find the price
+    grandpas can't read how much the bread costs
+    people ask me what it costs although it stands there
+    9.99 is our thing, so shout it
+    the number should be as big as the name
+    a fat price like on the market
+    more weight on the price
+    prices are easy to miss
+    they overlook what it costs
+    can the price be in large figures
+    where's the price? oh, there, tiny
+    in my shop the price tags are huge, here too please
+    enlarge the numbers under the wine
+    price must be visible from far
+    my eyes hurt looking for the price
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -342,6 +458,19 @@ export const productWays: Ways = {
     reduce the size of the price
     the prices are too large
     less prominent price
+    be less in your face about the price
+    it's all about money with those fat numbers
+    we aren't a discounter
+    people should look at the ring and not at the number
+    figures too fat
+    soften the price a bit
+    the amounts take the attention off the photos
+    a modest price, like in a gallery
+    dial the prices down
+    the cost is louder than the product
+    finer numbers please
+    thinner and smaller, the price
+    the 2,400 euros scare people when it's printed that large
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -373,6 +502,20 @@ export const productWays: Ways = {
     prices away
     we do quotes only
     i don't want prices shown
+    our furniture is made to order, so no price on it
+    there should be no price on the paintings
+    numbers off
+    the amount depends on the size, so don't show any
+    i'd rather discuss the price in person
+    take the euros out of the list
+    no costs on the overview
+    customers should fall in love before they see what it costs
+    prices vanish please
+    on request instead of a number
+    leave the price away
+    don't show what it costs in the list
+    stop showing prices
+    the price only confuses them there
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -420,6 +563,18 @@ export const productWays: Ways = {
     strike price
     old price crossed
     the price before the sale should be there
+    it was 120 before and they don't realise
+    from 90 down to 60, both numbers
+    they think 60 is the usual price
+    show how expensive it normally is
+    let them see that it's reduced, with the former price
+    the higher price with a stripe, then the lower one
+    original price is missing on the sale dresses
+    instead of 49 now 39
+    normally 200, today 150
+    price before, price after
+    put the regular price back on the reduced stuff
+    cut price and mrp both should come
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -456,6 +611,21 @@ export const productWays: Ways = {
     sale sticker
     show how much is off
     minus percent
+    a sticker on the ones that are cheaper this week
+    -15% on the picture corner
+    percent off in a little circle
+    they should see how good the deal is
+    how do people know which ones are reduced
+    the reduced jackets need a red flag
+    show 1/3 off
+    minus signs on the cheap ones
+    sale tags on the pictures like in the shop
+    the sale isn't visible at all in the list
+    how many percent they save
+    bright stickers for sale items
+    offer percentage should come on photo
+    a badge with the discount
+    put the savings on the card
   `,
   'Can new products have a label?': {
     ways: `
@@ -519,6 +689,18 @@ export const productWays: Ways = {
     name cut off
     can't read the full title of the product
     long titles
+    the name of the honey is broken in the middle
+    some titles are a whole sentence
+    one long name shifts everything down
+    names with five lines look dreadful
+    cut the title when it gets too long
+    the names run into each other
+    my titles are long because of google, shorten them here
+    the label under the picture needs less lines
+    too much text in the titles
+    the name goes on and on
+    don't let the titles grow that tall
+    dots at the end of the name
   `,
   'Product names in bold': `
     the names should be thicker
@@ -568,6 +750,17 @@ export const productWays: Ways = {
     hide stars
     ratings off
     take those stars away, nobody has rated us
+    why are there five grey stars below my soap
+    a line of stars, we don't need that
+    zero stars looks like a warning
+    that star stuff is for big companies
+    4 reviews only, better not show the stars
+    no rating for my paintings please
+    can the star row disappear
+    stars under a wedding ring, seriously
+    ditch the star rating
+    i don't like that you can see how many stars it has
+    get the stars out of the list
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -593,6 +786,15 @@ export const productWays: Ways = {
     ratings on
     add stars
     i want stars under the products
+    you can't see how many stars the serum has
+    we worked hard for those stars, put them there
+    good ratings sell, so show them in the list
+    the stars are missing below the names
+    stars next to the price
+    let people see that the knife has five stars
+    turn the stars on
+    rating should come under photo
+    i'd like the score to be seen without tapping
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -617,6 +819,16 @@ export const productWays: Ways = {
     no brand
     vendor name off
     why do i see the supplier under the lamps
+    it says wholesale textiles ltd under the shirts
+    my importer's name stands under the cups
+    nobody should know where i get it from
+    the grey word over the title is the producer, away with it
+    our supplier is none of their business
+    hide who makes it
+    no company names under the things
+    vendor is showing, remove
+    why is the name of the factory there
+    they shouldn't see the label of the maker
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -635,6 +847,15 @@ export const productWays: Ways = {
     show brand
     brand back
     add the brand name
+    adidas, puma, nike, you can't tell them apart
+    where does it say who made the lipstick
+    put the maker under the photo
+    i sell famous names, so show them
+    the winery is missing
+    which designer is it? it doesn't say
+    label of the brand on every item
+    customers ask is it original, so the company should be there
+    let people see it's a real bosch
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -660,6 +881,15 @@ export const productWays: Ways = {
     hide hearts
     the heart is ugly on the pictures
     remove the heart from the photos
+    what does the heart do on the pictures, don't need it
+    who needs a heart on a hammer
+    kill the hearts on the photos
+    there's a heart over the face of the doll
+    i don't want people to like things, i want them to buy
+    the heart symbol in the corner of the images, off
+    no love hearts please
+    the white circle with the heart covers the price
+    the hearts look cheap on diamonds
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -706,6 +936,18 @@ export const productWays: Ways = {
     add to cart from the list
     straight into the basket from the list
     let them buy without opening it
+    my regulars want to add croissants quickly
+    order ten things in ten taps
+    a button to put it in the bag without opening the page
+    why do they have to open each roll first
+    i want a cart symbol on every picture
+    adding should take one tap
+    fast shopping like in the supermarket app
+    put it in the bag from outside
+    they don't want to read, they want to add and go
+    plus sign at the corner of the image
+    quick buy
+    direct add option on the product list
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -745,6 +987,16 @@ export const productWays: Ways = {
     shadows away
     no shadow behind products
     flat cards
+    grey blur under the boxes
+    the boxes look like they're flying
+    something dark around the pictures
+    the smoky edge is ugly
+    get that shade off the cards
+    no dark border at the bottom of the boxes
+    shade below the items
+    make the boxes lie flat on the page
+    the cards shouldn't stick out
+    that blurry stuff around the products makes them look dirty
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -767,6 +1019,15 @@ export const productWays: Ways = {
     border off
     lines around products off
     without frames
+    no boxes around the products
+    the grid looks like a prison
+    just the photo on white, without a line round it
+    the black outline on every item
+    no lines please, it looks like a table
+    take the rectangle away around each vase
+    open cards without an edge
+    thin grey frame off
+    can we lose the outlines
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -783,6 +1044,14 @@ export const productWays: Ways = {
     sharp corners on the items, can you bend them
     like pebbles, no sharp corners on the products
     round the product tiles off
+    the boxes with the teddies are so hard
+    no pointy corners on the toys
+    the cards should look like pillows
+    round off the photos of the babies' things
+    rounder boxes
+    the photos could have soft corners
+    cards with round corners
+    more curve on the product tiles
   `,
   'Overlay cards': `
     name and price should be on the photo itself
@@ -845,6 +1114,18 @@ export const productWays: Ways = {
     hide description
     read more button
     long text when you tap a candle
+    nobody reads three pages about a serum
+    the text about the pan never ends
+    they have to scroll past my story to see the reviews
+    tell them the rest only if they ask
+    hide the small print behind a button
+    the text should open when you tap on it
+    so many paragraphs under a spoon
+    cut the text, show the first bit
+    put the long info in a drawer
+    text on item page is too much
+    i want the page of a product shorter
+    description can be opened by those who care
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -876,6 +1157,15 @@ export const productWays: Ways = {
     big picture first, then volume, then price, when you open a board
     put the price higher on the product page
     i'd like the opinions of buyers before the long text
+    people should read opinions before the technical stuff
+    reviews are too far down when you open a cream
+    opinions first, ingredients after
+    the stars and comments belong higher on the page of a product
+    swap text and reviews on the product page
+    on the page of an item the order is wrong
+    when you open a board the price comes too late
+    price right under the picture when you open it
+    show what others say before the description
   `,
   'Keep the buy button in sight': `
     people have to scroll to buy
@@ -907,6 +1197,18 @@ export const productWays: Ways = {
     the button had gone when she wanted to order
     buy button always visible
     sticky buy button please
+    you have to scroll back up to buy the saddle
+    after reading there's no button any more
+    they can't order when they're at the reviews
+    buying should be possible at any moment
+    the order button should travel with them
+    i lost the buy button while reading
+    let it stay put, the button to order
+    make the add to bag follow along
+    always a button to buy on the screen
+    buy option goes away on scrolling
+    they never find the way to put it in the basket
+    where do i order? my neighbour couldn't see it
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -930,6 +1232,15 @@ export const productWays: Ways = {
     bigger buy button
     buy button too small
     larger add to cart button
+    the button to order should be as wide as the phone
+    huge add to bag
+    a juicy button to buy with
+    my dad presses next to the order button
+    buy is the most important word in the app, make it big
+    that tiny button for the basket
+    buy button bigger please
+    fatter order button
+    the add to cart thing could be stronger
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -964,6 +1275,16 @@ export const productWays: Ways = {
     related products off
     no suggestions on the product page
     the suggestions don't fit
+    why is it showing other stuff under my painting
+    each painting should be alone on its page
+    i don't want competition on the page of the ring
+    the more like this part is silly
+    other items at the bottom of the page, off
+    it sends people away from the expensive one
+    drop the recommended row
+    under the wedding dress there are socks
+    stop recommending things
+    no other things when they open one
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -991,6 +1312,17 @@ export const productWays: Ways = {
     show similar products
     related products back
     suggest more like this
+    if somebody looks at a dress, show the matching shoes
+    who buys a pot needs a lid, tell them
+    more of the same kind below
+    suggest a second one
+    when they open a plant, show pots
+    what else could they like, put that under it
+    matching pieces under each item
+    sell them the belt with the trousers
+    similar rings below the ring
+    let them go on looking after a product
+    other paintings by the same artist below
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1078,6 +1410,18 @@ export const productWays: Ways = {
     all photos
     show all pictures of it
     several photos
+    i have four photos of the house and only one is there
+    you can't see the inside of the bag
+    the other side of the coin isn't shown
+    how do they get to the next photo
+    arrows to go through the photos
+    front, back and side should all be visible
+    the extra pictures are missing
+    i want dots under the photo and people swipe
+    show the detail shots too
+    five angles of the ring
+    second photo is not visible
+    only one pic per dress, i uploaded more
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -1117,6 +1461,16 @@ export const productWays: Ways = {
     a hint in the basket
     put a message in the cart
     say something in the cart about returns
+    before paying they should read something about glass
+    tell them in the basket that it takes a week
+    write a sentence over their items
+    a line for those who are about to pay
+    i want to say something in the shopping bag
+    explain the delivery in the cart
+    let the cart remind them of the minimum
+    {text} should be in the cart
+    a note in the cart: {text}
+    text on the cart page
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -1140,6 +1494,15 @@ export const productWays: Ways = {
     last chance offers at the till
     put the discounted stuff where they pay
     show the specials inside the bag page
+    batteries next to the toys at the till
+    a candle for three euros would go well there in the basket
+    show something reduced before they pay
+    add a little temptation to the cart
+    sell a bit more in the basket
+    the cart could offer the leftovers from the sale
+    small things next to the total
+    special deals in the cart
+    show offers where they look at their order
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
@@ -1164,6 +1527,16 @@ export const productWays: Ways = {
     no suggestions in the cart
     suggestions off in the basket
     the cart shows strange products
+    take the extra products out of the basket page
+    below their order there are things they never wanted
+    the till should be quiet
+    don't distract them in the cart
+    no offers in the basket
+    the cart is stuffed with other goods
+    my customers hate being sold more at the end
+    the basket recommends things, off with it
+    they only want to pay, not to shop on
+    the other stuff in the cart is annoying
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -1221,6 +1594,14 @@ export const productWays: Ways = {
     empty cart text
     nicer text when the cart is empty
     the empty cart needs other words
+    something funnier when there is nothing in the cart
+    the text for an empty bag is so cold
+    cart empty message is boring
+    it says your cart is empty, can it be nicer
+    when they open the basket and it's empty, cheer them up
+    other words for nothing in the basket
+    make the empty bag sound like us
+    empty basket text please change
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -1253,6 +1634,13 @@ export const productWays: Ways = {
     another word for cart
     cart should be called basket
     it's a basket, not a cart
+    say basket, we're british
+    here it's a shopping bag
+    in my language it's called {text}
+    cart reminds me of a supermarket
+    i'd call it {text} and not cart
+    the word cart is ugly
+    it should say my bag
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -1285,6 +1673,15 @@ export const productWays: Ways = {
     proceed to payment is hardly visible
     people don't see where to pay
     the button to pay should stand out
+    where do they pay? they can't see it
+    i get calls from people who don't know how to pay
+    the way to pay is hidden
+    paying should be the easiest thing
+    you have to search for the button to pay
+    go to checkout must be clearer
+    a louder button at the end of the order
+    it's too easy to miss where you pay
+    checkout is not prominent
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -1414,6 +1811,15 @@ export const productWays: Ways = {
     sign in page looks bad
     nicer login page
     the login needs a makeover
+    the login looks like a government website
+    nobody wants to log in there, it's so cold
+    can the login have pictures
+    make sign up more fun
+    the page with email and password needs love
+    put my bags on the login page
+    a prettier place to log in
+    the register page is plain white
+    first thing new people see is a dull form
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
