@@ -9,6 +9,7 @@ interface DocumentRules {
 }
 
 type Header = Protocol.Fetch.HeaderEntry
+const REDIRECTS = new Set([301, 302, 303, 307, 308])
 const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
@@ -36,7 +37,7 @@ async function decide(
 ): Promise<void> {
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
-  } else if (responseStatusCode && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
+  } else if (hasPage(responseStatusCode) && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {
       requestId,
@@ -47,6 +48,11 @@ async function decide(
   } else {
     await browser.send('Fetch.continueRequest', { requestId })
   }
+}
+
+/** One that only names another address has no body to read, and the browser follows it whatever its headers say. */
+function hasPage(status?: number): status is number {
+  return status !== undefined && !REDIRECTS.has(status)
 }
 
 function isSamePage(url: string, address: string): boolean {

@@ -38,6 +38,9 @@ beforeAll(async () => {
     if (down && request.url?.includes('store_id=late')) return response.destroy()
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
+      if (!request.url.startsWith('/preview/')) {
+        return response.writeHead(301, { location: '/preview/?store_id=strict' }).end()
+      }
       response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none'")
       response.setHeader('content-encoding', 'gzip')
       response.end(gzipSync(SHOP))
@@ -54,7 +57,7 @@ beforeAll(async () => {
     {
       html:
         frame('draft', `${base}/?store_id=7`) +
-        frame('strict', `${base}/?store_id=strict`) +
+        frame('strict', `${base}?store_id=strict`) +
         frame('outside', `${base}-of-others/`),
       script: `
         const told = []
@@ -92,7 +95,7 @@ async function type(text: string): Promise<void> {
 }
 
 test('guests show addresses of the preview only, even when they refuse to be framed', async () => {
-  expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict'])
+  expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window
       .guests()
