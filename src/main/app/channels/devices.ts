@@ -18,7 +18,7 @@ import { SetupCancelled } from '../../devices/setup/errors'
 import { cancelSetup, installRuntime, installStatus, setUp } from '../../devices/setup/jobs'
 import { openSetupPage, setupPlan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
-import { unwatchScreen, watchScreen } from '../../devices/stream'
+import { unwatchAllScreens, unwatchScreen, watchScreen } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
 import { choice, optionalText, text, untested } from '../arguments'
 
@@ -26,6 +26,8 @@ const target = choice('android', 'ios')
 
 /** The devices of this computer: starting them, showing their screens and touching them. */
 export function deviceRequests() {
+  // The page that comes up then shows no device, and the assistant looks at what the merchant sees.
+  desktop().onPageCrash(unwatchAllScreens)
   return [
     handle('devices:list', [], listComputerDevices),
     handle('emulator:devices', [target], (of) => listDevices(of).catch(() => [])),
