@@ -1,7 +1,7 @@
 import { own, recordOr } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { createDrafts, readService } from '../../reading'
+import { answerOf, createDrafts, readService } from '../../reading'
 import {
   type Edits,
   isSame,
@@ -51,11 +51,18 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   }
 
   async function save() {
-    const request = { templates: templatesOf(statuses), appUrl: known.value?.appUrl }
-    const isDone = await card.change(
-      () => window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request),
-      { isMade: (now) => isSame(now.statuses, statuses), done: () => t('Saved.') },
-    )
+    let wanted = statuses
+    /** The service replaces all of them, and what the page shows of the others may be old by now. */
+    async function put() {
+      const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
+      wanted = withEdits(latest, edits)
+      const request = { templates: templatesOf(wanted), appUrl }
+      return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
+    }
+    const isDone = await card.change(() => answerOf(put()), {
+      isMade: (now) => isSame(now.statuses, wanted),
+      done: () => t('Saved.'),
+    })
     // What was typed meanwhile waits for the next time.
     if (isDone) setEdits((now) => (now === edits ? {} : now))
   }

@@ -128,7 +128,7 @@ test('a test message that may have gone out is not called failed', async () => {
   expect(sent('POST')).toEqual([['POST', '/stores/1/email-test', { to: 'me@fern' }]])
 })
 
-test('order messages are saved whole, and what is typed meanwhile stays', async () => {
+test('order messages are saved whole, with what was changed elsewhere, and what is typed meanwhile stays', async () => {
   await open()
   const orders = card('Order notifications')
   const title = () => orders.getByLabelText<HTMLInputElement>('Payment received: title')
@@ -139,6 +139,12 @@ test('order messages are saved whole, and what is typed meanwhile stays', async 
   ])
   type(title(), 'Money!')
   await press(orders.getByRole('switch', { name: 'odd' }))
+  // Changed on the web site since the page was opened.
+  answers['GET /push-notifications/1/order-templates'] = {
+    defaults: { paid: { enabled: true, title: 'Paid', body: 'Thanks.' }, odd: { title: 'Odd' } },
+    templates: { paid: { body: 'Our thanks.' }, odd: { body: 'Odder' } },
+    appUrl: 'fern://my-orders',
+  }
   let answer = (_: unknown) => {}
   answers['PUT /push-notifications/1/order-templates'] = ({ templates }: { templates: object }) => {
     answers['GET /push-notifications/1/order-templates'] = {
@@ -160,9 +166,9 @@ test('order messages are saved whole, and what is typed meanwhile stays', async 
       {
         templates: {
           paid: { enabled: true, title: 'Money!', body: 'Our thanks.' },
-          odd: { enabled: true, title: '', body: '' },
+          odd: { enabled: true, title: '', body: 'Odder' },
         },
-        appUrl: 'fern://orders',
+        appUrl: 'fern://my-orders',
       },
     ],
   ])
