@@ -37,6 +37,11 @@ export const barWays: Ways = {
     glassy bottom
     icy menu
     shine through menu
+    make the bottom bar transparent
+    transparent bottom navigation
+    frosted bottom navigation
+    glassmorphism for the tab bar
+    blur effect on the bottom bar
   `,
   'Floating tab bar': `
     the menu should float
@@ -66,6 +71,9 @@ export const barWays: Ways = {
     let the icons at the bottom hover
     free floating bar at the bottom
     loosen the menu from the bottom
+    floating bottom bar please
+    floating navigation
+    make the navigation bar float
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -104,6 +112,11 @@ export const barWays: Ways = {
     the hovering menu annoys me
     standard bottom bar
     boring old menu please
+    i prefer a normal bottom bar
+    solid bottom navigation
+    default tab bar
+    disable the glass effect on the tab bar
+    standard navigation bar
   `,
   'Glass header': `
     header see through
@@ -133,6 +146,10 @@ export const barWays: Ways = {
     make the upper bar transparent
     let the top shine through
     transparent top please
+    transparent header please
+    make the header transparent
+    frosted header
+    blur effect on the header
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -145,6 +162,9 @@ export const barWays: Ways = {
     our logo needs a {colour} ground
     the line with the cart up there should be {colour}
     {colour} up top
+    header should be {colour}
+    change the header background to {colour}
+    {colour} header background
   `,
   'Slimmer header': `
     the strip at the top is too thick
@@ -157,6 +177,10 @@ export const barWays: Ways = {
     the top eats up room, make it flat
     narrow strip at the top please
     cut the top down to the minimum
+    reduce the header height
+    smaller header
+    header is too tall
+    compact header
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
@@ -184,6 +208,9 @@ export const barWays: Ways = {
     the cart sign could be half the size
     top right is so big
     less heavy symbols up there
+    icons up top are a bit big
+    reduce the header icon size
+    smaller header icons
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -223,6 +250,10 @@ export const barWays: Ways = {
     the cart sign must be larger
     top right is so small
     the cart at the top could be twice the size
+    the cart icon should be bigger
+    increase the header icon size
+    larger header icons
+    make the cart icon more visible
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -261,6 +292,10 @@ export const barWays: Ways = {
     the names below the symbols can go
     just pictures at the bottom
     without words down there
+    remove the text under the icons in the bottom bar
+    hide tab labels
+    icon only navigation
+    disable labels in the navigation
   `,
   'Rename a tab': `
     other names for the tabs
@@ -296,6 +331,11 @@ export const barWays: Ways = {
     the words of the menu
     the third icon should have another name
     the bottom menu in my own words
+    change home to shop in the bottom menu
+    rename a tab in the navigation
+    edit the tab labels
+    change the tab names
+    custom labels for the tabs
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -329,6 +369,11 @@ export const barWays: Ways = {
     heart and bag should change places
     move the search to the left in the menu
     sort the icons at the bottom differently
+    can cart be the last tab
+    reorder the navigation
+    change the tab order
+    move a tab
+    rearrange the bottom navigation
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -344,6 +389,12 @@ export const barWays: Ways = {
       a menu that slides out from the left
       put the categories in the menu
       another item in the navigation
+      add a sale tab at the bottom
+      add a new tab
+      add an item to the bottom navigation
+      custom tab for our blog
+      i want workshops in the bottom menu
+      extra menu item
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -362,6 +413,11 @@ export const barWays: Ways = {
       the diya looks like a burger
       different symbols in the menu
       my own icons
+      change the cart icon to a bag
+      use different icons in the navigation
+      custom icons for the tabs
+      replace the home icon
+      other icon for the wishlist
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -400,6 +456,10 @@ export const barWays: Ways = {
     one icon less, the heart
     wish list is useless for us
     nobody saves kebabs
+    remove wishlist from bottom bar
+    disable the wishlist
+    turn off the wishlist feature
+    delete the wishlist tab
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -440,6 +500,10 @@ export const barWays: Ways = {
     they want to remember it for later
     a list for birthdays and wishes
     save for later
+    enable the wishlist
+    how can customers save products for later
+    turn on the wishlist feature
+    wishlist feature please
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -483,6 +547,10 @@ export const barWays: Ways = {
     search is so pale
     a proper search field that you notice
     searching is the main thing in my shop
+    the search bar isn't visible enough
+    make search more prominent
+    improve the search bar
+    search should be more visible
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -529,6 +597,9 @@ export const barWays: Ways = {
     away with the search
     nobody searches here
     drop the search
+    take the search bar away
+    disable search
+    remove the search bar from the homepage
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -552,6 +623,9 @@ export const barWays: Ways = {
     how do they search for something
     bring the search
     a search please
+    enable search
+    add a search bar
+    turn the search on
   `,
   'Put the search bar at the top': `
     search at the top
@@ -583,6 +657,10 @@ export const barWays: Ways = {
     replace the words in the typing field by {text}
     a different hint in the search
     what are you looking for, that should stand in the search
+    change the search placeholder to {text}
+    search placeholder: {text}
+    placeholder text in the search bar
+    edit the search placeholder
   `,
   'Let shoppers search by voice': `
     can people talk to the search
@@ -612,6 +690,10 @@ export const barWays: Ways = {
     use the microphone to find something
     they want to talk to it
     say it and it finds it
+    add voice search
+    enable voice search
+    voice search for my customers
+    microphone for the search please
   `,
   'A voice button beside the search': `
     a separate round thing for speaking next to the search
@@ -631,6 +713,13 @@ export const barWays: Ways = {
       keep the top bar on the screen
       move search to the bottom
       the search at the bottom where the thumb is
+      make the header sticky
+      sticky header please
+      fixed header
+      sticky search bar
+      pin the header to the top
+      keep the logo bar when i scroll down
+      the logo bar disappears when i scroll down
     `,
     reply: {
       text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
@@ -667,6 +756,10 @@ export const barWays: Ways = {
     can the emblem sit centrally
     center top for our logo
     put our crest right in the middle up there
+    can the logo be in the middle
+    center logo
+    logo position center
+    move the logo to the center
   `,
   'Put my logo on the left': `
     logo left
@@ -685,6 +778,8 @@ export const barWays: Ways = {
     logo to the left
     the logo should be on the left
     left logo
+    logo position left
+    move the logo to the left
   `,
   'Put my logo on the right': `
     logo right
@@ -733,6 +828,10 @@ export const barWays: Ways = {
     i want everyone to see the logo
     logo needs more size
     the emblem could be much bigger
+    increase the logo size
+    the logo is too small
+    larger logo please
+    logo height up
   `,
   'A smaller logo': `
     the logo is too big
@@ -762,6 +861,10 @@ export const barWays: Ways = {
     half as big, the logo
     the emblem should be more modest
     logo takes the whole top
+    decrease the logo size
+    make the logo a bit smaller
+    smaller logo please
+    reduce the logo
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -794,6 +897,9 @@ export const barWays: Ways = {
     we have no emblem, the name is enough
     print our name at the top
     who are we? write it on top
+    show my shop name instead of the logo
+    text instead of a logo in the header
+    display the store name in the header
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -878,6 +984,9 @@ export const barWays: Ways = {
     the order should be visible while they shop
     let them follow their delivery
     show them that it's being packed
+    let customers see their order status in the app all the time
+    order tracking bar
+    show the current order status at the bottom
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -919,6 +1028,10 @@ export const barWays: Ways = {
     quick ways to the important things
     links with symbols on the start page
     a few round buttons at the top of the page
+    add quick links on the homepage
+    icon menu on the homepage
+    shortcut buttons on the homepage
+    quick links section
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `
@@ -975,6 +1088,10 @@ export const barWays: Ways = {
       improve the search results
       search for numbers doesn't work
       it doesn't know that couch and sofa are the same
+      search doesn't show my products
+      search results are wrong
+      search isn't working
+      no search results
     `,
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',

@@ -37,6 +37,11 @@ export const homeWays: Ways = {
     get rid of that hero thing
     the opening photo can go
     let the home page start with products
+    remove the hero section
+    i don't want the banner any more
+    delete the slideshow from the homepage
+    take the banner off the homepage
+    disable the hero
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -75,6 +80,12 @@ export const homeWays: Ways = {
     the poster at the start is thin as a plaster
     enlarge the opening picture
     grander start
+    make the hero bigger
+    increase the banner height
+    taller hero section
+    full height banner
+    bigger slideshow
+    large hero
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -113,6 +124,14 @@ export const homeWays: Ways = {
     the opening image pushes everything down
     less picture at the start, more shop
     the hero leaves no room for anything
+    make the hero smaller
+    decrease the banner height
+    shorter hero section
+    the banner takes too much space
+    smaller slideshow
+    compact hero
+    less height for the banner
+    the banner takes up the whole screen
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -169,6 +188,13 @@ export const homeWays: Ways = {
     it should count backwards
     a running clock for the deal
     how long until easter, show that
+    add a countdown section
+    add a countdown timer to the homepage
+    can we have a countdown to the opening on march 3rd
+    countdown to the launch please
+    sale countdown
+    add a timer for the promo
+    flash sale timer
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -209,6 +235,12 @@ export const homeWays: Ways = {
     i don't want a ticking clock in a yoga shop
     get rid of the counter
     stop counting
+    delete the countdown section
+    the countdown can go now
+    remove the countdown timer from the homepage
+    disable the timer
+    take the countdown down
+    we don't need the countdown any more
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -252,6 +284,12 @@ export const homeWays: Ways = {
     the party is on the 14th, set the clock
     one more week on the clock
     shorter, the sale ends tonight
+    change the countdown end date
+    edit the countdown
+    update the timer
+    set a new deadline for the countdown
+    the countdown should go till 8pm
+    the countdown ends on the wrong day
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -313,6 +351,12 @@ export const homeWays: Ways = {
     the ones we sell most
     winners first
     top of the shop
+    add a bestseller section
+    a bestseller section would be good i think
+    featured collection with bestsellers
+    best selling products on the homepage
+    add a popular products section
+    top selling products section
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -369,6 +413,12 @@ export const homeWays: Ways = {
     latest items on the home screen
     since monday we have new shoes, show them
     what's new this month
+    add a new arrivals section
+    new arrivals carousel
+    latest products section
+    add a what's new section
+    new in section on the homepage
+    recent products carousel
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -403,6 +453,10 @@ export const homeWays: Ways = {
     one thing in the spotlight
     the newest painting should hit people in the eye
     a stage for the latest one
+    featured product section
+    add a featured product
+    spotlight section for one product
+    highlight one product on the homepage
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -462,6 +516,14 @@ export const homeWays: Ways = {
     bags on the home page
     garden furniture deserves its own line
     a separate bit for ladies
+    featured collection on the homepage
+    show a collection on the homepage
+    i want a section only for gift boxes
+    show the kids collection on the homepage
+    add a section for one of my collections
+    add a carousel with products from sale
+    a product row from my tea collection
+    collection row
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -499,6 +561,10 @@ export const homeWays: Ways = {
     people should be able to see the whole shop
     show the complete collection on the start page
     all of them
+    put all products on the homepage
+    all products section
+    a grid with the whole catalog on the homepage
+    list all products on the homepage
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -520,6 +586,11 @@ export const homeWays: Ways = {
     a handful of products, not the whole catalogue
     these three should be on the home page
     featured products
+    choose which products are featured
+    select products for the homepage
+    featured products section
+    handpicked products section
+    i want to select the products on the homepage myself
   `,
   'Let shoppers browse my products by price': `
     under 1000, under 2500, under 5000
@@ -561,6 +632,11 @@ export const homeWays: Ways = {
     what do i get for fifty
     sort the gifts into cheap and expensive
     under 499 section
+    shop by price
+    shop by price section
+    can we have a shop by price thing
+    price range section
+    budget section
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -594,6 +670,12 @@ export const homeWays: Ways = {
     the bargains first
     in order of price, beginning with the smallest
     put the cheapest at the beginning
+    sort from cheap to expensive
+    sort products by price low to high
+    sort ascending by price
+    default sort: price low to high
+    products ordered from cheap to expensive
+    cheapest products at the top
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -621,6 +703,13 @@ export const homeWays: Ways = {
     luxury first
     in order of price, beginning with the largest
     put the priciest at the beginning
+    sort from expensive to cheap
+    sort products by price high to low
+    sort descending by price
+    default sort: price high to low
+    products ordered from expensive to cheap
+    most expensive products at the top
+    show the expensive ones first
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -664,6 +753,13 @@ export const homeWays: Ways = {
     pick which groups are on the start page
     some collections are nobody's business
     show rings and chains, hide the rest
+    choose which collections show on the homepage
+    remove a collection from the homepage
+    remove the category gift cards from the homepage
+    hide some collections
+    select the categories on the homepage
+    edit the category list
+    don't show all collections
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -696,6 +792,11 @@ export const homeWays: Ways = {
     bubbles for the departments
     a row of round photos for the kinds of tea
     make collections round
+    make the category images circles
+    round collection images
+    circular category icons
+    circle shape for the categories
+    categories should be circles
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -715,6 +816,9 @@ export const homeWays: Ways = {
     categories without images
     category buttons
     category names only
+    text only categories
+    category chips
+    categories as buttons
   `,
   'Build a category showcase': `
     beautiful pictures for the categories
@@ -748,6 +852,11 @@ export const homeWays: Ways = {
     every group needs a stunning picture
     let the collections shine
     a feast of pictures for the groups
+    collection list with large images
+    image tiles for collections
+    add a category section with big images
+    make the collection section look better
+    visual category section
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -779,6 +888,10 @@ export const homeWays: Ways = {
     put {number} of the groups next to each other
     the collections in {number} columns
     only one category per line, that takes ages, do {number}
+    categories should be {number} in a row
+    {number} collections per row
+    category grid with {number} columns
+    set the categories to {number} per row
   `,
   'Turn my categories into a row to swipe': `
     swipe through the categories
@@ -793,6 +906,12 @@ export const homeWays: Ways = {
     make the groups slide sideways
     all the departments in one line you can swipe
     categories scroll to the side like netflix
+    make the categories swipeable
+    category carousel
+    collections in a carousel
+    horizontal scroll for the categories
+    swipeable collections
+    categories as a slider
   `,
   'Remove the third section': `
     remove the section in the middle
@@ -873,6 +992,12 @@ export const homeWays: Ways = {
     what do you have for the home page
     give me more blocks
     what else is there to put on
+    what else can we add to the homepage
+    which sections are available
+    what sections do you support
+    list the available blocks
+    ideas for more homepage sections
+    add something new to the homepage
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -907,6 +1032,11 @@ export const homeWays: Ways = {
     how does the start page look right now
     list what's there
     explain my page to me
+    what sections do i have now
+    show me the current layout
+    list my current sections
+    overview of my homepage
+    what's the structure of my homepage
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -944,6 +1074,12 @@ export const homeWays: Ways = {
     move the parts together
     there's a big empty area
     get rid of the gaps on the start page
+    why is there such a big gap under the header
+    reduce the spacing between sections
+    less padding between the sections
+    too much padding on the homepage
+    remove the empty space
+    remove the white space between sections
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -954,6 +1090,11 @@ export const homeWays: Ways = {
     why are the headings on the left side
     align the titles to the center
     the words above the products, put them in the centre
+    the section titles should be centered
+    center the section headings
+    center align section titles
+    section headings in the center
+    title alignment center
   `,
   'Headings on the left again': `
     the titles looked better at the side
@@ -962,6 +1103,9 @@ export const homeWays: Ways = {
     left align the headlines again
     the names of the parts should start at the left edge
     not centred, the headlines
+    left align the section titles
+    section headings on the left
+    title alignment left
   `,
   'More room around the home page': `
     the home page is squeezed
@@ -992,6 +1136,10 @@ export const homeWays: Ways = {
     the parts of the page stick together
     wider edges on the start page
     everything on home hits the frame
+    more padding on the homepage
+    increase the spacing between sections
+    more margin on the homepage
+    add more spacing between the sections
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
@@ -1014,6 +1162,9 @@ export const homeWays: Ways = {
     no pointy corners on the first picture
     round edges for the poster
     the big picture a bit softer at the corners
+    rounded banner
+    rounded corners on the hero image
+    border radius on the banner
   `,
   'A light trail around the banner': `
     fairy lights around the top picture
@@ -1025,6 +1176,10 @@ export const homeWays: Ways = {
     a bit of glitter on the banner
     bling around the big picture
     the top photo needs some magic
+    some sparkle around the banner would be cute
+    glowing border around the hero
+    animated border on the banner
+    sparkles on the banner
   `,
   'Hang string lights around my products': `
     fairy lights over the things we sell
@@ -1068,6 +1223,10 @@ export const homeWays: Ways = {
     make the top image go all the way across
     banner wall to wall
     the picture on top has a rim
+    full width hero
+    make the hero image full width
+    stretch the banner to the full width
+    remove the padding around the banner
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -1111,6 +1270,12 @@ export const homeWays: Ways = {
     get me started with a page
     do it all for me
     please make whole home page
+    set up my homepage please
+    can you set up my homepage
+    create a homepage
+    build a homepage for me
+    generate a homepage from my products
+    design the homepage
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -1146,6 +1311,11 @@ export const homeWays: Ways = {
     the snow covers my products
     we're in summer, no flakes
     white dots are falling, what is that, off
+    turn off the snow effect
+    disable snow
+    remove the snow effect
+    snow effect off
+    stop the snowfall
   `,
   'Remove the confetti': `
     the party is over
@@ -1163,6 +1333,9 @@ export const homeWays: Ways = {
     no more confetti
     confetti away
     stop the confetti
+    turn off the confetti effect
+    disable confetti
+    remove the confetti effect
   `,
   'Remove the festive header': `
     christmas is over
@@ -1205,6 +1378,11 @@ export const homeWays: Ways = {
     remove {occasion} from the top
     no more party at the top
     normal top again
+    remove the christmas decoration
+    turn off the festive header
+    disable the holiday theme at the top
+    remove the holiday header
+    take down the decorations
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1254,6 +1432,9 @@ export const homeWays: Ways = {
     the last thing people see should be our name
     our brand at the foot
     put our name under everything
+    add a footer
+    add a footer to the homepage
+    footer with our shop name
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1297,6 +1478,11 @@ export const homeWays: Ways = {
     let it slide without a finger
     moving shelf
     a belt with products that runs by itself
+    can the product row scroll automatically
+    autoplay for the product carousel
+    auto scrolling products
+    enable autoplay
+    make the carousel move on its own
   `,
   'Draw a thin line below the categories': `
     a line between the parts
@@ -1334,6 +1520,11 @@ export const homeWays: Ways = {
     the news should pass by from right to left
     slide {text} across the page
     a scrolling sentence
+    add a marquee that says {text}
+    a scrolling text that says {text}
+    scrolling banner text: {text}
+    marquee text
+    moving announcement
   `,
   'Find a free photo of coffee': `
     i have no good pictures
@@ -1376,6 +1567,10 @@ export const homeWays: Ways = {
     look for a beach picture
     any good pictures of wine
     i need something with flowers as a picture
+    find a stock photo of coffee beans
+    stock image of flowers
+    can you find an image for the banner
+    unsplash photo please
   `,
   'Open the home page with a free photo of coffee': `
     begin with a nice landscape at the top
@@ -1399,6 +1594,11 @@ export const homeWays: Ways = {
     a picture as background
     leaves behind the home page
     real sand as background and not just yellow
+    put a wood texture in the background
+    background image for the homepage
+    use a photo as the background
+    textured background
+    a subtle image in the background
   `,
   'Remove the background from my product photos': `
     cut out the products
@@ -1438,6 +1638,11 @@ export const homeWays: Ways = {
     the product alone, on white
     clean white behind everything i photographed
     erase the table from the photo
+    transparent background for product images
+    remove image backgrounds
+    background removal
+    can you remove the background from my images
+    white background on all product photos
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -1515,6 +1720,11 @@ export const homeWays: Ways = {
       different banner each time you open it
       the pictures on top go too fast
       stop the pictures at the top from changing
+      can i have multiple banners
+      add another slide
+      image slider with three pictures
+      auto rotating banners
+      slideshow with several images
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -1537,6 +1747,10 @@ export const homeWays: Ways = {
       what should i tell my graphic designer
       landscape or portrait for the banner
       banner size
+      what size should the banner be
+      recommended banner size
+      banner dimensions
+      banner image resolution
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
@@ -1556,6 +1770,8 @@ export const homeWays: Ways = {
       and after the countdown?
       does the timer disappear at midnight
       the clock ran out, do customers still see it
+      does the countdown disappear automatically
+      what does the countdown show after it ends
     `,
     reply: {
       text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
@@ -1577,6 +1793,9 @@ export const homeWays: Ways = {
       vip area
       does it learn what people like
       different design for tablets
+      personalization
+      different content for logged in users
+      show different banners to different customers
     `,
     reply: {
       text: 'No, the home page is the same for everybody. A push message can speak to your regulars.',
@@ -1623,6 +1842,10 @@ export const homeWays: Ways = {
       second page
       subpage for the restaurant menu
       delete a page
+      can i add an about page
+      create a custom page
+      add a new page to the app
+      add an extra page
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

@@ -60,6 +60,15 @@ export const productWays: Ways = {
     a wider thing, {number} at once
     why only one beside the other
     reduce it to {number} per row, three is too crowded
+    {number} column grid
+    change the grid to {number} columns
+    product grid with {number} per row
+    set products per row to {number}
+    i think one per row in full width looks better for art
+    full width products, one per row
+    columns: {number}
+    can we do a {number} column layout for the products
+    two-up layout
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -71,6 +80,10 @@ export const productWays: Ways = {
     in the collections {number} per row
     the pages of the categories show too few at once
     {number} across in every collection
+    {number} column layout on collection pages
+    products per row on the collection page: {number}
+    category page grid {number} columns
+    the shop page should have {number} columns
   `,
   'Put {text} between the products of all categories': `
     a line that says {text} between the things in the list
@@ -139,6 +152,18 @@ export const productWays: Ways = {
     the picture is the size of a thumbnail, literally
     make pics of items big big
     that little square with my cake in it is a joke
+    increase the image size on the product cards
+    bigger thumbnails
+    product photos need to be way bigger
+    the pictures should be way larger
+    image height up on the cards
+    taller images on the cards
+    make the pics the main thing on each card
+    larger photos would help us sell
+    it would be great if the photos were bigger
+    can we have larger product images
+    full size images on the cards
+    the images feel small
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -183,6 +208,16 @@ export const productWays: Ways = {
     photo smaller, text bigger
     can the images be half as tall
     too much picture, too little information
+    decrease the image size on the product cards
+    smaller thumbnails
+    the images under products a bit smaller
+    make the product images smaller please
+    reduce the image height on the cards
+    product photos are taking over
+    can we have smaller product images
+    shorter images on the cards
+    the images feel huge
+    i'd like the photos of the products smaller
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -242,6 +277,16 @@ export const productWays: Ways = {
     i took the photo with care and now half is missing
     squeeze the picture in so that all of it can be seen
     the full length gown is shown to the knee only
+    images are cropped on the cards
+    don't crop images
+    image fit contain
+    show the product images uncropped
+    product photos get cut at the top and bottom
+    why does it cut off the top of my cakes
+    full image instead of a crop
+    the crop is wrong
+    product images are zoomed in
+    it only shows the center of each photo
   `,
   'Square product pictures': `
     all pictures the same size
@@ -283,6 +328,14 @@ export const productWays: Ways = {
     all of them square
     i want order, the photos are dancing
     make the shape of the pictures equal
+    image ratio 1:1
+    same aspect ratio for all product images
+    consistent image sizes please
+    make all pics the same shape
+    the product images aren't aligned
+    set product images to square
+    crop all photos to a square
+    different image heights look messy
   `,
   'More room between the products': `
     the products are too close together
@@ -337,6 +390,16 @@ export const productWays: Ways = {
     products are touching
     let every piece stand alone
     make the gap between two products bigger
+    more padding between the cards
+    increase the spacing in the product grid
+    more spacing between products
+    more whitespace between the items
+    the grid needs more spacing
+    bigger gutters
+    a little more breathing space between products
+    margins between the products are too small
+    the products feel cramped
+    cards need more margin
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -383,6 +446,15 @@ export const productWays: Ways = {
     tighter grid
     stop wasting space between the items
     make the gap between two products smaller
+    less padding between the cards
+    decrease the spacing in the product grid
+    less spacing between products
+    less whitespace between the items
+    smaller gutters
+    there's so much space between the products, you scroll forever
+    margins between the products are too big
+    the products feel spread out
+    cards need less margin
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -431,6 +503,14 @@ export const productWays: Ways = {
     enlarge the numbers under the wine
     price must be visible from far
     my eyes hurt looking for the price
+    increase the price font size
+    larger price font
+    price text bigger
+    what things cost is way too hard to see
+    prices should be more visible
+    emphasize the price
+    the price isn't prominent enough
+    make price stand out more
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -471,6 +551,13 @@ export const productWays: Ways = {
     finer numbers please
     thinner and smaller, the price
     the 2,400 euros scare people when it's printed that large
+    decrease the price font size
+    smaller price font
+    price text smaller
+    prices should be less visible
+    de-emphasize the price
+    the price is too prominent
+    make price stand out less
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -516,6 +603,12 @@ export const productWays: Ways = {
     don't show what it costs in the list
     stop showing prices
     the price only confuses them there
+    hide the price on the product cards
+    don't display prices in the grid
+    can we remove pricing
+    no pricing on the cards
+    pricing off
+    turn off prices
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -575,6 +668,14 @@ export const productWays: Ways = {
     price before, price after
     put the regular price back on the reduced stuff
     cut price and mrp both should come
+    show the compare-at price
+    i lowered the price of the tent, can people see what it was
+    display original price with strikethrough
+    strikethrough price
+    the sale price should appear next to the regular one
+    can we show before and after prices
+    previous price visible
+    i changed the price, show what it was before
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -626,6 +727,15 @@ export const productWays: Ways = {
     offer percentage should come on photo
     a badge with the discount
     put the savings on the card
+    add sale badges
+    show a percentage off badge
+    put -30% on the sale stuff
+    discount label on sale products
+    on sale label
+    add badges to discounted products
+    display the discount percentage
+    sale products should have a badge
+    can we have sale tags
   `,
   'Can new products have a label?': {
     ways: `
@@ -653,6 +763,13 @@ export const productWays: Ways = {
       can some things have a special mark
       tag the spicy ones with a chilli
       bestseller badge
+      custom badges on products
+      add a new badge to new products
+      label some products as limited edition
+      can i add my own badges
+      a tag that says bestseller on the card
+      product labels like vegan or organic
+      sold out badge
     `,
     reply: {
       text: 'The cards have one badge of their own: what is reduced, in percent. Which products are new I can show in a row on the home page.',
@@ -701,6 +818,14 @@ export const productWays: Ways = {
     the name goes on and on
     don't let the titles grow that tall
     dots at the end of the name
+    product names don't fit, they end with dots
+    truncate long product titles
+    limit product titles to two lines
+    product titles wrap too much
+    the titles break the layout
+    long product names mess up the grid
+    shorten the product names on the cards
+    text overflow on the product names
   `,
   'Product names in bold': `
     the names should be thicker
@@ -721,6 +846,10 @@ export const productWays: Ways = {
     names bolder
     product titles in bold
     fatter names
+    make the product title bold
+    bold font for product names
+    heavier font weight for the titles of the products
+    product name should stand out more
   `,
   'Hide the ratings on the cards': `
     no stars under the products
@@ -761,6 +890,13 @@ export const productWays: Ways = {
     ditch the star rating
     i don't like that you can see how many stars it has
     get the stars out of the list
+    remove star ratings
+    turn off product ratings
+    i have only two reviews and one is from my sister, no stars
+    hide the review stars on the cards
+    no star rating on the cards please
+    disable ratings
+    could you take the stars away
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -795,6 +931,11 @@ export const productWays: Ways = {
     turn the stars on
     rating should come under photo
     i'd like the score to be seen without tapping
+    enable star ratings
+    display product ratings on the cards
+    show review stars on the cards
+    add star ratings to the cards
+    turn on product ratings
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -829,6 +970,12 @@ export const productWays: Ways = {
     vendor is showing, remove
     why is the name of the factory there
     they shouldn't see the label of the maker
+    the word vendor shows on each thing, how do i get rid of it
+    remove the vendor name
+    hide vendor
+    disable vendor on cards
+    don't display the brand
+    the supplier's name is visible on every card
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -856,6 +1003,10 @@ export const productWays: Ways = {
     label of the brand on every item
     customers ask is it original, so the company should be there
     let people see it's a real bosch
+    show vendor on the cards
+    display the brand name
+    enable vendor name
+    add the brand above the title
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -890,6 +1041,12 @@ export const productWays: Ways = {
     no love hearts please
     the white circle with the heart covers the price
     the hearts look cheap on diamonds
+    remove the wishlist icon from the product images
+    hide the wishlist button on the cards
+    those hearts on every photo, my customers are builders
+    disable the heart button
+    no favourite button on the photos
+    turn off the hearts on product images
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -906,6 +1063,9 @@ export const productWays: Ways = {
     red hearts
     make hearts red
     the hearts in red please
+    change the colour of the wishlist heart
+    the heart icon in another colour
+    make the wishlist icon on the cards red
   `,
   'A small plus button on the cards': `
     people should be able to put it in the cart from the list
@@ -948,6 +1108,13 @@ export const productWays: Ways = {
     plus sign at the corner of the image
     quick buy
     direct add option on the product list
+    enable quick add to cart
+    it would be good if you can add to cart from the overview
+    add to cart button on the product cards
+    quick shop button
+    add to cart without opening the product
+    add a buy button to each card
+    let customers add from the homepage
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -965,6 +1132,11 @@ export const productWays: Ways = {
     too many coloured spots below the shirts
     the variants needn't be in the overview
     don't show the sizes and colours in the list
+    remove the variant swatches
+    hide variants on the cards
+    no variant options on the cards
+    the color options on the cards clutter everything
+    disable swatches
   `,
   'Remove the shadow from the product cards': `
     no shadows
@@ -997,6 +1169,11 @@ export const productWays: Ways = {
     make the boxes lie flat on the page
     the cards shouldn't stick out
     that blurry stuff around the products makes them look dirty
+    product boxes have an ugly shadow
+    remove box shadow
+    disable the card shadow
+    no drop shadows
+    flat design for the cards, no shadow
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -1028,6 +1205,10 @@ export const productWays: Ways = {
     open cards without an edge
     thin grey frame off
     can we lose the outlines
+    remove the outline from product cards
+    disable card borders
+    product boxes without a border
+    no lines around the cards
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -1052,6 +1233,11 @@ export const productWays: Ways = {
     the photos could have soft corners
     cards with round corners
     more curve on the product tiles
+    rounded corners on the product cards
+    border radius for the cards
+    increase the corner radius on product images
+    rounded images
+    product photos with rounded corners
   `,
   'Overlay cards': `
     name and price should be on the photo itself
@@ -1126,6 +1312,13 @@ export const productWays: Ways = {
     text on item page is too much
     i want the page of a product shorter
     description can be opened by those who care
+    description is huge, can you make it fold
+    collapsible description
+    make the product description collapsible
+    accordion for the product description
+    hide the description behind read more
+    show only part of the description
+    the product text should be collapsed by default
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1136,6 +1329,9 @@ export const productWays: Ways = {
     separate the information with little tabs
     info in tabs like on big shops
     the product text should be sorted under tabs
+    tabs on the product page for description and shipping
+    tabbed product description
+    use tabs for the product information
   `,
   'Put the reviews above the description on the product page': `
     i want the price first and the text at the end when you open a product
@@ -1166,6 +1362,10 @@ export const productWays: Ways = {
     when you open a board the price comes too late
     price right under the picture when you open it
     show what others say before the description
+    move reviews above the description
+    change the layout of the product page
+    reorder the product page
+    put the reviews higher on the product page
   `,
   'Keep the buy button in sight': `
     people have to scroll to buy
@@ -1209,6 +1409,12 @@ export const productWays: Ways = {
     buy option goes away on scrolling
     they never find the way to put it in the basket
     where do i order? my neighbour couldn't see it
+    add to cart should stick to the bottom
+    fixed add to cart button
+    keep add to cart visible when scrolling
+    floating add to cart button
+    the buy button should be sticky
+    always visible buy button
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1241,6 +1447,11 @@ export const productWays: Ways = {
     buy button bigger please
     fatter order button
     the add to cart thing could be stronger
+    make the buy button bigger and more obvious
+    larger buy now button
+    add to cart should be more prominent
+    increase the size of the add to cart button
+    bigger cta on the product page
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1285,6 +1496,11 @@ export const productWays: Ways = {
     under the wedding dress there are socks
     stop recommending things
     no other things when they open one
+    turn off product recommendations
+    at the bottom of a product it shows other products, turn that off
+    hide recommended products on the product page
+    disable you may also like
+    no upsells on the product page
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -1323,6 +1539,11 @@ export const productWays: Ways = {
     similar rings below the ring
     let them go on looking after a product
     other paintings by the same artist below
+    enable product recommendations
+    add a you may also like section to the product page
+    display related items on the product page
+    recommended products under each product
+    add cross sells to the product page
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1342,6 +1563,9 @@ export const productWays: Ways = {
     hide tags
     no tags
     tags off
+    remove product tags
+    don't show the tags on the product page
+    disable tags
   `,
   'Hide the sku': `
     remove the article number
@@ -1364,6 +1588,10 @@ export const productWays: Ways = {
     no sku
     that code under the title, hide it
     hide the number under the product
+    remove sku
+    don't show the sku on the product page
+    disable sku
+    take the sku off
   `,
   'Show the article numbers again': `
     professionals order by the number, so it has to be there
@@ -1422,6 +1650,13 @@ export const productWays: Ways = {
     five angles of the ring
     second photo is not visible
     only one pic per dress, i uploaded more
+    image gallery on the product page
+    people need to see more than one photo of it
+    enable swiping between product images
+    image carousel on the product page
+    show all product images
+    add thumbnails under the main image
+    multiple images per product
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -1438,6 +1673,9 @@ export const productWays: Ways = {
     full bleed photos on the product page
     bigger photo when you open the dress
     give the opened product a photo from left to right
+    full width images on the product page
+    edge to edge product images when you open one
+    remove the padding around the product page image
   `,
   'Put {text} at the top of the cart': `
     write {text} in the cart
@@ -1471,6 +1709,12 @@ export const productWays: Ways = {
     {text} should be in the cart
     a note in the cart: {text}
     text on the cart page
+    add a message to the cart page
+    add text to the cart: {text}
+    a text in the cart that orders are packed on fridays
+    cart page message: {text}
+    custom text on the cart page
+    add a shipping note to the cart
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -1503,6 +1747,10 @@ export const productWays: Ways = {
     small things next to the total
     special deals in the cart
     show offers where they look at their order
+    add upsells to the cart
+    show sale products on the cart page
+    add a deals section to the cart
+    enable cart upsells
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
@@ -1537,6 +1785,11 @@ export const productWays: Ways = {
     the basket recommends things, off with it
     they only want to pay, not to shop on
     the other stuff in the cart is annoying
+    remove recommendations from the cart
+    no more recommendations in the cart please
+    disable cart upsells
+    hide recommended products in the cart
+    turn off product suggestions on the cart page
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -1561,6 +1814,7 @@ export const productWays: Ways = {
     cart rows with round corners
     gentler shapes in the shopping bag
     the list in the cart looks like an excel sheet, round it
+    rounded corners in the cart
   `,
   'Bigger pictures in the cart': `
     you can't see what you bought
@@ -1574,6 +1828,8 @@ export const productWays: Ways = {
     thumbnail in the basket is hardly visible
     larger image beside each thing in the bag
     is it the blue one or the green one, you can't tell in the cart
+    bigger product images in the cart
+    increase the thumbnails on the cart page
   `,
   'Friendlier words for the empty cart': `
     it says your cart is empty, that is so cold
@@ -1602,6 +1858,9 @@ export const productWays: Ways = {
     other words for nothing in the basket
     make the empty bag sound like us
     empty basket text please change
+    customize the empty cart message
+    change the empty cart text
+    a custom message for the empty cart
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -1655,6 +1914,8 @@ export const productWays: Ways = {
     {colour} checkout button
     pay button {colour}
     the pay button should be {colour} so they see it
+    change the checkout button to {colour}
+    checkout cta in {colour}
   `,
   'The checkout button should stand out': `
     where do i pay, my customers ask
@@ -1682,6 +1943,10 @@ export const productWays: Ways = {
     a louder button at the end of the order
     it's too easy to miss where you pay
     checkout is not prominent
+    more visible checkout button
+    make the checkout button more prominent
+    the checkout cta isn't clear
+    improve the checkout button
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -1788,6 +2053,9 @@ export const productWays: Ways = {
     the account menu should read like a list
     simplify the profile
     too many boxes where people see their account
+    the account page as a list
+    simplify the account page layout
+    one column on the account page
   `,
   'A wall of my products behind the sign-in form': `
     the login page is boring
@@ -1820,6 +2088,11 @@ export const productWays: Ways = {
     a prettier place to log in
     the register page is plain white
     first thing new people see is a dull form
+    improve the login screen
+    make the login screen prettier
+    redesign the sign up page
+    the login page needs a better design
+    background images on the login page
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -1842,6 +2115,8 @@ export const productWays: Ways = {
     our regulars should feel at home when they sign in, say {text}
     a hello on the log in page
     other words on the sign in screen
+    change the login text to {text}
+    welcome message on the login page: {text}
   `,
   'Warmer loading placeholders': `
     the grey boxes while it loads are ugly
@@ -1868,6 +2143,11 @@ export const productWays: Ways = {
       can you click the photo to make it big
       they try to open the picture and can't
       close up of the fabric
+      can customers zoom in on the product photos
+      image zoom on the product page
+      enable zoom
+      zoom function for the images
+      add a lightbox
     `,
     reply: {
       text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
@@ -1888,6 +2168,11 @@ export const productWays: Ways = {
       gif instead of a picture
       show how to tie the scarf on its page
       demonstration video of the machine
+      can i add a video to a product
+      product videos
+      upload a video for a product
+      add videos to the product gallery
+      video next to the product images
     `,
     reply: {
       text: 'A product’s page shows the pictures from your shop. Films that open a product can stand on the home page.',
@@ -1911,6 +2196,9 @@ export const productWays: Ways = {
       which resolution do you need for the products
       the photos came out yellow
       can i take the pictures with my phone
+      recommended image size for products
+      what resolution for product images
+      image guidelines
     `,
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
@@ -1932,6 +2220,10 @@ export const productWays: Ways = {
       the tea should be suggested with the pot, and not the soap
       can i pick the suggestions
       where do the suggestions in the basket come from
+      how do i set related products
+      choose the recommended products manually
+      where do recommendations come from
+      edit the you may also like products
     `,
     reply: {
       text: 'Your shop does: set there what belongs together, and the app follows. Here you decide whether suggestions show at all.',
