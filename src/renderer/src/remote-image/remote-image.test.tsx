@@ -30,14 +30,14 @@ test('a late answer is kept for later but not shown in place of the new picture'
   expect(fake.callsOf('images:preview')).toHaveLength(2)
 })
 
-test('what is no picture reads so, and is asked for again the next time', async () => {
+test('what is no picture reads so, and is asked for again when the merchant comes back', async () => {
   const url = 'https://pictures.example/page'
-  render(<RemoteImg url={url} />)
+  render(<RemoteImg url={url} alt="Icon" />)
   await answer(url, 'https://elsewhere.example/icon.png')
   expect(screen.getByText('Preview unavailable').title).toBe(url)
-  cleanup()
-  render(<RemoteImg url={url} />)
-  expect(fake.callsOf('images:preview')).toHaveLength(2)
+  await act(async () => window.dispatchEvent(new Event('focus')))
+  await answer(url, 'data:image/png;base64,aWNvbg==')
+  expect(shown()).toBe('data:image/png;base64,aWNvbg==')
 })
 
 test('the page never loads from anywhere itself', () => {

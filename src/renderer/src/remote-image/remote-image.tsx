@@ -1,41 +1,31 @@
-import { useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
+import { createReading, useReading } from '../reading'
 import styles from './remote-image.module.css'
 
 type RemoteImage =
   { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data address. */; src: string }
 
-/** The pictures that the core has handed over, for as long as the page lives. */
-const pictures = new Map<string, string>()
+/** By the largest side and the address, apart by a blank. An address always shows the same picture. */
+const pictures = createReading(
+  async (asked) => {
+    const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(asked) ?? []
+    const picture = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
+    if (!picture?.startsWith('data:image/')) throw new Error('There is no such picture.')
+    return picture
+  },
+  { freshMs: Number.POSITIVE_INFINITY },
+)
 
 /**
  * A picture of the service's storage. The page itself never loads from the network: the core fetches the picture and
  * hands it over as a data address. `maxEdge` is the largest side in pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
-  const key = `${url}|${maxEdge ?? ''}`
-  // The key whose answer was "no picture"; another key starts anew.
-  const [answered, setAnswered] = useState<string | null>(null)
-  const known = url && (isLocal(url) ? url : pictures.get(key))
-  const isAsked = Boolean(url) && !known
-
-  useEffect(() => {
-    if (!url || !isAsked) return
-    let current = true
-    setAnswered(null)
-    void fetchPicture(url, maxEdge).then((picture) => {
-      // A late answer is kept for whoever shows the picture next.
-      if (picture) pictures.set(key, picture)
-      if (current) setAnswered(key)
-    })
-    return () => {
-      current = false
-    }
-  }, [url, maxEdge, key, isAsked])
-
+  const isHere = url?.startsWith('data:')
+  const { kind, value } = useReading(pictures, url && !isHere ? `${maxEdge ?? ''} ${url}` : null)
   if (!url) return { state: 'none', src: null }
-  if (known) return { state: 'ready', src: known }
-  return { state: answered === key ? 'failed' : 'loading', src: null }
+  if (isHere) return { state: 'ready', src: url }
+  return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
 }
 
 interface RemoteImgProps {
@@ -60,18 +50,5 @@ export function RemoteImg({ url, alt = '', className = '', maxEdge }: RemoteImgP
           {t('Preview unavailable')}
         </span>
       )
-  }
-}
-
-function isLocal(url: string): boolean {
-  return url.startsWith('data:')
-}
-
-async function fetchPicture(url: string, maxEdge: number | undefined): Promise<string | null> {
-  try {
-    const picture = await window.tessly.images.preview(url, maxEdge)
-    return picture?.startsWith('data:image/') ? picture : null
-  } catch {
-    return null
   }
 }
