@@ -13,7 +13,7 @@ import { InputStream } from './input-stream'
 import { firstMessage, type MerchantMessage } from './merchant-message'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { isConversationGone, sessions } from './sessions'
+import { isConversationOver, sessions } from './sessions'
 
 /** The agent at work on the messages that the merchant writes in one chat from one tab. */
 export interface Run {
@@ -123,10 +123,11 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error)
       const reason = [message, lastWords.trim()].filter(Boolean).join('. ')
-      if (isConversationGone(reason)) {
+      if (isConversationOver(reason)) {
         sessions.delete(chatKey)
-        // Nobody has read the message yet: it begins a new conversation.
-        if (!isSecondTry && input.handOver(await opening)) return runAgent(true)
+        // Nothing has come of the message yet: it begins a new conversation.
+        const isUnanswered = reply.text() === '' && reply.calls.length === 0
+        if (!isSecondTry && isUnanswered && input.handOver(await opening)) return runAgent(true)
       }
       // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
       if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }

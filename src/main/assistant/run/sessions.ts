@@ -30,6 +30,13 @@ export const sessions = {
 /** Whether the agent failed because Claude Code has cleared the conversation away, as it does after some weeks. */
 export const isConversationGone = (reason: string): boolean => /no conversation found/i.test(reason)
 
+/** What the agent's service takes no more of, for its length or for a file in it. */
+const TOO_MUCH =
+  /prompt is too long|(?:request|image|pdf)\b[\w ]{0,20}\b(?:too large|exceeds)|request_too_large|could not process (?:image|pdf)/i
+
+/** Whether whatever is written next in this conversation would fail in the same way. */
+export const isConversationOver = (reason: string): boolean => isConversationGone(reason) || TOO_MUCH.test(reason)
+
 /** The folder in which the agent works: nothing of the merchant's own is in reach there. */
 export function workDir(): string {
   const folder = join(userDataFolder(), 'assistant')
