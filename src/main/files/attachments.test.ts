@@ -121,6 +121,19 @@ describe('what the agent is given', () => {
   })
 })
 
+test('many heavy files in one message stay within what the agent’s service takes', async () => {
+  const photo = await painted(1_150, 1_150, true)
+  const pdf = Buffer.concat([words('%PDF-'), new Uint8Array(15_000_000)])
+  const files = [...Array(2).fill({ name: 'a.pdf', data: pdf }), ...Array(8).fill({ name: 'a.png', data: photo })]
+  const ids = (await Promise.all(files.map(saveAttachment))).map(({ id }) => id)
+  const parts = await contentBlocks(ids)
+  const sizes = parts.map((part) => ('source' in part ? part.source.data.length : 0))
+  expect(sizes.filter(Boolean)).toHaveLength(9)
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(31_000_000)
+  const [, alone] = await contentBlocks([ids.at(-1) ?? ''])
+  expect(alone?.type === 'image' && alone.source.data.length).toBeLessThan(5 * 1024 * 1024)
+})
+
 describe('pictures ready to upload', () => {
   test('an icon is cut to its centre square and brought to its size', async () => {
     const { id } = await saveAttachment({ name: 'icon.png', data: await painted(1200, 900) })

@@ -1,21 +1,12 @@
 import { cutText } from '#shared/cut-text'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
-import {
-  attachmentBytes,
-  documentText,
-  findAttachment,
-  holdsPrivateKey,
-  MAX_UPLOAD_BYTES,
-  pictureOf,
-  whyUnopened,
-} from './attachments'
-import { shrinkPicture, toJpeg } from './pictures'
+import { attachmentBytes, documentText, findAttachment, holdsPrivateKey, pictureOf, whyUnopened } from './attachments'
+import { MAX_VIEW_BYTES, toView, VIEW_EDGE } from './pictures'
 
-const MAX_PDF_BYTES = 20_971_520
+/** What the files of one message may bring as they are: the agent's service takes 32 MB, and Base64 adds a third. */
+const MAX_BYTES = 20_971_520
 /** Longest text given to the agent. */
 const MAX_TEXT = 60_000
-/** Longest side of a picture given to the agent. */
-const VIEW_EDGE = 1568
 /** Picture types that the agent takes unchanged. */
 const IMAGE = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
 
@@ -30,22 +21,37 @@ export type MessagePart = TextPart | ImagePart | DocumentPart
 
 /** What stands for the attachments in a message to the agent. An id without a file is left out. */
 export async function contentBlocks(ids: readonly string[]): Promise<MessagePart[]> {
-  const attachments = ids.slice(0, MAX_MESSAGE_FILES).map(findAttachment)
-  const parts = await Promise.all(attachments.map((meta) => meta && partsOf(meta)))
-  return parts.flatMap((list) => list ?? [])
+  const attachments = ids
+    .slice(0, MAX_MESSAGE_FILES)
+    .map(findAttachment)
+    .filter((meta) => meta !== null)
+  const shares = sharesOf(attachments)
+  return (await Promise.all(attachments.map((meta, at) => partsOf(meta, shares[at] ?? 0)))).flat()
 }
 
-async function partsOf(meta: AttachmentMeta): Promise<MessagePart[]> {
+/** How many bytes of each may go as they are: PDFs go whole or not at all, and pictures share what these leave. */
+function sharesOf(attachments: readonly AttachmentMeta[]): number[] {
+  let left = MAX_BYTES
+  const pdfs = attachments.map(({ kind, size }) => {
+    if (kind !== 'pdf' || size > left) return 0
+    left -= size
+    return size
+  })
+  const pictures = attachments.filter(({ kind }) => kind === 'image').length
+  return attachments.map(({ kind }, at) => (kind === 'image' ? left / pictures : (pdfs[at] ?? 0)))
+}
+
+async function partsOf(meta: AttachmentMeta, share: number): Promise<MessagePart[]> {
   const label = text(labelOf(meta))
   try {
-    return [label, await contentOf(meta)]
+    return [label, await contentOf(meta, share)]
   } catch {
     // The file went missing between its record and its reading.
     return [label, text('(A file you cannot open.)')]
   }
 }
 
-async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
+async function contentOf(meta: AttachmentMeta, share: number): Promise<MessagePart> {
   // Whatever name and type a key came with, its text is private.
   if (/\.p8$/i.test(meta.name) || (isReadable(meta) && holdsPrivateKey(meta.id))) {
     return text(
@@ -55,9 +61,9 @@ async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
   }
   switch (meta.kind) {
     case 'image':
-      return imagePart(meta)
+      return imagePart(meta, share)
     case 'pdf':
-      return pdfPart(meta)
+      return pdfPart(meta, share)
     case 'text':
       return textPart(meta, Buffer.from(attachmentBytes(meta.id)).toString('utf8'))
     case 'document':
@@ -74,17 +80,17 @@ async function contentOf(meta: AttachmentMeta): Promise<MessagePart> {
 
 const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
-async function imagePart(meta: AttachmentMeta): Promise<MessagePart> {
+async function imagePart(meta: AttachmentMeta, share: number): Promise<MessagePart> {
   const picture = await pictureOf(meta)
   if (!picture) return text(`(This image ${await whyUnopened(meta.id)})`)
   const fits = Math.max(picture.width, picture.height) <= VIEW_EDGE
-  if (fits && IMAGE.includes(meta.mime) && meta.size < MAX_UPLOAD_BYTES)
+  if (fits && IMAGE.includes(meta.mime) && meta.size <= Math.min(share, MAX_VIEW_BYTES))
     return image(attachmentBytes(meta.id), meta.mime)
-  return image(await toJpeg(shrinkPicture(picture, VIEW_EDGE, 'good'), 85), 'image/jpeg')
+  return image(await toView(picture), 'image/jpeg')
 }
 
-function pdfPart(meta: AttachmentMeta): MessagePart {
-  if (meta.size > MAX_PDF_BYTES) {
+function pdfPart(meta: AttachmentMeta, share: number): MessagePart {
+  if (meta.size > share) {
     return text('(This PDF is too large to read; ask for a smaller one or the pages that matter.)')
   }
   const data = Buffer.from(attachmentBytes(meta.id))

@@ -129,6 +129,14 @@ export async function toJpeg(picture: Picture, quality: number): Promise<Uint8Ar
   )
 }
 
+/** The longest side that the agent sees of a picture. */
+export const VIEW_EDGE = 1568
+/** These are 5 MB in Base64. Of more the agent's service refuses the whole conversation, from then on. */
+export const MAX_VIEW_BYTES = 3_932_160
+
+/** A JPEG for the agent to look at, of what is too large for it. */
+export const toView = (picture: Picture): Promise<Uint8Array> => toJpeg(shrinkPicture(picture, VIEW_EDGE, 'good'), 85)
+
 /** Red, green, blue and alpha of each pixel, line by line from the top left. */
 export async function toPixels(picture: Picture): Promise<Uint8Array> {
   return decode(picture, async () => (await pixels(picture)).toColourspace('srgb').ensureAlpha().raw().toBuffer())

@@ -7,10 +7,11 @@ import { startTestService, type TestAnswer, useTestDesktop } from '../../service
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
-const picture = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#c22' } })
+const small = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#c22' } })
   .png()
   .toBuffer()
 
+let picture: Uint8Array
 let role: string
 let uploads: number
 let opened: HiddenPageOptions[]
@@ -19,6 +20,7 @@ let onCapture: () => void
 
 beforeEach(() => {
   useTestDesktop()
+  picture = small
   role = 'OWNER'
   uploads = 0
   opened = []
@@ -72,6 +74,17 @@ test('each banner is remembered with its composition, so that the next one is dr
   )
   const other = await connectAgent({ activeStoreId: 's2' })
   expect((await other.call('create_poster', banner())).value).toMatchObject({ earlierCompositions: [] })
+})
+
+test('of a poster that is too heavy for the assistant it sees a lighter copy', async () => {
+  const noise = { type: 'gaussian' as const, mean: 128, sigma: 60 }
+  picture = await sharp({ create: { width: 1080, height: 1350, channels: 3, background: '#c22', noise } })
+    .png({ compressionLevel: 0 })
+    .toBuffer()
+  const { callForAll } = await connectAgent()
+  const [, shown] = await callForAll('create_poster', { kind: 'background', html: 'Sale' })
+  expect(shown).toMatchObject({ type: 'image', mimeType: 'image/jpeg' })
+  expect(shown?.type === 'image' && shown.data.length).toBeLessThan(5 * 1024 * 1024)
 })
 
 const VIDEO = { photos: ['https://10.0.0.1/a.png'], headline: 'Fresh beans', bg: '#111111', text: '#ffffff' }

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { dataAddress } from '../../files/pictures'
+import { dataAddress, MAX_VIEW_BYTES, openPicture, toView } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type Composition } from '../media/compositions'
@@ -70,7 +70,7 @@ export const posterTools = [
       const facts = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
       return pictures(
         JSON.stringify({ ...facts, ...warningOf(drawnIn, earlierCompositions), note: POSTER_NOTE }),
-        poster,
+        await lightCopy(poster),
       )
     },
   }),
@@ -104,6 +104,12 @@ export const posterTools = [
     },
   }),
 ]
+
+/** The store takes heavier pictures than the agent. */
+async function lightCopy(poster: ViewImage): Promise<ViewImage> {
+  const picture = poster.data.length > MAX_VIEW_BYTES ? await openPicture(poster.data) : null
+  return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster
+}
 
 /** How the Media library files what is drawn. */
 const MEDIA_KINDS = {

@@ -1,6 +1,7 @@
 import * as sdk from '@anthropic-ai/claude-agent-sdk'
 import { Client } from '@modelcontextprotocol/sdk/client/index.js'
 import { InMemoryTransport } from '@modelcontextprotocol/sdk/inMemory.js'
+import type { CallToolResult } from '@modelcontextprotocol/sdk/types.js'
 import type { AssistantEvent } from '#shared/assistant'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { ToolContext } from './store-access'
@@ -17,10 +18,14 @@ export async function connectAgent(context: Partial<ToolContext> = {}) {
   const client = new Client({ name: 'test', version: '1' })
   const [ours, theirs] = InMemoryTransport.createLinkedPair()
   await Promise.all([server.instance.connect(ours), client.connect(theirs)])
+  const callForAll = async (name: string, args: JsonRecord = {}) =>
+    (await client.callTool({ name, arguments: args })).content as CallToolResult['content']
   return {
     toolNames,
     events,
     tools: async () => (await client.listTools()).tools,
+    /** All parts of the answer, its pictures among them. */
+    callForAll,
     /** The words of the answer, and the value in them when they are JSON. */
     call: async (name: string, args: JsonRecord = {}) => {
       const { content, isError = false } = await client.callTool({ name, arguments: args })
