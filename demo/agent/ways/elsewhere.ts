@@ -36,6 +36,16 @@ export const elsewhereWays: Ways = {
       is the price taken from my website
       do you copy the prices from my shop
       can i have other prices in the app than on the web
+      the flour went up so all my bread has to cost 20 cents more
+      i sell the big vase for 80 now, can you put that in
+      my wife changed the prices on the website, do i type them in here again?
+      the teapot should be 35, not 53, somebody mixed up the numbers
+      everything gets two euros dearer from the first
+      where do i write what it costs
+      how do i make the old boards cheaper
+      the saree costs 4999 and it says 499
+      can you lower the price of the lamps a bit
+      i need to correct a price
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -85,6 +95,22 @@ export const elsewhereWays: Ways = {
       the red version of the bag doesn't show
       does the app take all products or must i choose
       only ten of my two hundred things are there
+      we have a new cheese since today, how does it get in the app
+      the potter brought me twenty new bowls, where do i put them
+      i'd like to take the winter coats out now that it's spring
+      there's a product called test, where does that come from
+      the photo with the chair belongs to the table
+      my candles have no pictures
+      someone typed lavendar, it should be lavender, on the soap
+      i want to sell my own jam next to the wool
+      i don't make the blue mugs any more
+      can you write a new text under the ring
+      do i have to type in all my products again
+      is there a limit on how many products i can have?
+      how many products can i put in the app
+      how do i put my products in the app
+      a product needs a second photo
+      i want to remove a thing that we don't sell now
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -123,6 +149,16 @@ export const elsewhereWays: Ways = {
       is the inventory connected
       mark it as unavailable
       how does the app know my stock
+      the sourdough is sold out till thursday
+      people see things they can't buy, that's annoying for them
+      i have only one of each ring, what if two people want it
+      there were five saddles and i sold them at the fair, how does the app know
+      can sold out cakes disappear by themselves
+      i want people to see that there are just a few left
+      nobody should be able to order what i don't have
+      how do i say that something is finished for today
+      the app sold a lamp that i don't have any more
+      we have none left of the red ones
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -168,6 +204,16 @@ export const elsewhereWays: Ways = {
       swap the two candles
       the order is random, why
       sort them by colour
+      everybody comes for the apple pie and it's at the very end
+      the lady who makes the rings wants hers at the front
+      can i decide myself which shoe people see first
+      put my new honey where people see it at once
+      the cheap socks come first and the nice ones last, turn that round
+      i want the christmas cookies above everything else now
+      the thing i want to get rid of should be on top
+      why is the dog food before the cat food
+      first the wedding rings, then the rest
+      the products are in a strange order
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -211,6 +257,16 @@ export const elsewhereWays: Ways = {
       how warm must it be washed
       are the candles vegan, where can i write it
       instructions for building the shelf
+      people keep asking whether the earrings are nickel free
+      half of them order the wrong size and send it back
+      they want to know if there are nuts in the cake
+      how tall is the plant, that's what everybody asks
+      my shoes run small, where can i say that
+      i'd like to explain how to look after the leather
+      where do i write what's in the soap
+      somebody with an allergy must see what's in it
+      customers don't know which size they have
+      the details of the product are missing
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -262,6 +318,17 @@ export const elsewhereWays: Ways = {
       do you keep my money
       which payment methods are there
       can my customers use vouchers from the shop
+      can people pay half now and half when they pick up the table
+      some of my customers are old and want to pay when i bring it
+      my bank asks how the money from the app arrives
+      a customer asks if she can pay with her phone
+      where do i say which cards we accept
+      a lady wants to pay by bank transfer
+      i get paid in the shop with a little machine, and in the app?
+      who takes the money when somebody buys in the app
+      can i turn on apple pay
+      can customers pay in three parts
+      is paying in the app safe for my customers
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -316,6 +383,17 @@ export const elsewhereWays: Ways = {
       weight based shipping
       let them choose the post office
       free postage for members
+      we only ship inside our own country, can you mention that
+      i bring the flowers myself on my bike, only in the town
+      a chair costs much more to send than a candle, how do i do that
+      somebody in norway wants my cheese, can i send it there
+      people would like to choose the day the cake comes
+      can she collect it from the shop instead
+      the app wants 5 euros for delivery but i do it for free
+      how do i make delivery free for big orders
+      where do i say how long it takes until it arrives
+      i want to stop sending things to other countries
+      my customers want to pick up their bread in the shop
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -350,6 +428,13 @@ export const elsewhereWays: Ways = {
       bulk discount
       buy ten pay nine
       a login for resellers
+      i don't want people to see prices unless they are logged in
+      the restaurant next door buys 50 breads a day and pays less
+      my own family should get everything cheaper
+      i sell to other shops too, they can't pay the normal price
+      can i make a price only for the members of our club
+      somebody who buys a lot should pay less
+      companies want it without the tax
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -392,6 +477,14 @@ export const elsewhereWays: Ways = {
       a reward for the birthday
       thank people who come every week
       birthday present for customers
+      i want my regulars to get something special, they come every week
+      we have these little cards with ten cups, could the app do that
+      my customers like to win things
+      can people get something when they bring a friend
+      i'd like to give away a cake every month
+      how do i thank the ones who always buy
+      is there something like a bonus card
+      could we have a little game at easter where they look for eggs
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -443,6 +536,17 @@ export const elsewhereWays: Ways = {
       sign up for the pottery evening
       people want to talk to us in the app
       chatbot for my customers
+      can we put a thing where folks leave their number and we call them back
+      the ladies want to make an appointment to try on dresses
+      i give knitting lessons on tuesdays, can people put their name down?
+      for a wedding cake i need to know the date and how many guests
+      she wants her dog's name on the collar, where can she write it
+      can people reserve a chair at my hair salon
+      can customers send me a message from the app
+      how do people tell me what to write on the cake
+      a form where they leave their wishes
+      i need people to choose a time to come
+      i rent out surfboards by the hour
     `,
     reply: {
       text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
@@ -493,6 +597,20 @@ export const elsewhereWays: Ways = {
       exchange a size for a customer
       are the app orders in the same list as the others
       do orders come into my till
+      someone ordered size 40 but wants 41
+      someone bought the big lamp, where do i see her address?
+      how do i change who gets the order emails
+      my phone didn't make a sound but there was an order, how come
+      i sold something! and now?
+      a lady wants to change what she ordered yesterday
+      he says he never got his shoes, what do i do
+      is there a place where i see what people bought today
+      how do i send her the money back
+      do i get an email when someone orders something?
+      someone ordered by mistake and wants to cancel
+      what do i do when an order comes in
+      where are the orders from last week
+      the customer wrote the wrong street
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -522,6 +640,12 @@ export const elsewhereWays: Ways = {
       how does a shopper cancel
       can a customer change her address
       will they be told when it's ready
+      people ring me all day to ask where their parcel is, can't they see that themselves?
+      a lady wants to buy the same coffee as last time, how does she find it
+      does the customer see that i have sent it
+      can they see their own orders in the app
+      where does my customer look when she wants to know if it's coming
+      can people check what they ordered
     `,
     reply: {
       text: 'Shoppers who are signed in find their orders on their profile, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
@@ -569,6 +693,15 @@ export const elsewhereWays: Ways = {
       google analytics
       how many installs
       what do they look at most
+      i'd like to know if the app is worth the money
+      which of my cakes do people like best?
+      my bank wants to know how much i sell through the app
+      how many people have actually got this app
+      have we had more orders since the new design
+      what was our best month
+      are people even looking at my rings
+      how many people opened the app today
+      i want to see some numbers about my shop
     `,
     reply: {
       text: 'I can’t see what you sell: those numbers stand in your shop’s own admin. How many phones a push reached stands on the Push Notification tab.',
@@ -624,6 +757,18 @@ export const elsewhereWays: Ways = {
       how do i get more people to install it
       we only sold two things this week
       bring people into the shop
+      people download the app and then i never hear from them again
+      i have lovely things but no one seems to want them
+      it's so quiet in the shop, can the app help
+      they all look at the expensive rings and then buy nothing
+      how do i get the young people in
+      what can i do so that they also buy the sauce with the pasta
+      last year we sold twice as much, what am i doing wrong
+      my regulars come, but no new people
+      give me some tips to get more customers
+      the app doesn't bring me anything
+      how can i make my shop known
+      nobody orders on weekdays
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -672,6 +817,13 @@ export const elsewhereWays: Ways = {
       do my products get translated
       it's a belgian shop, so two languages
       wrong language
+      there are many germans here in summer, can they read the app?
+      on the button it says add to cart, my customers don't know what that means
+      we live in wales and want it in welsh
+      the app says wishlist and checkout, nobody here understands that
+      half my customers speak spanish and half english
+      my customers can't read english
+      i want the buttons in our language
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -711,6 +863,15 @@ export const elsewhereWays: Ways = {
       turn it on again
       open the shop again after the holidays
       the app says we are closed but we are open
+      could the shop be closed from friday? my daughter is getting married!
+      my hand is broken, i can't bake for three weeks, nobody should order
+      we're moving the workshop in june and can't send anything
+      i have too much to do before christmas, can we stop the orders for a few days
+      how do i say that we're on holiday and stop people from buying
+      is there a way to pause everything
+      while i'm in hospital the shop must be closed
+      i don't want any orders over the weekend
+      we are closed in january, can the app be closed as well
     `,
     reply: {
       text: 'I switch nothing off. “Maintenance mode” on the Store settings tab shows your shoppers a screen in place of the shop, for as long as you like.',
@@ -748,6 +909,14 @@ export const elsewhereWays: Ways = {
       take my app out of the stores
       throw away this store
       we're shutting down for good
+      what happens to my app if i stop paying?
+      my husband and i are retiring, how do we close all this
+      i tried it for a month and it's not for me
+      i want to stop with this, where do i say that
+      how do i end it with you
+      take my shop out of your system please
+      is it easy to cancel when i don't like it
+      when i stop, do my customers lose the app
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -798,6 +967,15 @@ export const elsewhereWays: Ways = {
       where do i pay
       where can i download the bill
       change the billing address
+      my accountant wants to know what we pay you
+      you took 49 euros from my account, what was that for?
+      does it cost something when i change the colours again
+      do i pay for every customer who has the app
+      i'm on a small pension, is there a cheaper way
+      is it free as long as i only try it
+      how much will i have to pay in the end
+      where can i see what i'm paying
+      do i need to pay for the pictures you find
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -828,6 +1006,12 @@ export const elsewhereWays: Ways = {
       the yearly thing from apple
       what if i don't pay apple any more
       does google want money from me
+      i pay 99 dollars already, do i have to pay that every year?
+      my friend says apple takes a third of everything you sell, is that so?
+      why do i have to pay to be in the store when the app is mine
+      how much money do they want from me, apple and google
+      does google cost as much as apple
+      what do i pay so that it's in the app store
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -852,6 +1036,10 @@ export const elsewhereWays: Ways = {
       can the app cost one euro
       so they get it for nothing?
       are there ads in the app
+      old mrs jansen asks if she has to pay for it
+      do people need to pay before they can get it on their phone
+      it doesn't cost my customers anything, does it?
+      what do my customers have to pay for the app
     `,
     reply: {
       text: 'Yes, your customers get the app for nothing. They pay only for what they order.',
@@ -900,6 +1088,17 @@ export const elsewhereWays: Ways = {
       do people need a special phone for it
       is it also there for people in america
       how do i find my own app
+      so the app is done, what do i tell my ladies from the knitting club
+      i'm at the market on saturday, how can people get the app there and then
+      is there a code i can print on my paper bags
+      what do i write on the sign at the counter
+      people ask me where they can find the app, what do i say
+      an old man wants the app but doesn't know how
+      how does the app come onto the phones of my guests
+      could you tell me the link so i can put it in my emails
+      i want to put it on our window so people scan it
+      where do they have to look for the app
+      how do i tell everybody that we have an app
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -942,6 +1141,16 @@ export const elsewhereWays: Ways = {
       they always have to sign in again
       does the customer stay logged in
       hide the shop for people without an account
+      why do they have to log in every time
+      what if a customer has no email
+      the code doesnt come, 3 people already complained
+      my friend tried three times and always gets a wrong code
+      people don't like giving their email just to buy a bread
+      she forgot her password and can't get in any more
+      can someone buy a present without making an account
+      my aunt can't sign in, what must she do
+      the login is too complicated for my customers
+      do they need to register before they buy
     `,
     reply: {
       text: 'How shoppers sign in, and whether they need an account to order, is set up in your shop. A code that does not arrive mostly lies in the spam folder; I can also tell the Tessaly team.',
@@ -1038,6 +1247,13 @@ export const elsewhereWays: Ways = {
       news feed
       our blog posts should come in automatically
       a newsreel with our posts
+      is it possible to have the menu of the week in there
+      my followers on instagram should see the same pictures here
+      people want to know how the waves are before they come
+      can it show when the next bus comes to our shop
+      a map with a pin where the farm is
+      could there be soft piano music when they look at the rings
+      can you show how many people are in the café now
     `,
     reply: {
       text: 'The app has no place for live news, maps or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
@@ -1093,6 +1309,16 @@ export const elsewhereWays: Ways = {
       use a nicer photo
       put another photo there
       i don't recognise that picture
+      the pictures of the bread are from last year, i want the new ones
+      could there be a little bee flying around the honey
+      i'd love some lavender branches at the edges
+      the person in that photo is not me, can we change it?
+      put a photo of our dog at the top, everybody loves him
+      i want the background to look like old paper
+      there's a stock photo of a family, take a picture of my shop instead
+      can you make a drawing of our house
+      the photo at the top is boring, another one please
+      i have a better picture for the top
     `,
     reply: {
       text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
@@ -1134,6 +1360,13 @@ export const elsewhereWays: Ways = {
       the logo got cropped
       upload my logo
       use the round version of our logo
+      my grandson made a new logo for my birthday, how do we put it in
+      the logo looks fuzzy on the phone
+      there's a white square around our logo and it looks cheap
+      i never had a logo, can you make me one with a cat
+      our logo is too wide and doesn't fit
+      we changed our logo last year and the app has the old one
+      the logo isn't ours
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -1175,6 +1408,17 @@ export const elsewhereWays: Ways = {
       shorten the text
       make the text longer
       a better wording
+      please write something about our anniversary, 50 years!
+      i'm a carpenter, not a writer, could you do the text?
+      what would you write in the about us
+      i need a nice sentence for above the cheese
+      what sounds better, fresh bread or warm bread
+      could you write two lines about the new wine
+      make this text sound a bit more friendly
+      help me with a slogan for the bakery
+      my german is bad, can you write it for me
+      what should the banner say
+      i don't know what to put as a title
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
@@ -1220,6 +1464,15 @@ export const elsewhereWays: Ways = {
       remove that line of text
       wrong opening hours are shown
       that isn't how you write our name
+      my phone number changed, it's another one now
+      there's a mistake in our name on the first page
+      the banner says until friday, but the sale goes till sunday
+      it says welcom without an e
+      the text still talks about christmas and it's march
+      we don't close at five any more, please correct that
+      one word on the home page is wrong
+      it says free delivery from 50, we changed that to 60
+      the name of our town is spelled wrong
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
@@ -1280,6 +1533,19 @@ export const elsewhereWays: Ways = {
       which phone should i buy
       fix my wifi
       lend me some money
+      my dishwasher makes a strange noise, what could it be
+      what do you know about football
+      can you help my son with his maths
+      how long do i boil an egg
+      my back hurts from all the baking
+      who was the first man on the moon
+      what's on tv tonight
+      do you know a nice name for a baby
+      is it going to snow at the weekend
+      i need a dentist
+      what do you think of my new haircut
+      can you lend me twenty euros
+      tell me something funny
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
@@ -1317,6 +1583,15 @@ export const elsewhereWays: Ways = {
       the app doesn't follow my shop
       reload the prices
       data is not up to date
+      is it also in the app when i put something new on my website?
+      i changed the price in my shop an hour ago and the app still has the old one
+      the photo is new on the website but old in the app
+      i put in a new cake this morning and can't see it here
+      my shop says ten pieces and the app says none
+      how long does it take until new products are in the app
+      it doesn't take over my changes from the shop
+      why is the old text still under the lamp
+      the deleted mug is still there
     `,
     reply: {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
@@ -1341,6 +1616,12 @@ export const elsewhereWays: Ways = {
       why does my website look different
       do i have to keep my old shop
       can i close my website when i have the app
+      do you also do websites
+      will my homepage look different after this?
+      my son made our website, please don't change anything there
+      i want the same thing changed on our web page
+      do people still use the website when there's an app
+      is it the same shop, the app and the website
     `,
     reply: {
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
@@ -1363,10 +1644,16 @@ export const elsewhereWays: Ways = {
       a way to narrow it down
       too many products, how do people find the right one
       checkboxes for the sizes
+      there are 200 sarees, how does a lady find one under 2000 rupees
+      my customers only want to see what fits them
+      can people choose to see only the cheap ones
+      how can shoppers put the cheapest first
+      is there a way for them to search by price
+      can they hide what's sold out
     `,
     reply: {
-      text: 'A menu for that is none of the sections. Rows by price help them choose, and a grid of all products can have its own order.',
-      options: ['Let shoppers browse my products by price', 'Sort my products by price, the cheapest first'],
+      text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
+      options: ['Let shoppers browse my products by price'],
     },
   },
   'How do I change my categories?': {
@@ -1389,6 +1676,15 @@ export const elsewhereWays: Ways = {
       category names are in english
       i need another section for baby clothes in the shop
       the candles are missing under home
+      my daughter wants the toys sorted by age, how do i make those groups
+      why does it say uncategorized there?
+      the cakes and the breads are all in one heap
+      i need one more group, for presents
+      can the group be called little ones instead of kids
+      the wine is listed under cheese
+      there's a wrong picture on the category of the shoes
+      how do i make a new category
+      where do the groups come from
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -1416,6 +1712,13 @@ export const elsewhereWays: Ways = {
       build your own gift basket
       sell tickets and products both
       people should choose the engraving
+      i'd like people to get fresh coffee from me every month
+      my customers want to order the calendar now although it comes in november
+      can i sell the cup and the saucer together for less
+      i want to sell tickets and a recipe book as a download
+      a box with three cheeses that changes every month
+      people would like to buy a voucher for a friend
+      they should order at least three pieces
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -1436,6 +1739,11 @@ export const elsewhereWays: Ways = {
       a ribbon around it
       a tick box for gift paper
       send it to another address than the buyer's
+      it's a birthday present, can she write something on a card?
+      many people buy my candles as presents, what can we offer them
+      where can a customer tell me that nobody is home before five
+      somebody wants it delivered to her friend with a little note
+      can we ask if it's a gift
     `,
     reply: {
       text: 'At the checkout shoppers can leave a note with their order. Gift wrapping itself is set up in your shop; I can tell people about it in the cart.',
@@ -1459,6 +1767,12 @@ export const elsewhereWays: Ways = {
       stop the messages about orders
       the customer gets too many messages about her order
       let them know it's on its way
+      do people get a message when i ship the package?
+      my customers are nervous until the parcel is there, can they be told it left?
+      when the table is finished they should get a message to pick it up
+      what does the customer hear after she has ordered
+      can the app write to them that their cake is ready
+      does it say something when i post the parcel
     `,
     reply: {
       text: 'Yes. The card “Order notifications” on the Store settings tab sends a push when an order moves on, in your own words if you like.',
@@ -1480,6 +1794,11 @@ export const elsewhereWays: Ways = {
       can they sign up for the next batch
       inform people about the restock
       a bell on sold out products
+      five ladies want to know when the blue wool comes in again
+      she wants the boots in 39 and i get them next month, can the app tell her
+      they always ask when the honey is there again
+      can people leave their name for when it's in stock
+      who is waiting for the sold out rings
     `,
     reply: {
       text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
@@ -1504,6 +1823,13 @@ export const elsewhereWays: Ways = {
       fake reviews
       why is her review not showing
       i want to check reviews before they are visible
+      is there somewhere i can read what the customers write to me?
+      a man wrote that my cheese stinks, can i take that away?
+      my customers want to say how much they like the soap
+      where do people give stars to a product
+      how do the stars under my candles come there
+      can anybody write a review
+      i want to answer what she wrote about my cake
     `,
     reply: {
       text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
@@ -1530,6 +1856,12 @@ export const elsewhereWays: Ways = {
       we switch from woocommerce to shopify
       does it work with amazon
       prestashop
+      i only have a stall at the market and no internet shop
+      my shop was made with wix by my cousin, does that work?
+      i sell everything on etsy, can that go into the app
+      can i use this without having a website
+      does it work with my shop system
+      we have an old web shop from 2009
     `,
     reply: {
       text: 'With online shops on WooCommerce or Shopify. The app takes products, prices and orders from there.',
@@ -1555,6 +1887,13 @@ export const elsewhereWays: Ways = {
       accessibility law
       does the app follow european rules
       legal notice
+      somebody told me i need a privacy thing
+      can a child order wine in my app
+      my lawyer says there must be terms somewhere
+      do i have to write down who i am somewhere in the app
+      am i allowed to say that my tea heals
+      is it legal to send plants abroad
+      am i in trouble if somebody gets ill from my cake
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
@@ -1572,6 +1911,10 @@ export const elsewhereWays: Ways = {
       she wants to close her account with us
       can people change their email in the app
       a customer changed her name
+      an old customer wants us to forget everything about her
+      how can somebody take her name out of the app
+      she moved and wants to change her address in the app
+      a man doesn't want his data with us any more
     `,
     reply: {
       text: 'Yes. They find “Delete Account” on their profile in the app.',
@@ -1594,6 +1937,12 @@ export const elsewhereWays: Ways = {
       find mrs jansen
       who are these people that download it
       what are the names of the ones with the app
+      i'd love to know who these people are who order from me
+      how do i get the address of the lady who bought the rug
+      where's the list with all my customers
+      who has the app on their phone
+      can i see who visits my shop
+      what's the email of the man with the dog
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',
@@ -1617,6 +1966,11 @@ export const elsewhereWays: Ways = {
       newspaper advert
       keywords for the app store
       seo
+      my son says i should make an ad on instagram, can you do that
+      how do we come higher up when people search for flowers in the store
+      should i pay a blogger to write about us
+      i'd like an advert in the local paper for the app
+      can you promote my shop
     `,
     reply: {
       text: 'Ads are made at Google, Apple or Instagram, not here. Once the app is published, let them lead to its page in the stores.',

@@ -65,6 +65,19 @@ export const helpWays: Ways = {
     i preferred it the way it was
     no thank you, restore it
     i shouldn't have asked for that
+    hmm, my husband says the old colours were friendlier, can we have them back
+    you know what, i was wrong, it was nicer with the other one
+    that's not what i meant at all, put everything back the way it stood
+    oh dear, now my whole page looks like a circus, take that off again
+    sorry love but no, i don't want that
+    it looks worse on the phone than i imagined, go back please
+    i only wanted to try, you can remove that now
+    this is not an improvement if you ask me
+    cancel what you just did
+    scratch that
+    oh god no
+    take that last thing away again
+    not good, return to what it was a minute ago
   `,
   'How do I get an older design back?': {
     ways: `
@@ -113,6 +126,20 @@ export const helpWays: Ways = {
       we had a beautiful design once, how do we get there again
       go back ten steps
       all my sections have disappeared since this morning
+      i let my daughter play with the app and now nothing is where it was
+      monday's version was the best one, where is it
+      we had a lovely autumn look last year, is that still somewhere?
+      i deleted the part with the questions by accident
+      the whole section with the reviews is gone and i didn't do that
+      after your last change half of my home page is missing
+      somebody threw out my banner and i want it returned
+      can i see what it looked like before we started all this
+      i would like to compare it with the one from january
+      i want the one we had before christmas back
+      it was fine on tuesday and now everything is a mess
+      the version from this afternoon please
+      i pressed delete on the wrong thing
+      is there a trash can where deleted sections are
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -150,6 +177,15 @@ export const helpWays: Ways = {
       do i need to write down what we did
       is it ok to just turn it off
       are my changes kept
+      before i shut down the computer, do i need to press anything?
+      i have to pick up the kids now, will my app still look like this tonight?
+      what if the electricity goes out in the middle of it
+      i didn't see a button with save on it anywhere
+      last time i lost a whole letter in word, will that happen here
+      is it stored on this computer or somewhere else
+      can i just shut the lid
+      do you keep it when i log off
+      when i come back on monday is everything still here
     `,
     reply: {
       text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -205,6 +241,22 @@ export const helpWays: Ways = {
       am i working on the real thing here
       keep it secret until saturday
       the phone in my pocket shows the old colours
+      the lady next door has our app and she doesn't see the new banner
+      i am only playing around, please don't show this to anyone
+      my customers still have the christmas look and it's february
+      why does my own phone at home show the old colours?
+      if i make the buttons pink now, do two hundred people have pink buttons?
+      is everybody watching while i move things around?
+      a customer says she still sees the old picture
+      i changed the opening hours an hour ago and people still come on sunday
+      when does mrs novak get the new design on her phone
+      do i have to send it or does it go by itself
+      so are these changes only on this computer
+      wait, can people see this while we are working on it
+      do they have to reinstall to see the new look
+      the banner is new here but on my sister's phone it's old
+      does it appear immediately for all of them
+      how do i get the new look to the people who already have the app
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -237,7 +289,6 @@ export const helpWays: Ways = {
     who am i talking to
     are you chatgpt
     what's your name
-    is there a human i can talk to
     so what is this chat for
     i opened this and now what
     what sort of things may i ask
@@ -260,10 +311,24 @@ export const helpWays: Ways = {
     any examples of what to type
     what are my possibilities
     is there anything you can't do
+    i run a small pottery and know nothing about apps, how can you help me?
+    so my son put this on my laptop, what is it and what do i do
+    tell me a few things i could ask
+    can you do everything or only some things
+    i never talked to a computer before, what should i say
+    what are the things you know how to do
+    ok and what else
+    can i ask you anything
+    do you only do colours or also texts
+    give me a list of what is possible with you
+    before we start, what kind of help do you give
+    is it a robot that answers here or a person
+    are you a real girl or a computer
   `,
   'Can I talk to a person?': {
     ways: `
       i want to talk to a human
+      is there a human i can talk to
       give me a real person
       can somebody call me
       phone number of support
@@ -294,6 +359,18 @@ export const helpWays: Ways = {
       can a designer of yours do it for me
       can i hire somebody to do this
       i have a complaint about this program
+      i'd feel better if somebody explained this to me on the phone
+      is there a lady or a gentleman at tessaly i could ring
+      this is too complicated to type, who can i call
+      i wrote to you last week and nobody answered
+      can i come by your office
+      somebody of flesh and blood please
+      how long does it take until your support answers
+      where's the chat with a real employee
+      do you have a whatsapp for support
+      i want to speak to a manager
+      who is responsible for this at your place
+      send me somebody who knows about this
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -353,6 +430,23 @@ export const helpWays: Ways = {
       neither of them
       that has nothing to do with it
       are you a bit slow today
+      no, i was talking about the bread, not about the colours
+      i have no idea what you mean by that
+      that doesn't answer what i asked
+      i asked you something and you tell me something else
+      you're not very bright, are you
+      let me try again in other words
+      do i have to write it like a computer
+      stop offering me colours, that's not what i want
+      those buttons you show me have nothing to do with what i wrote
+      my dog understands me better
+      you keep repeating yourself
+      this doesn't help me at all
+      what does that mean
+      i don't know what you're talking about, speak plainly
+      huh?
+      what?
+      that's no answer
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -405,6 +499,19 @@ export const helpWays: Ways = {
       tell me what you did just now
       what is different from before
       you promised a bigger picture, where is it
+      i'm looking at the phone and honestly it's the same as before
+      you said it's bigger but my eyes say no
+      which of these things is new now?
+      ok and where do i see that?
+      is it finished or are you still busy
+      so did you do it or not
+      it looks exactly like five minutes ago
+      i pressed the button and nothing moved
+      did anything happen just now
+      you wrote that it's done, but where
+      the phone doesn't show what you said
+      i don't notice anything
+      hello? did you do that now
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -493,6 +600,28 @@ export const helpWays: Ways = {
     thx a lot
     👍
     ❤️
+    oh that looks so much better, thank you my dear
+    ha, my customers will love this
+    that is exactly the green of our shutters, wonderful
+    great, just what the doctor ordered
+    yes! that's the one
+    ooh i like that
+    oh my, how pretty
+    now that's a shop
+    couldn't be better
+    you did that very well
+    my son can't believe i made this myself
+    this is so cool
+    very pretty, really
+    lovely job
+    i'm impressed
+    good stuff
+    that's better
+    yep
+    yes that's right
+    it's beautiful
+    you are a star
+    that was quick, thank you
   `,
   Bye: `
     i'm off to bed
@@ -560,6 +689,24 @@ export const helpWays: Ways = {
     nah, all good
     no, that's ok
     no need
+    that's enough for one day, my eyes hurt
+    ok i have to open the shop now, bye
+    someone is at the counter, i'll be right back
+    i'll talk it over with my wife and come back tomorrow
+    let's leave it there for now
+    no no, leave it the way it is
+    don't change that, i like it
+    let me finish my coffee first
+    i'll think about it
+    i need to find the photo first, hold on
+    good night and thank you
+    see you next week
+    the kids are home, we'll go on later
+    not today
+    i'd rather not
+    no, forget about it
+    just leave it
+    let's stop here
   `,
   Hello: `
     hi there
@@ -595,6 +742,19 @@ export const helpWays: Ways = {
     ok let's start
     let's begin
     ready when you are
+    good morning, this is rosa from the flower shop
+    hi, i'm ahmed and i have a bakery
+    hello, i am here for the first time
+    are you still there?
+    hey there, me again
+    good afternoon, can we start?
+    hello hello
+    hi robot
+    is somebody there
+    good evening, sorry it's so late
+    hi, it's lynda from the wool shop
+    ok i'm back, where were we
+    morning! coffee's ready, let's go
   `,
   'I am glad to hear that': {
     ways: `
@@ -642,6 +802,21 @@ export const helpWays: Ways = {
       makes sense
       ok now i understand how it works
       i learned something today
+      never mind, i was looking at the wrong thing
+      oh now i see it, it was at the bottom all the time
+      sorry, i'm not very good with these things
+      i'm seventy and doing my best
+      my mistake, i read it wrong
+      ok i get it now
+      right, that makes sense
+      oops, that message was for my daughter
+      found it, thanks anyway
+      i was being silly
+      ah that explains it
+      ok so that's how it works
+      i should have read that first
+      excuse me, the cat stepped on it
+      good to know, thanks
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
   },
@@ -672,6 +847,17 @@ export const helpWays: Ways = {
     busy day
     you must be tired of me
     do you like cake
+    and how is your day going
+    how's it going mate
+    are you having a good morning
+    what's the weather like at your end
+    do you have a name
+    are you fine
+    did you have breakfast yet
+    how do you do
+    everything good?
+    what do you do when nobody writes to you
+    do you ever laugh
   `,
   'Why is it so slow?': {
     ways: `
@@ -708,6 +894,18 @@ export const helpWays: Ways = {
       make it snappier
       the start takes five seconds
       my internet is fine but the app is slow
+      it takes so long before the cakes appear that people give up
+      on my phone the pictures come one by one
+      my customers in the village have bad internet and wait forever
+      when i open the app i can make a coffee in the meantime
+      the category with the sarees needs ten seconds
+      can't you make it open faster
+      people complain that the shop is slow
+      why do i see this turning circle every time
+      it hangs when you scroll through the shoes
+      it's as slow as my grandmother
+      the videos make everything slow
+      how do i make the app quicker
     `,
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
@@ -748,6 +946,19 @@ export const helpWays: Ways = {
       it got stuck on the start picture
       only half of the phone is visible
       i see a phone but no shop in it
+      the phone next to the chat has been white for five minutes
+      there is only a turning circle where my shop should be
+      i don't see my shop on the right, only grey
+      the phone there doesn't do anything when i click
+      it says it can't load the preview
+      the preview shows the wrong page and won't go back
+      the phone is frozen on the first picture
+      my shop vanished from the screen
+      how do i start the phone again
+      the picture on the right doesn't change any more
+      nothing appears on the phone
+      can you restart the phone over there
+      the little phone is all black
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
@@ -794,6 +1005,24 @@ export const helpWays: Ways = {
     please let your programmers know that it hangs
     they can't add the bread to their basket
     since yesterday nobody has been able to order
+    three people rang today because they can't pay
+    when they press order the app just closes
+    a customer put cakes in the cart and the cart was empty a minute later
+    the total is wrong, it counts the bread twice
+    my sister gets an error when she opens the shoes
+    the app dies as soon as i open it on my samsung
+    there's an order with zero euro from nobody
+    after the last update the app doesn't start any more
+    people can't log in since this morning
+    the button to pay does nothing
+    something is wrong with the checkout, please look at it
+    the prices in the cart are different from the ones on the page
+    the search says nothing found for everything
+    the app shows an error in red
+    please tell your technicians that the payment page stays white
+    they see the products but can't buy them
+    everything crashed in the middle of the sale
+    i found a bug
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -829,6 +1058,20 @@ export const helpWays: Ways = {
       take away jonas' rights
       how do i transfer the store to my partner
       who else can see my store here
+      my assistant should look after this while i am on the beach
+      could the boy who made our website get in here as well?
+      my wife has better taste than me, how does she get in
+      i'd like my daughter to do the colours from her own house
+      is it a problem if two of us change things on the same day
+      we hired a girl for the social media, she needs to get in too
+      can i let somebody look without being able to change anything
+      how do i give my employee the rights to do this
+      my partner left the business, how do i take him out
+      can someone else do this for me
+      is it possible to work on it together
+      my friend the designer wants to help, how
+      should i give her my password
+      who has access to our shop here
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -854,6 +1097,14 @@ export const helpWays: Ways = {
       somebody else wants to sign in here
       how do i disconnect from this computer
       i sold the laptop, how do i sign off first
+      i'm at the library, how do i make sure nobody else can use this
+      i want to leave this account and go into the other one
+      my colleague is still signed in, how do i get her out
+      this says jonas but i am maria
+      log me off please, i'm done
+      where do i log out
+      how do i switch the account
+      this computer is shared, sign me out
     `,
     reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
   },
@@ -882,6 +1133,14 @@ export const helpWays: Ways = {
       how do i rename it
       i want a nicer name for the app
       change the title of the app
+      under the icon it says bakk and then dots, can that be shorter?
+      the name under the picture on the phone is wrong
+      my shop is called lotte's, but on the phone it says lotte
+      we got married and the shop has a new name
+      on people's phones it must say rosa, not rosas flower shop online
+      how do people see our name on their phone
+      it should have my name, not this one
+      the app has the wrong name
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',
@@ -925,6 +1184,19 @@ export const helpWays: Ways = {
       what's this button with the stars
       what does compare do
       i don't find what i'm looking for
+      there's a list of words on the left and i don't know what half of them mean
+      you say "open the tab" but where is a tab?
+      i lost the chat, where did it go
+      where is the thing where i write the push
+      how do i get back to where i was
+      i'm looking for the place where the pictures are
+      where do i have to click for that
+      which of these do i need
+      my screen is full of buttons, help
+      where did the phone go that was on the right
+      i closed something and now the chat is gone
+      how do i open the settings
+      i can't find the button you mean
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -963,6 +1235,15 @@ export const helpWays: Ways = {
       test it on different screens
       the text doesn't fit on small phones
       works on all mobiles?
+      my mother has one of those small old iphones, will it fit?
+      most of my customers have a samsung, what do they see?
+      could you show me how it looks on a big tablet like in our shop
+      does it look just as nice on android
+      show it to me on a smaller phone
+      can i see how it looks on my wife's iphone
+      will people with an ipad see it too
+      how does it look on other telephones
+      does everything fit on a small screen
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1006,6 +1287,19 @@ export const helpWays: Ways = {
       put that on automatically when we close
       lunch menu only until two o'clock
       the happy hour banner from five to seven
+      in the morning it should say breakfast and in the evening dinner
+      on sunday at midnight the sale is over, could you take it down then?
+      i want the christmas look from the first of december on
+      could the app say good morning in the morning and good evening later
+      please change it tomorrow when i'm at the market
+      is it possible to have a different banner each day of the week
+      make it green for saint patrick's day and then normal again
+      on friday at six please put the weekend bread up
+      the banner should only be there during the fair
+      can you do that while i sleep
+      only for this weekend please
+      show the soup of the day at lunchtime
+      next month, not now
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1039,6 +1333,14 @@ export const helpWays: Ways = {
       the h&m app has this thing at the top, i want that
       do you know aesop, like them
       inspired by the airbnb app
+      my neighbour's shop has an app with those soft pastel cards, i want exactly that
+      i always order at a big shoe shop and their app is so clear, like that please
+      you know how apple does it, white and simple
+      it should feel like the app of a fancy hotel
+      make ours look as good as starbucks
+      i like the ikea app, can we have that
+      can you look at zara and do the same
+      i want what the big brands have
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -1072,6 +1374,16 @@ export const helpWays: Ways = {
       can you open a word file
       i sent it, did you receive it
       what kind of pictures can you use
+      my photographer gave me a stick with photos, how do you get them
+      the picture of the shop is on my phone, how does it come to this computer
+      i made a nice photo of the cakes this morning, where do i put it
+      i took new pictures of the bread and want to give them to you
+      there's a logo in an email from my designer, how do i give it to you
+      can i show you a photo of our wall so you know the colour
+      how do i put my own pictures in here
+      do i send it by email or is there a button
+      i want to add a photo
+      where can i load up the picture
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1101,6 +1413,15 @@ export const helpWays: Ways = {
       can i write my own code
       where can i fine tune it
       can i use css
+      i'm good with computers, can i move the parts around myself?
+      i'd rather drag the banner with my mouse than write to you
+      is there a place where i can set the size in pixels
+      where do i type in the text myself
+      can i adjust that a tiny bit on my own
+      i want to see all the settings at once
+      let me choose from a list instead of typing
+      how can i do it without you
+      i know a bit of html, can i use that
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',
@@ -1129,6 +1450,13 @@ export const helpWays: Ways = {
       what model is this
       are you connected to the internet
       do i have to install something for the assistant
+      they told me there's an assistant that understands everything, is that you?
+      you write that you are only the demo's. where's the other one?
+      what do i have to do to get the assistant that really thinks
+      is the other assistant better than you
+      how much smarter is the real one
+      do i need an account for the proper assistant
+      is this just a trial version of you
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1158,6 +1486,16 @@ export const helpWays: Ways = {
       turn off the statistics
       i don't want to be tracked
       does my competitor see what i sell
+      is my card data safe with you people?
+      i wrote my phone number here, who gets to see that?
+      do you tell others what i earn
+      can the competition find out what i'm planning
+      is it safe to write my customers' names here
+      do you read along with what i do on my computer
+      i don't want my customers' addresses to end up somewhere
+      what do you do with my photos
+      is my information protected
+      where does all this go that i type
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -1184,6 +1522,15 @@ export const helpWays: Ways = {
       how do i see old messages
       can you remember that for next time
       is our chat saved
+      i hit something and now the chat is empty
+      last week you gave me a nice sentence for the banner, what was it again?
+      do i have to explain everything again next time
+      where did all our messages go
+      can i read what i wrote yesterday
+      the conversation is getting long, can we start fresh
+      you forgot what i told you
+      do you still know which colour i liked
+      how do i clear all this text
     `,
     reply: {
       text: 'This chat stays here for each store, and I go on where we left off. “Clear chat” empties it, and your design stays as it is.',
@@ -1209,6 +1556,14 @@ export const helpWays: Ways = {
       which languages do you speak
       i would rather write in arabic
       translate this program
+      my english is not so good, can we do this in portuguese
+      i'd understand the menus better in my own language
+      my father helps me but he only reads arabic
+      can you answer me in french please
+      is it possible to have the screen in german
+      can i write to you in my own language
+      why do you answer in english
+      i don't speak english very well
     `,
     reply: {
       text: 'Choose it at the top right of this window: the program speaks 13 languages. Your store’s app has a language of its own, on the App details tab.',
@@ -1234,6 +1589,13 @@ export const helpWays: Ways = {
       the list on the left is in my way
       make this window wider
       full screen
+      i have bad eyes, the letters in this window are much too small for me
+      in the evening this white screen blinds me
+      can you make what you write larger so i can read it
+      can the chat be wider
+      this program is too white, can it be dark
+      how do i make everything on this screen bigger
+      the text you write is so small
     `,
     reply: {
       text: 'This window has a light and a dark look: choose it in Settings under “Appearance”. Ctrl and + make all in it larger, on a Mac ⌘ and +.',
@@ -1259,6 +1621,13 @@ export const helpWays: Ways = {
       can i work on this on the train with my tablet
       uninstall this program
       do i need to restart for the update
+      it asks me to install a new version, should i?
+      i want to put this program on the computer in the shop as well
+      is there a way to use this from my telephone
+      can i use tessaly on my ipad in the kitchen
+      how do i install this program on my laptop
+      my program looks different from my friend's
+      can i do all this on my phone instead of the computer
     `,
     reply: {
       text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
@@ -1281,6 +1650,13 @@ export const helpWays: Ways = {
       the connection is lost all the time
       does it run without network
       i only have mobile data
+      we live on a farm and the internet comes and goes, does that matter?
+      i want to do this on the train
+      it says it can't reach the service
+      the wifi in the shop is broken today, can i still work
+      do i need to be online
+      what if my internet is gone for a day
+      it keeps saying there's no connection
     `,
     reply: {
       text: 'Designing needs the internet, as your design is kept in your Tessaly account. When the connection is back, go on where you were.',
@@ -1307,6 +1683,14 @@ export const helpWays: Ways = {
       is there a school for this
       where's the help page
       how do i train my staff on this
+      i'm the type who first reads the instructions, where are they
+      can i watch a film about how to do this
+      my employee has to learn this, do you have something to read
+      is there a list of what i should do first, second, third
+      where do i find explanations
+      is there a book about it
+      teach me how to use this
+      where can i learn more
     `,
     reply: {
       text: 'The Learn tab tells step by step what your app can do and how it gets to the stores, with sentences to try.',
@@ -1328,6 +1712,12 @@ export const helpWays: Ways = {
       save it as a template
       one design for all my stores
       bring this over to the other shop
+      we have two shops and the second should look exactly the same
+      i spent a week on this one, i don't want to do it again for the other shop
+      can the soap shop get the colours of the candle shop
+      how do i take this design with me to another store
+      my sister has a shop too, can she have my design
+      both apps should look alike
     `,
     reply: {
       text: 'Each store has a design of its own, and I can’t copy one to another. Choose the other store at the top, and tell me the same wishes there.',
@@ -1349,6 +1739,12 @@ export const helpWays: Ways = {
       where are my other stores
       we were talking about the other shop
       not this shop, the other one
+      i have two shops and this is the one i don't want to work on
+      now let's do the other shop
+      how do i go from the bakery to the café
+      you're showing me the wrong shop
+      i want to change something in my second shop
+      where can i pick the store
     `,
     reply: {
       text: 'Press the name at the top of this window: it lists your stores. I go with you to the one that you choose.',
@@ -1384,6 +1780,18 @@ export const helpWays: Ways = {
       is the order of the page ok like this
       must i do that or does it not matter
       what do customers like to see first
+      i can't decide between the two, which one do you find nicer?
+      my husband says it's ugly and i say it's nice, who is right
+      if this was your shop, what would you change
+      tell me what isn't good about it
+      is it better to show the cakes or the bread first
+      would a customer of yours like that
+      give me some feedback
+      do you find this a nice app
+      what do you think, is it ready to show
+      should the reviews come before the products
+      does this look professional
+      which of these would sell more
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -1406,6 +1814,12 @@ export const helpWays: Ways = {
       where are the posters you made
       where did my uploaded picture go
       can i download my banner
+      it says i've used almost all my space
+      can i put in five hundred photos of my pots
+      where do i delete the photos i don't use any more
+      i have so many old banners, how do i throw them out
+      how much space do my photos take
+      can i save the banner to my computer
     `,
     reply: {
       text: 'The Settings tab shows how full your storage is. Pictures that you don’t need any more can be deleted on the Media tab.',
@@ -1424,6 +1838,11 @@ export const helpWays: Ways = {
       do i have to make backups myself
       how often do you make a backup
       can i clean up the backups
+      there are two hundred versions in the list, i need only three
+      do old backups go away by themselves or do i have to tidy up
+      i want to throw away the copies from last year
+      can i call a backup christmas so i find it again
+      do backups take up my storage
     `,
     reply: {
       text: 'On the Backup tab you can delete each of them, or let old ones be deleted automatically after a while.',
@@ -1444,6 +1863,12 @@ export const helpWays: Ways = {
     explain tessaly in one sentence
     is tessaly an app store
     what's in it for me
+    a man at the market told me about tessaly, what is it
+    why would my customers want an app when there is a website
+    what exactly am i paying for here
+    how does my shop become an app with this
+    do i really need an app for twenty customers
+    is tessaly a company or a program
   `,
   'What is in my Media library?': `
     what pictures do you have of me
@@ -1457,6 +1882,11 @@ export const helpWays: Ways = {
     what's in media
     which photos can we use
     the banners we made last year, are they here
+    do you still have that photo with the sheep
+    which of my photos did i send you already
+    are there any pictures of us in here
+    show what's in my picture collection
+    where are the photos i sent you
   `,
   'Which store are we working on?': `
     in which shop am i
