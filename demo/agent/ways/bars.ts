@@ -42,6 +42,10 @@ export const barWays: Ways = {
     frosted bottom navigation
     glassmorphism for the tab bar
     blur effect on the bottom bar
+    make the bottom thing see through
+    glass look for the bottom bar
+    the bar below like glass
+    bottom bit clear like water
   `,
   'Floating tab bar': `
     the menu should float
@@ -74,6 +78,9 @@ export const barWays: Ways = {
     floating bottom bar please
     floating navigation
     make the navigation bar float
+    the bar below may float
+    bottom menu should be floating type
+    let the bottom bit hover
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -117,6 +124,12 @@ export const barWays: Ways = {
     default tab bar
     disable the glass effect on the tab bar
     standard navigation bar
+    this glass at the bottom is nothing, do it normal
+    normal bottom bar is better
+    no fancy stuff at the bottom
+    make the bottom bit plain again
+    the bar below must be normal
+    simple bar below, no glass
   `,
   'Glass header': `
     header see through
@@ -150,6 +163,10 @@ export const barWays: Ways = {
     make the header transparent
     frosted header
     blur effect on the header
+    the top bit clear like glass
+    top transparent please
+    see the wave through the top bit
+    upper part should be transparent
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -165,6 +182,11 @@ export const barWays: Ways = {
     header should be {colour}
     change the header background to {colour}
     {colour} header background
+    top {colour}
+    the top bit {colour}
+    upper part in {colour} colour
+    above it must be {colour}
+    make up top {colour}
   `,
   'Slimmer header': `
     the strip at the top is too thick
@@ -181,6 +203,10 @@ export const barWays: Ways = {
     smaller header
     header is too tall
     compact header
+    the top bit is too fat
+    upper part is taking too much space
+    above it's too high
+    top portion reduce
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
@@ -211,6 +237,9 @@ export const barWays: Ways = {
     icons up top are a bit big
     reduce the header icon size
     smaller header icons
+    the bag up top is massive
+    cart symbol is too big
+    the signs above are much too big
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -254,6 +283,13 @@ export const barWays: Ways = {
     increase the header icon size
     larger header icons
     make the cart icon more visible
+    the little bag up there, nobody sees it
+    cart symbol is not noticeable
+    the basket above is much too little
+    i didn't see the bag myself, dear
+    the bag up top is teeny
+    where's the basket, says everybody
+    people don't see where their stuff is after adding it
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -296,6 +332,10 @@ export const barWays: Ways = {
     hide tab labels
     icon only navigation
     disable labels in the navigation
+    the words under the little pictures below are not needed
+    text below icons not required
+    lose the words down the bottom
+    only symbols in the bottom bar
   `,
   'Rename a tab': `
     other names for the tabs
@@ -336,6 +376,11 @@ export const barWays: Ways = {
     edit the tab labels
     change the tab names
     custom labels for the tabs
+    where it says profile i want my page
+    below it says search, it must be zoeken
+    name of tab should be changed
+    the word at the bottom should be surf shop
+    the names below in dutch please
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -374,6 +419,10 @@ export const barWays: Ways = {
     change the tab order
     move a tab
     rearrange the bottom navigation
+    cart should be in the centre below, easy for the thumb
+    the basket must stand left below
+    tabs order change
+    put the cart icon next to home down there
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -395,6 +444,11 @@ export const barWays: Ways = {
       custom tab for our blog
       i want workshops in the bottom menu
       extra menu item
+      can workshop be down there with the others
+      one more button below for offers
+      i want a button below for the blog
+      extra option in bottom menu
+      surf report in the bottom bar
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -418,6 +472,11 @@ export const barWays: Ways = {
       custom icons for the tabs
       replace the home icon
       other icon for the wishlist
+      the bag should be a surfboard
+      cart symbol should be a basket
+      a ball of wool instead of the heart
+      the little house looks like a dog kennel
+      the icon must be a wheelbarrow
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -460,6 +519,10 @@ export const barWays: Ways = {
     disable the wishlist
     turn off the wishlist feature
     delete the wishlist tab
+    nobody uses that heart page
+    the heart below may go away
+    wishlist not required
+    lose the heart down there
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -504,6 +567,12 @@ export const barWays: Ways = {
     how can customers save products for later
     turn on the wishlist feature
     wishlist feature please
+    ladies want to shortlist sarees and show their husband in the evening
+    customers want to save plants for the spring
+    people want to mark the boards they're froffing over
+    a place to keep the patterns they like
+    wishlist option should be there
+    they want to think about it and come back
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -551,6 +620,11 @@ export const barWays: Ways = {
     make search more prominent
     improve the search bar
     search should be more visible
+    they ask me if i have tulip bulbs, they don't see that you can search
+    search option is not noticed by customers
+    people don't see they can search
+    make the search pop
+    the search may stand out more
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -600,6 +674,10 @@ export const barWays: Ways = {
     take the search bar away
     disable search
     remove the search bar from the homepage
+    lose the search
+    search not required, only 20 items
+    the search may go away
+    bin the search bar
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -661,6 +739,9 @@ export const barWays: Ways = {
     search placeholder: {text}
     placeholder text in the search bar
     edit the search placeholder
+    in the search it should stand {text}
+    in search box {text} should come
+    the search bar could ask {text}
   `,
   'Let shoppers search by voice': `
     can people talk to the search
@@ -694,6 +775,11 @@ export const barWays: Ways = {
     enable voice search
     voice search for my customers
     microphone for the search please
+    my knitting ladies have arthritis and don't like to type
+    customers want to speak in hindi and search
+    yell at the phone and find a board
+    they must be able to speak it in
+    typing with wet hands is no good
   `,
   'A voice button beside the search': `
     a separate round thing for speaking next to the search
@@ -720,6 +806,10 @@ export const barWays: Ways = {
       pin the header to the top
       keep the logo bar when i scroll down
       the logo bar disappears when i scroll down
+      the header goes away when scrolling, it should not go
+      top bar should be fixed
+      keep the top bit there when you scroll
+      the logo must stay when i scroll
     `,
     reply: {
       text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
@@ -760,6 +850,9 @@ export const barWays: Ways = {
     center logo
     logo position center
     move the logo to the center
+    logo dead centre
+    logo should be in centre only
+    the logo must in the middle
   `,
   'Put my logo on the left': `
     logo left
@@ -832,6 +925,11 @@ export const barWays: Ways = {
     the logo is too small
     larger logo please
     logo height up
+    my granddaughter's drawing is so tiny up there
+    logo is not visible properly
+    the logo is much too little
+    logo's puny mate
+    you can't see the sheep in our logo
   `,
   'A smaller logo': `
     the logo is too big
@@ -865,6 +963,9 @@ export const barWays: Ways = {
     make the logo a bit smaller
     smaller logo please
     reduce the logo
+    logo's massive, chill
+    the logo is much too big
+    logo covering the full top
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -900,6 +1001,10 @@ export const barWays: Ways = {
     show my shop name instead of the logo
     text instead of a logo in the header
     display the store name in the header
+    no logo yet, just put our name up top
+    shop name should be seen on top
+    my name must stand above
+    just write the name up there, dear
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -987,6 +1092,10 @@ export const barWays: Ways = {
     let customers see their order status in the app all the time
     order tracking bar
     show the current order status at the bottom
+    customers are calling where is my parcel
+    they call and call where their plants stay
+    order status should be visible always
+    folks wanna know where their board is at
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -1032,6 +1141,10 @@ export const barWays: Ways = {
     icon menu on the homepage
     shortcut buttons on the homepage
     quick links section
+    can i have some buttons so that people jump to wool, needles, patterns
+    small icons for quick going
+    buttons on the front that take you places
+    some buttons to get around quicker
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `
@@ -1065,6 +1178,9 @@ export const barWays: Ways = {
       the dot on the cart is annoying
       is that a message, the red thing at the top
       why does it say 3 on the cart symbol
+      what's that red 1 on the bag
+      a small number is coming on the cart
+      why does the basket have a 2 on it
     `,
     reply: {
       text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
@@ -1092,6 +1208,10 @@ export const barWays: Ways = {
       search results are wrong
       search isn't working
       no search results
+      it says nothing found but i have forty of them
+      i typed it and no result is coming
+      the search doesn't find my tulips
+      searching for fins shows nothing
     `,
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',

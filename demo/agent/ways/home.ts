@@ -42,6 +42,18 @@ export const homeWays: Ways = {
     delete the slideshow from the homepage
     take the banner off the homepage
     disable the hero
+    kill the big pic
+    lose the big photo
+    remove the big picture
+    ditch that massive image
+    the giant picture on top can go
+    the big foto above must go away
+    first big image not required
+    bin the hero
+    that great big photo at the start, take it out
+    no big picture please, straight to the wool
+    scrap the top photo
+    the big pic up top has to go
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -86,6 +98,15 @@ export const homeWays: Ways = {
     full height banner
     bigger slideshow
     large hero
+    the wave picture should go full on epic size
+    the big picture can be even bigger
+    make the top pic epic
+    first image should cover the full screen
+    the main photo wants to be grander
+    the foto above may be much higher
+    banner full size please
+    blow up the photo at the top
+    let the surf pic fill the whole thing
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -132,6 +153,16 @@ export const homeWays: Ways = {
     compact hero
     less height for the banner
     the banner takes up the whole screen
+    before the yarn comes there's this enormous picture
+    it's a lovely picture at the top but too much
+    you have to get past the picture first
+    the foto above is much too high
+    first image is covering everything, make small
+    top pic is hogging the screen
+    i only see a picture, no plants
+    banner height reduce
+    shrink the big pic
+    the big picture at the start a bit smaller
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -195,6 +226,15 @@ export const homeWays: Ways = {
     sale countdown
     add a timer for the promo
     flash sale timer
+    new board drops saturday, hype it up with some numbers
+    offer closes sunday, people should see time going
+    a ticking thing for the launch
+    how many days until the wool fair, can it show that
+    make them hurry for the sale with a clock
+    timer for the diwali offer should run
+    count off the days to the sale
+    only until saturday, show it with a clock
+    build some hype for friday's drop
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -241,6 +281,12 @@ export const homeWays: Ways = {
     disable the timer
     take the countdown down
     we don't need the countdown any more
+    the holi offer is over but the clock is still running
+    time over, remove clock
+    the clock can go away, the market is over
+    the sale's done, bin the clock
+    that clock makes me all flustered, dear
+    ditch the countdown
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -290,6 +336,12 @@ export const homeWays: Ways = {
     set a new deadline for the countdown
     the countdown should go till 8pm
     the countdown ends on the wrong day
+    the clock should stop on the 12th and not the 11th
+    offer extended up to monday, change the clock
+    the timer has the wrong day
+    date is wrong in timer
+    the clock stands wrong
+    push the timer back a day
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -357,6 +409,14 @@ export const homeWays: Ways = {
     best selling products on the homepage
     add a popular products section
     top selling products section
+    everyone asks for the sheep mittens, put such things together
+    the things everybody asks for in one place
+    fast selling items in front
+    the ones that always sell out, show em first
+    what sells the most must stand in front
+    the crowd favourites at the start
+    most sold sarees section
+    our greatest hits
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -419,6 +479,15 @@ export const homeWays: Ways = {
     add a what's new section
     new in section on the homepage
     recent products carousel
+    i want that people see the fresh plants directly
+    fresh plants on wednesday, where do they see them
+    new stock every friday, separate line for it
+    just got new boards in, show em off
+    the new wool came in yesterday, people should see it
+    latest designs should come first
+    new plants have to stand in front
+    show off the fresh stuff
+    new collection is not coming on home page
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -524,6 +593,17 @@ export const homeWays: Ways = {
     add a carousel with products from sale
     a product row from my tea collection
     collection row
+    mens kurta also we are having, one line for that
+    can fins have their own bit
+    the cactuses must have a place for themselves
+    silk sarees in one separate line
+    a little corner for patterns, dear
+    put the wax somewhere people see it
+    separate row for blouses
+    a line for kids wear
+    chuck all the leashes in one row
+    the pots apart from the plants
+    needles and hooks together in one spot
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -565,6 +645,11 @@ export const homeWays: Ways = {
     all products section
     a grid with the whole catalog on the homepage
     list all products on the homepage
+    i've just eleven blankets, put them all there
+    all items should be seen by scrolling
+    show the whole lot mate
+    all the plants on the front
+    everything i've knitted on one page
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -637,6 +722,11 @@ export const homeWays: Ways = {
     can we have a shop by price thing
     price range section
     budget section
+    presents under 20 euro, that's what they ask always
+    under 1000, under 2000 section needed
+    cheap stuff for grommets in one place
+    something for little purses, dear
+    sort by budget for students
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -676,6 +766,13 @@ export const homeWays: Ways = {
     default sort: price low to high
     products ordered from cheap to expensive
     cheapest products at the top
+    first the cheap ones then the dear ones please
+    cheap to costly
+    less price items first
+    cheap stuff up top, pricey stuff down low
+    the cheap plants must stand in front
+    from less to more
+    budget items first, costly later
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -710,6 +807,14 @@ export const homeWays: Ways = {
     products ordered from expensive to cheap
     most expensive products at the top
     show the expensive ones first
+    first the dear ones then the cheap ones please
+    costly to cheap
+    high price items first
+    pricey stuff up top, cheap stuff down low
+    the dear plants must stand in front
+    from more to less
+    costly items first, small ones later
+    heavy bridal pieces first, cheap ones later
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -760,6 +865,12 @@ export const homeWays: Ways = {
     select the categories on the homepage
     edit the category list
     don't show all collections
+    there's a group called home page in between, what is that
+    unwanted categories are coming, remove
+    the group test must go away
+    ditch the gift card category
+    one of those groups is only for me, take it off
+    only silk and cotton should come, not the others
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -797,6 +908,11 @@ export const homeWays: Ways = {
     circular category icons
     circle shape for the categories
     categories should be circles
+    make the cats round
+    categories in round shape like other apps
+    the groups in little balls
+    round pics for the sections of the shop, dear
+    circles for the cats
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -998,6 +1114,11 @@ export const homeWays: Ways = {
     list the available blocks
     ideas for more homepage sections
     add something new to the homepage
+    what else could go there, it looks a bit lonely
+    what more can be put on the home page
+    what can there still be on
+    what other bits can i chuck on there
+    something more should be there on the first page
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -1037,6 +1158,11 @@ export const homeWays: Ways = {
     list my current sections
     overview of my homepage
     what's the structure of my homepage
+    i forgot what i have on there, tell me
+    what all is there on my home page
+    what stands there now
+    remind me what's on the front, dear
+    what's on there rn
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -1080,6 +1206,11 @@ export const homeWays: Ways = {
     too much padding on the homepage
     remove the empty space
     remove the white space between sections
+    why is there a big nothing in the middle
+    too much blank is coming
+    so much empty place on the page
+    big gap between banner and sarees
+    there's a massive hole in the page
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -1165,6 +1296,10 @@ export const homeWays: Ways = {
     rounded banner
     rounded corners on the hero image
     border radius on the banner
+    the picture on top is so sharp at the corners
+    banner corners should be rounded
+    the big foto above with round corners
+    take the sharp edge off the top picture
   `,
   'A light trail around the banner': `
     fairy lights around the top picture
@@ -1227,6 +1362,10 @@ export const homeWays: Ways = {
     make the hero image full width
     stretch the banner to the full width
     remove the padding around the banner
+    the top pic should go all the way to the sides
+    banner should cover full width
+    the foto above doesn't come to the edge
+    stretch the big pic to the sides
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -1276,6 +1415,13 @@ export const homeWays: Ways = {
     build a homepage for me
     generate a homepage from my products
     design the homepage
+    i know nothing from computers, can you just make it for me
+    make full home page for me please
+    could you just set it all up for me, dear
+    sort out a front page for me mate
+    make something nice from my products
+    you know best, make the first page
+    i can't do this, build it for me
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -1316,6 +1462,11 @@ export const homeWays: Ways = {
     remove the snow effect
     snow effect off
     stop the snowfall
+    it's 35 degrees and it's snowing in my app
+    snow is not required in india
+    kill the snow
+    it's summer, dude, why is it snowing
+    the snow may go away
   `,
   'Remove the confetti': `
     the party is over
@@ -1383,6 +1534,12 @@ export const homeWays: Ways = {
     disable the holiday theme at the top
     remove the holiday header
     take down the decorations
+    diwali is gone, please clean the top
+    the top is still in party mood
+    the eggs can go away, easter is over
+    festival theme remove from top
+    ditch the santa stuff
+    take the tinsel down, dear
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1402,6 +1559,12 @@ export const homeWays: Ways = {
     something {occasion} above the logo
     {occasion} band on top
     decorate the header, it's {occasion}
+    {occasion} is next week, put something colourful on top
+    it's almost {occasion}, something on top
+    {occasion} design for the header
+    make the top all {occasion}
+    top part should be {occasion} style
+    a bit of {occasion} at the top, dear
   `,
   'Add a footer with the name of my shop': `
     something at the end of the page
@@ -1435,6 +1598,9 @@ export const homeWays: Ways = {
     add a footer
     add a footer to the homepage
     footer with our shop name
+    at the end it should say my name, like you sign a letter
+    our name below at the end
+    at the bottom the shop name should come
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1483,6 +1649,12 @@ export const homeWays: Ways = {
     auto scrolling products
     enable autoplay
     make the carousel move on its own
+    the row with the boards should cruise on its own
+    products should move automatically
+    the row must go by itself
+    let the boards roll past
+    it should slide without touching
+    row runs on its own
   `,
   'Draw a thin line below the categories': `
     a line between the parts
@@ -1571,6 +1743,12 @@ export const homeWays: Ways = {
     stock image of flowers
     can you find an image for the banner
     unsplash photo please
+    i've no photo of knitting by the fire, could you find one
+    some nice background photo needed
+    find us a sick wave photo
+    do you have a foto from tulips
+    arrange one good photo of temple
+    any pics of a sunset i can use
   `,
   'Open the home page with a free photo of coffee': `
     begin with a nice landscape at the top
@@ -1643,6 +1821,14 @@ export const homeWays: Ways = {
     background removal
     can you remove the background from my images
     white background on all product photos
+    my cat is in half of the photos
+    take the cat out of the picture
+    my husband's feet are in the photo
+    background of photos is dirty, make clean
+    there's a shed behind the boards, lose it
+    the foto must have no background
+    cut out only the saree
+    get rid of the mess behind my wool
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -1671,6 +1857,10 @@ export const homeWays: Ways = {
     my new photo should be the big one
     the photo i attached, at the top please
     this as the first picture
+    chuck this pic up top
+    this foto must come above
+    this photo keep in the banner
+    put that one at the top, dear
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -1697,6 +1887,11 @@ export const homeWays: Ways = {
       what would you put first
       too much or too little on the first page?
       where do people look first
+      what should come first for good sale
+      should banner be first or categories
+      what do people want to see when they open it
+      is it better to start with the new things
+      does the order matter for selling
     `,
     reply: {
       text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
@@ -1725,6 +1920,11 @@ export const homeWays: Ways = {
       image slider with three pictures
       auto rotating banners
       slideshow with several images
+      five banners should come one after the other
+      i want three pictures at the top that swap
+      the big pic should change now and then
+      banners should rotate
+      can the top picture change every few seconds
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -1751,6 +1951,9 @@ export const homeWays: Ways = {
       recommended banner size
       banner dimensions
       banner image resolution
+      how big must the photo be for on top
+      banner photo size in pixels please
+      what size pic do you need for up top
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
@@ -1772,6 +1975,9 @@ export const homeWays: Ways = {
       the clock ran out, do customers still see it
       does the countdown disappear automatically
       what does the countdown show after it ends
+      when the clock becomes zero then what will happen
+      what happens after the timer hits zero
+      does it stop by itself on monday
     `,
     reply: {
       text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
@@ -1819,6 +2025,10 @@ export const homeWays: Ways = {
       i don't know the words for all these parts
       what is a trust badge
       what's a footer
+      hero? what's a hero
+      what on earth is a carousel, dear
+      i don't understand these words, banner, section, block
+      what means section
     `,
     reply: {
       text: 'A section is one part of a page: the large picture at the top (the banner), your categories, a row of products, the reviews. Products stand on cards. You can also say it in your own words.',
@@ -1846,6 +2056,10 @@ export const homeWays: Ways = {
       create a custom page
       add a new page to the app
       add an extra page
+      i want a page about how to care for orchids
+      can i have a page with the surf spots
+      one page for saree care
+      a page with my knitting patterns
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

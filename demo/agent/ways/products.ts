@@ -69,6 +69,16 @@ export const productWays: Ways = {
     columns: {number}
     can we do a {number} column layout for the products
     two-up layout
+    make {number} by {number}, not one by one
+    items should come {number} in one line
+    i like it when {number} stand next to each other
+    one lonely thing per line, that's daft
+    pop them in pairs would you
+    in one line only one is coming, make {number}
+    bit more than one in a row mate
+    ngl one per row looks off, do {number}
+    lay them out {number} abreast
+    full width one by one like a gallery
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -164,6 +174,25 @@ export const productWays: Ways = {
     can we have larger product images
     full size images on the cards
     the images feel small
+    foto bigger please
+    the fotos are so little
+    design of saree is not seen properly, photo enlarge
+    the plant is so little on the foto that you can't see the flower
+    boards look like matchsticks
+    make the pics chunky
+    these images are teeny weeny
+    the photos want to be a good bit larger, love
+    wool looks the same in every photo because it's so small
+    pics are puny
+    can't see squat on those photos
+    zardozi work should be visible, so picture big
+    the images are too little i find
+    whack the photos up in size
+    the pictures are lowkey tiny
+    product image is very small in mobile
+    you need very good eyes for those photos
+    i would like that the photo is bigger
+    the picture of the product could use some beefing up
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -218,6 +247,18 @@ export const productWays: Ways = {
     shorter images on the cards
     the images feel huge
     i'd like the photos of the products smaller
+    one item is covering the full mobile screen
+    photo is coming too big
+    the fotos are much too big i find
+    these pics are ginormous, shrink them
+    the photos are a wee bit large
+    you only see a sleeve because the photo is so large
+    picture small please, then more items come
+    bit overpowering, those photographs
+    images are way oversized ngl
+    i would like that the photo is smaller
+    the pics are massive, chill them out
+    one photo and the screen is full
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -287,6 +328,17 @@ export const productWays: Ways = {
     the crop is wrong
     product images are zoomed in
     it only shows the center of each photo
+    only half blouse is coming in photo
+    the jumper has no sleeves on the photo
+    the fins are chopped off
+    full saree is not showing
+    the foto is half
+    where's the rest of my painting
+    the model's face is cut
+    you've lopped off the top of my teapot, dear
+    image should come complete, no cutting
+    the nose of the board is missing
+    the photo is cut at the bottom and you miss the price tag
   `,
   'Square product pictures': `
     all pictures the same size
@@ -336,6 +388,13 @@ export const productWays: Ways = {
     set product images to square
     crop all photos to a square
     different image heights look messy
+    the fotos must all be even big
+    every photo has a different height, make them equal
+    all the pics should be the same size mate
+    photo sizes are not matching
+    one is long, one is short, it looks silly
+    make all fotos the same
+    photos are all over the shop
   `,
   'More room between the products': `
     the products are too close together
@@ -400,6 +459,17 @@ export const productWays: Ways = {
     margins between the products are too small
     the products feel cramped
     cards need more margin
+    they're all huddled together, poor things
+    items are sticking to each other
+    give 'em a bit of elbow room
+    too much tight, give gap
+    the plants stand too tight on each other
+    squished
+    everything's squished up together
+    there has to be more place between the products
+    gap should be there between two items
+    the products are in each other's hair
+    spread 'em out
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -455,6 +525,17 @@ export const productWays: Ways = {
     margins between the products are too big
     the products feel spread out
     cards need less margin
+    there's an ocean between the boards
+    too much gap is coming between items
+    the plants stand too wide from each other
+    close the gaps between products
+    scooch them together
+    why so much blank between two sarees
+    shove them closer
+    there's too much place between the products
+    like two strangers on a bench, put them closer
+    gap should be less between two items
+    you could drive a bus between those two jumpers
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -511,6 +592,18 @@ export const productWays: Ways = {
     emphasize the price
     the price isn't prominent enough
     make price stand out more
+    rate should be visible clearly
+    people keep asking how much although it's right there
+    ppl can't see the price
+    rate is too small
+    the price stands there so small
+    mrp in big letters
+    i want that people see directly what it costs
+    how much is it? they always ask me, so make it big
+    the price wants to be a bit bolder and bigger, love
+    price text is weak af
+    put the price in your face
+    cost of item not visible properly
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -558,6 +651,15 @@ export const productWays: Ways = {
     de-emphasize the price
     the price is too prominent
     make price stand out less
+    rate is looking too big
+    price looks like a discount shop, smaller
+    the price stands there so big, that's not chic
+    chill with the price
+    the price is too much in your eye
+    those big numbers are a bit vulgar, dear
+    rate in small letters please
+    the price looks so shouty
+    tone down the numbers
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -609,6 +711,14 @@ export const productWays: Ways = {
     no pricing on the cards
     pricing off
     turn off prices
+    price on request only, don't show
+    rate should not be shown
+    for bridal we tell the price in the shop
+    the prices have to go away, they ask us
+    no rates in the list
+    people must call for the price
+    ditch the prices mate
+    don't print the price, love, they can ask
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -676,6 +786,14 @@ export const productWays: Ways = {
     can we show before and after prices
     previous price visible
     i changed the price, show what it was before
+    mrp should be cut and our price beside it
+    the price of before with a stripe through it
+    old rate and new rate both
+    slash the old price
+    show them what it was before i knocked 20 off
+    earlier price should be seen
+    customers should see from what price it came down
+    first price struck, then the good price
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -736,6 +854,15 @@ export const productWays: Ways = {
     display the discount percentage
     sale products should have a badge
     can we have sale tags
+    the boards on sale need a fat red tag
+    10% less, that must stand on the photo
+    discount is not visible on product
+    show how much off on each piece
+    the plants in the sale need a sticker
+    slap a sale tag on it
+    a red dot with the percent
+    offer sticker on the image
+    little ribbon saying how much off, dear
   `,
   'Can new products have a label?': {
     ways: `
@@ -826,6 +953,13 @@ export const productWays: Ways = {
     long product names mess up the grid
     shorten the product names on the cards
     text overflow on the product names
+    the latin names are so long that everything shifts
+    name of saree is coming in four lines
+    these titles go on and on, love
+    names are a mile long
+    the name falls off the card
+    the names must be shorter in the list
+    product name is too lengthy
   `,
   'Product names in bold': `
     the names should be thicker
@@ -897,6 +1031,13 @@ export const productWays: Ways = {
     no star rating on the cards please
     disable ratings
     could you take the stars away
+    why stars? i'm the only one who rated
+    stars are not required
+    the stars can go away, nobody gives stars to plants
+    ditch the stars mate
+    rating not needed in jewellery
+    bin the stars
+    stars look a bit desperate with no reviews
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -976,6 +1117,12 @@ export const productWays: Ways = {
     disable vendor on cards
     don't display the brand
     the supplier's name is visible on every card
+    nobody has to know where i buy my plants
+    it stands on every plant who delivers it
+    supplier name is showing, hide it
+    wholesaler name should not come
+    the brand says my own surname on everything, silly
+    lose the brand name thingy
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -1047,6 +1194,12 @@ export const productWays: Ways = {
     disable the heart button
     no favourite button on the photos
     turn off the hearts on product images
+    what's with the hearts bro
+    the heart stands in the way of the flower
+    heart symbol not required on photo
+    yeet the hearts
+    why is there a little heart on each jumper, dear
+    the heart hides the necklace
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -1115,6 +1268,13 @@ export const productWays: Ways = {
     add to cart without opening the product
     add a buy button to each card
     let customers add from the homepage
+    can they just bang it in the cart from the list
+    direct add to cart from outside
+    chuck it in the cart without opening
+    too many clicks to buy one plant
+    one tap and it's in the trolley, love
+    they must click three times for one bread
+    straight into the basket please
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1174,6 +1334,13 @@ export const productWays: Ways = {
     disable the card shadow
     no drop shadows
     flat design for the cards, no shadow
+    there's a kind of dirt under every picture
+    something grey hangs under the cards
+    the products have a dark haze around them
+    shadow not needed
+    the smudge under the boxes
+    lose the dark bit under the photos
+    a kind of grey fog below each item
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -1209,6 +1376,11 @@ export const productWays: Ways = {
     disable card borders
     product boxes without a border
     no lines around the cards
+    that little line around every plant can go
+    box around item not required
+    ditch the outlines mate
+    it looks like a crossword with all those boxes
+    why are there stripes around the photos
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -1319,6 +1491,15 @@ export const productWays: Ways = {
     hide the description behind read more
     show only part of the description
     the product text should be collapsed by default
+    too much blabla when you press on a plant
+    such a big story under the board, no one reads it
+    too much matter is written on product page
+    the text is so long i fall asleep, dear
+    cut the waffle on the product page
+    long description, make short
+    so much text before you get to the reviews
+    the essay under each item, fold it away
+    can the blah blah open only when they want
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1415,6 +1596,14 @@ export const productWays: Ways = {
     floating add to cart button
     the buy button should be sticky
     always visible buy button
+    she wanted the shawl but couldn't find how to buy it after reading
+    button for buying must stay under the thumb
+    buy now should be always there below
+    after scrolling no option to buy
+    where did the buy button go? gone when i scroll
+    make it so you can always hit buy
+    you have to hunt for the button to buy it
+    they like it and then there's nothing to press
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1452,6 +1641,12 @@ export const productWays: Ways = {
     add to cart should be more prominent
     increase the size of the add to cart button
     bigger cta on the product page
+    buy button should be big and clear
+    make the buy button chunky
+    people press next to it, it's too little
+    the order button wants to be larger, love
+    buy now massive please
+    button to order is too small for my fingers
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1501,6 +1696,12 @@ export const productWays: Ways = {
     hide recommended products on the product page
     disable you may also like
     no upsells on the product page
+    it shows a snowboard under the surfboards
+    under each plant there's other stuff, i don't want that
+    other items below not required
+    it's putting socks under the wedding shawl, dear
+    random stuff under my products, kill it
+    why do they see cheap bangles under the gold set
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -1544,6 +1745,14 @@ export const productWays: Ways = {
     display related items on the product page
     recommended products under each product
     add cross sells to the product page
+    people who buy the pot forget the soil
+    who takes the needles needs wool too
+    matching blouse should come below saree
+    show em a leash when they look at a board
+    suggest dupatta with the suit
+    a leash goes with every board, show it there
+    they forget the batteries, show them with the toy
+    remind them to take the right feed with the plant
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1657,6 +1866,12 @@ export const productWays: Ways = {
     show all product images
     add thumbnails under the main image
     multiple images per product
+    the back of the blouse is also important, only the front comes
+    all five photos should come when opening
+    you only get one pic per board, show the bottom too
+    more fotos from the plant please
+    i took pictures from all sides and it shows one
+    let them swipe the pics
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -1715,6 +1930,13 @@ export const productWays: Ways = {
     cart page message: {text}
     custom text on the cart page
     add a shipping note to the cart
+    fresh plants go out only on monday, that must stand by the cart
+    customers forget it, so say it in the cart
+    by the basket it should stand that we wrap for free
+    a little reminder in the basket, dear
+    custom duty message in the cart
+    put a heads up in the cart
+    in the cart write that stitching takes ten days
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -1790,6 +2012,12 @@ export const productWays: Ways = {
     disable cart upsells
     hide recommended products in the cart
     turn off product suggestions on the cart page
+    don't show them more stuff when they want to pay
+    they wanna pay, don't bug them
+    at the cart there stand things i never asked for
+    in cart other products are coming, remove
+    it's rude to push more on people who are paying
+    ditch the extra stuff in the cart
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -1900,6 +2128,11 @@ export const productWays: Ways = {
     i'd call it {text} and not cart
     the word cart is ugly
     it should say my bag
+    it says cart, we say winkelmand
+    in my country nobody knows the word cart
+    cart should be jhola
+    call it a stash
+    shopping cart is so american, dear
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -1947,6 +2180,12 @@ export const productWays: Ways = {
     make the checkout button more prominent
     the checkout cta isn't clear
     improve the checkout button
+    they click and click and don't find where to pay the bill
+    place order should be clearly seen
+    where do i pay, says everybody
+    make it dead easy to see where to pay
+    the way to the till is hard to find, love
+    payment button not visible to customers
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -2093,6 +2332,12 @@ export const productWays: Ways = {
     redesign the sign up page
     the login page needs a better design
     background images on the login page
+    the page where you put your email is so sad
+    login page should look rich
+    the page to log in is nothing, make something of it
+    spice up the login bro
+    the sign in looks like a tax form
+    where you give your number is only white
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -2148,6 +2393,12 @@ export const productWays: Ways = {
       enable zoom
       zoom function for the images
       add a lightbox
+      customers want to see the work close
+      people pinch the photo and nothing happens
+      zoom should be there for the design
+      they want to look at the stitches nearer
+      i want that you can make the foto big
+      can you get in close on the pics
     `,
     reply: {
       text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
@@ -2173,6 +2424,11 @@ export const productWays: Ways = {
       upload a video for a product
       add videos to the product gallery
       video next to the product images
+      i've got a clip of me riding it, can it go with the board
+      saree draping video with the product
+      a little film of the spinning wheel with the wool
+      video of the necklace so they see the shine
+      can a film stand by the plant
     `,
     reply: {
       text: 'A product’s page shows the pictures from your shop. Films that open a product can stand on the home page.',
