@@ -84,6 +84,17 @@ test('the fifth wrong code and a newer sign-in end the one that waits', async ()
   expect(await second.result).toMatchObject({ ok: true })
 })
 
+test('who cancels while the service looks at the token is not signed in', async () => {
+  service.answer = () => {
+    signIn.cancelLogin()
+    return { json: { user: { id: 5 } } }
+  }
+  const { result, post } = await open()
+  await post({})
+  expect(await result).toEqual(CANCELLED)
+  expect(signIn.hasSavedSession()).toBe(false)
+})
+
 test('a token that the service refuses leaves the earlier sign-in as it was', async () => {
   writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())
   service.answer = () => ({ status: 401 })

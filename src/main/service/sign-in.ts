@@ -11,6 +11,8 @@ import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
+const CANCELLED = 'Sign-in was cancelled or took too long. Try again.'
+
 let pending: BrowserLogin | null = null
 
 /** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show them. */
@@ -25,7 +27,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     onCode(login.code)
     if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
     const browserToken = await login.token
-    if (!browserToken) return failure('Sign-in was cancelled or took too long. Try again.')
+    if (!browserToken) return failure(CANCELLED)
 
     const answer = await requestOnce('/auth/me', {}, browserToken)
     if (answer.status === 401) {
@@ -39,7 +41,10 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     // A hotel's wifi may have answered, or a service that is away.
     if (!isRecord(body) || isExcuse(body)) throw new Error(UNREACHABLE)
     const merchant = merchantFrom(body)
-    await saveTokens({ ...(await desktopSession(browserToken)), merchant })
+    const session = await desktopSession(browserToken)
+    // Cancelled, or begun anew, while the service answered.
+    if (pending !== login) return failure(CANCELLED)
+    await saveTokens({ ...session, merchant })
     return success(merchant)
   } catch (error) {
     return failure(`Could not start the sign-in: ${plainWords(error)}`)
