@@ -46,6 +46,8 @@ export const barWays: Ways = {
     glass look for the bottom bar
     the bar below like glass
     bottom bit clear like water
+    translucent tab bar
+    the bottom bar shouldn't be solid
   `,
   'Floating tab bar': `
     the menu should float
@@ -81,6 +83,8 @@ export const barWays: Ways = {
     the bar below may float
     bottom menu should be floating type
     let the bottom bit hover
+    i'd like a floating menu bar
+    the menu shouldn't stick to the edge
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -130,6 +134,14 @@ export const barWays: Ways = {
     make the bottom bit plain again
     the bar below must be normal
     simple bar below, no glass
+    go back to the standard menu at the bottom
+    the bottom bar shouldn't be glass
+    the bottom bar shouldn't be transparent
+    the menu shouldn't float
+    i don't like the see through menu
+    i don't want it to float
+    could the navigation bar be restored to its standard appearance
+    restore the standard navigation
   `,
   'Glass header': `
     header see through
@@ -167,6 +179,8 @@ export const barWays: Ways = {
     top transparent please
     see the wave through the top bit
     upper part should be transparent
+    glass effect on top
+    the top bar shouldn't be solid
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -187,6 +201,7 @@ export const barWays: Ways = {
     upper part in {colour} colour
     above it must be {colour}
     make up top {colour}
+    make the top of the app {colour}
   `,
   'Slimmer header': `
     the strip at the top is too thick
@@ -207,6 +222,8 @@ export const barWays: Ways = {
     upper part is taking too much space
     above it's too high
     top portion reduce
+    the top bar shouldn't be so tall
+    the top takes up too much space
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
@@ -240,6 +257,9 @@ export const barWays: Ways = {
     the bag up top is massive
     cart symbol is too big
     the signs above are much too big
+    the icons at the top shouldn't be so big
+    why are the icons at the top so big
+    the cart icon doesn't need to be that large
   `,
   'Make the icons in the header bigger': `
     nobody finds the cart at the top
@@ -290,6 +310,10 @@ export const barWays: Ways = {
     the bag up top is teeny
     where's the basket, says everybody
     people don't see where their stuff is after adding it
+    the icons at the top shouldn't be so small
+    why are the icons at the top so small
+    customers don't see the cart at the top right
+    the cart icon isn't big enough
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -336,6 +360,9 @@ export const barWays: Ways = {
     text below icons not required
     lose the words down the bottom
     only symbols in the bottom bar
+    i just want icons at the bottom, no words
+    there shouldn't be words at the bottom
+    take out the words in the bottom bar
   `,
   'Rename a tab': `
     other names for the tabs
@@ -423,6 +450,8 @@ export const barWays: Ways = {
     the basket must stand left below
     tabs order change
     put the cart icon next to home down there
+    move profile to the left in the tab bar
+    put search in the middle of the bottom bar
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -449,6 +478,9 @@ export const barWays: Ways = {
       i want a button below for the blog
       extra option in bottom menu
       surf report in the bottom bar
+      a repairs button in the bottom menu
+      add a book now tab
+      one more tab please
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -477,6 +509,10 @@ export const barWays: Ways = {
       a ball of wool instead of the heart
       the little house looks like a dog kennel
       the icon must be a wheelbarrow
+      can you use a different icon for the cart
+      heart icon instead of star for the wishlist
+      another symbol for the wishlist
+      the icon of the wishlist should be a star
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -523,6 +559,8 @@ export const barWays: Ways = {
     the heart below may go away
     wishlist not required
     lose the heart down there
+    delete the wishlist
+    why is there a wishlist
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -573,6 +611,11 @@ export const barWays: Ways = {
     a place to keep the patterns they like
     wishlist option should be there
     they want to think about it and come back
+    is there a way for people to save bikes they like
+    why is there no wishlist
+    is there a wishlist, i can't find it
+    where's the wishlist
+    where do people find their wishlist
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -625,6 +668,11 @@ export const barWays: Ways = {
     people don't see they can search
     make the search pop
     the search may stand out more
+    make the search more obvious
+    why don't people see the search
+    nobody notices the search bar
+    people overlook the search
+    people don't notice the search
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -678,6 +726,9 @@ export const barWays: Ways = {
     search not required, only 20 items
     the search may go away
     bin the search bar
+    get rid of the search field
+    why is there a search bar
+    there shouldn't be a search
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -704,6 +755,8 @@ export const barWays: Ways = {
     enable search
     add a search bar
     turn the search on
+    why is there no search bar
+    there should be a search
   `,
   'Put the search bar at the top': `
     search at the top
@@ -780,6 +833,10 @@ export const barWays: Ways = {
     yell at the phone and find a board
     they must be able to speak it in
     typing with wet hands is no good
+    can customers search by speaking
+    speech search
+    speech recognition for the search
+    spoken search
   `,
   'A voice button beside the search': `
     a separate round thing for speaking next to the search
@@ -810,6 +867,8 @@ export const barWays: Ways = {
       top bar should be fixed
       keep the top bit there when you scroll
       the logo must stay when i scroll
+      keep the header visible while scrolling
+      pin the top bar
     `,
     reply: {
       text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
@@ -853,6 +912,8 @@ export const barWays: Ways = {
     logo dead centre
     logo should be in centre only
     the logo must in the middle
+    center my logo
+    the logo shouldn't be on the side
   `,
   'Put my logo on the left': `
     logo left
@@ -930,6 +991,12 @@ export const barWays: Ways = {
     the logo is much too little
     logo's puny mate
     you can't see the sheep in our logo
+    enlarge logo
+    enlarge our logo
+    the logo shouldn't be so small
+    why is our logo so small
+    the logo isn't big enough
+    nobody can recognise our logo
   `,
   'A smaller logo': `
     the logo is too big
@@ -966,6 +1033,11 @@ export const barWays: Ways = {
     logo's massive, chill
     the logo is much too big
     logo covering the full top
+    our logo takes up too much space
+    reduce logo
+    the logo shouldn't be so big
+    why is our logo so big
+    the logo doesn't need to be that large
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -1005,6 +1077,9 @@ export const barWays: Ways = {
     shop name should be seen on top
     my name must stand above
     just write the name up there, dear
+    i want our company name up there instead of a logo
+    put our name at the top, no logo
+    no logo, just the name
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -1096,6 +1171,8 @@ export const barWays: Ways = {
     they call and call where their plants stay
     order status should be visible always
     folks wanna know where their board is at
+    can the app show where the order is at all times
+    people keep texting me where their order is
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -1104,6 +1181,8 @@ export const barWays: Ways = {
     the strip with the parcel covers my products
     take the tracking line away
     no order status on every page
+    i don't want the order shown all the time
+    there shouldn't be an order line above the menu
   `,
   'Add a row of icons that lead through my app': `
     buttons to the most important pages
@@ -1145,6 +1224,7 @@ export const barWays: Ways = {
     small icons for quick going
     buttons on the front that take you places
     some buttons to get around quicker
+    add shortcuts to the home screen
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `
@@ -1160,6 +1240,7 @@ export const barWays: Ways = {
       collapse the menu on scroll
       auto hide navigation
       the thing at the bottom covers the price
+      the menu at the bottom takes space when scrolling, can it hide
     `,
     reply: {
       text: 'On iPhones it can: press “Designer” at the top of the window, then “Options” and “Bottom bar”. On all phones a glass bar lets your products shine through.',
@@ -1181,6 +1262,7 @@ export const barWays: Ways = {
       what's that red 1 on the bag
       a small number is coming on the cart
       why does the basket have a 2 on it
+      why is there a number on the cart icon
     `,
     reply: {
       text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
@@ -1212,6 +1294,8 @@ export const barWays: Ways = {
       i typed it and no result is coming
       the search doesn't find my tulips
       searching for fins shows nothing
+      the search isn't finding my products
+      search broken, it doesn't find glitter
     `,
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
@@ -1231,6 +1315,7 @@ export const barWays: Ways = {
       i don't want the face icon
       there is a user icon on the left
       people think the person at the top is me
+      what's the little man icon on the top left
     `,
     reply: {
       text: 'It leads shoppers to their profile. With your logo on the left, it makes room for it.',

@@ -54,6 +54,11 @@ export const homeWays: Ways = {
     no big picture please, straight to the wool
     scrap the top photo
     the big pic up top has to go
+    get rid of the top image
+    there shouldn't be a picture at the top
+    we don't want a big image first
+    the image at the top has to go
+    please remove the large image
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -107,6 +112,15 @@ export const homeWays: Ways = {
     banner full size please
     blow up the photo at the top
     let the surf pic fill the whole thing
+    the big picture shouldn't be so low
+    the banner isn't tall enough
+    why is the first photo so small
+    the hero image isn't big enough
+    can the hero image be larger
+    don't cut the top photo so flat
+    big banner please, like really big
+    please enlarge the main image
+    the main image ought to be taller
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -163,6 +177,18 @@ export const homeWays: Ways = {
     banner height reduce
     shrink the big pic
     the big picture at the start a bit smaller
+    half the screen is a picture of a cow
+    the big picture shouldn't be so tall
+    the banner is taller than needed
+    why is the first photo so big
+    the hero image is too big
+    can the hero image be smaller
+    the top image doesn't need that much height
+    half the screen is the banner
+    too much banner, not enough products
+    please reduce the main image
+    less banner more products
+    the main image ought to be less tall
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -235,6 +261,12 @@ export const homeWays: Ways = {
     count off the days to the sale
     only until saturday, show it with a clock
     build some hype for friday's drop
+    i need a timer for the flash sale tonight
+    show how many days are left until valentine's
+    there should be a clock for the offer
+    why is there no countdown for the sale
+    countdown till my birthday sale
+    please add a clock that shows the time remaining
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -287,6 +319,13 @@ export const homeWays: Ways = {
     the sale's done, bin the clock
     that clock makes me all flustered, dear
     ditch the countdown
+    no more countdown please
+    there shouldn't be a clock any more
+    why is there still a countdown
+    the sale isn't running any more but the timer is
+    stop countdown
+    stop the countdown
+    please remove the clock
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -417,6 +456,10 @@ export const homeWays: Ways = {
     the crowd favourites at the start
     most sold sarees section
     our greatest hits
+    put best sellers on the front page
+    what customers love most should be visible when they open the app
+    my top ten nail polishes on the first page
+    our most successful products should be visible immediately
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -488,6 +531,12 @@ export const homeWays: Ways = {
     new plants have to stand in front
     show off the fresh stuff
     new collection is not coming on home page
+    display the latest bikes on the home page
+    why can't people see what's new
+    the new things aren't visible
+    newly added items should be featured on the home page
+    i'd like recently added products to be visible
+    please feature our latest additions
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -526,6 +575,10 @@ export const homeWays: Ways = {
     add a featured product
     spotlight section for one product
     highlight one product on the homepage
+    we just released our first vegan cheese
+    make the new cheese the star of the home page
+    put our newest release in the spotlight
+    we've launched something and it needs attention
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -604,6 +657,13 @@ export const homeWays: Ways = {
     chuck all the leashes in one row
     the pots apart from the plants
     needles and hooks together in one spot
+    a row with only e-bikes
+    i want to show the dog treats on the homepage
+    why aren't the lamps on the first page
+    show only gel polish in one row
+    halloween cupcakes should get their own section
+    the wedding cakes should have a section of their own
+    i'd like one collection to be displayed separately
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -650,6 +710,9 @@ export const homeWays: Ways = {
     show the whole lot mate
     all the plants on the front
     everything i've knitted on one page
+    every product should show up on the home page
+    why aren't all my products there
+    whole range on the front page
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -727,6 +790,8 @@ export const homeWays: Ways = {
     cheap stuff for grommets in one place
     something for little purses, dear
     sort by budget for students
+    people often look for gifts under 25 dollars
+    a section with things under 15
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -773,6 +838,13 @@ export const homeWays: Ways = {
     the cheap plants must stand in front
     from less to more
     budget items first, costly later
+    the lowest prices should come first
+    why do the expensive ones come first
+    the expensive ones shouldn't be first
+    don't start with the expensive things
+    put the pricey ones last
+    products should be sorted by ascending price
+    sort by lowest price
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -815,6 +887,13 @@ export const homeWays: Ways = {
     from more to less
     costly items first, small ones later
     heavy bridal pieces first, cheap ones later
+    the highest prices should come first
+    why do the cheap ones come first
+    the cheap ones shouldn't be first
+    don't start with the cheap things
+    put the cheap ones last
+    products should be sorted by descending price
+    sort by highest price
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -871,6 +950,8 @@ export const homeWays: Ways = {
     ditch the gift card category
     one of those groups is only for me, take it off
     only silk and cotton should come, not the others
+    remove all products from the categories
+    there shouldn't be so many categories
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -913,6 +994,8 @@ export const homeWays: Ways = {
     the groups in little balls
     round pics for the sections of the shop, dear
     circles for the cats
+    category pictures should be round
+    the category pictures shouldn't be square
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -935,6 +1018,7 @@ export const homeWays: Ways = {
     text only categories
     category chips
     categories as buttons
+    show the categories as simple text buttons
   `,
   'Build a category showcase': `
     beautiful pictures for the categories
@@ -1028,6 +1112,8 @@ export const homeWays: Ways = {
     horizontal scroll for the categories
     swipeable collections
     categories as a slider
+    make the categories scroll sideways
+    the categories could be in a horizontally scrollable row
   `,
   'Remove the third section': `
     remove the section in the middle
@@ -1119,6 +1205,8 @@ export const homeWays: Ways = {
     what can there still be on
     what other bits can i chuck on there
     something more should be there on the first page
+    i'd like to add something to the homepage but don't know what
+    give me ideas what to put on the home page
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -1163,6 +1251,8 @@ export const homeWays: Ways = {
     what stands there now
     remind me what's on the front, dear
     what's on there rn
+    what have i got on my home screen
+    could you give me an overview of the current home page
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -1211,6 +1301,11 @@ export const homeWays: Ways = {
     so much empty place on the page
     big gap between banner and sarees
     there's a massive hole in the page
+    too much empty space on the home page
+    there shouldn't be such a gap
+    the parts shouldn't be so far apart on the home page
+    there is an excessive amount of blank space between the sections
+    the sections should be closer together
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -1226,6 +1321,7 @@ export const homeWays: Ways = {
     center align section titles
     section headings in the center
     title alignment center
+    center the titles of the sections
   `,
   'Headings on the left again': `
     the titles looked better at the side
@@ -1271,6 +1367,10 @@ export const homeWays: Ways = {
     increase the spacing between sections
     more margin on the homepage
     add more spacing between the sections
+    not enough space on the home page
+    the parts shouldn't be so close on the home page
+    there is too little blank space between the sections
+    the sections should be further apart
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
@@ -1366,6 +1466,8 @@ export const homeWays: Ways = {
     banner should cover full width
     the foto above doesn't come to the edge
     stretch the big pic to the sides
+    the banner should fill the whole width of the phone
+    the banner isn't wide enough
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -1422,6 +1524,8 @@ export const homeWays: Ways = {
     make something nice from my products
     you know best, make the first page
     i can't do this, build it for me
+    please create a home page with my products
+    i just signed up, make me a home page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -1467,6 +1571,9 @@ export const homeWays: Ways = {
     kill the snow
     it's summer, dude, why is it snowing
     the snow may go away
+    make it stop snowing please
+    there shouldn't be snow
+    why is there snow
   `,
   'Remove the confetti': `
     the party is over
@@ -1540,6 +1647,9 @@ export const homeWays: Ways = {
     festival theme remove from top
     ditch the santa stuff
     take the tinsel down, dear
+    valentine's day is over, remove the hearts at the top
+    there shouldn't be lights at the top any more
+    take off the {occasion} theme from the top
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1601,6 +1711,7 @@ export const homeWays: Ways = {
     at the end it should say my name, like you sign a letter
     our name below at the end
     at the bottom the shop name should come
+    put our company name at the end of the home page
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1749,6 +1860,8 @@ export const homeWays: Ways = {
     do you have a foto from tulips
     arrange one good photo of temple
     any pics of a sunset i can use
+    find me a picture of a mountain road
+    i need a cute cupcake pic, can you find one
   `,
   'Open the home page with a free photo of coffee': `
     begin with a nice landscape at the top
@@ -1777,6 +1890,7 @@ export const homeWays: Ways = {
     use a photo as the background
     textured background
     a subtle image in the background
+    a photo of hay in the background of the home page
   `,
   'Remove the background from my product photos': `
     cut out the products
@@ -1829,6 +1943,9 @@ export const homeWays: Ways = {
     the foto must have no background
     cut out only the saree
     get rid of the mess behind my wool
+    the bikes have a garage in the background, remove it
+    there's my garage behind every bike
+    clean up the background of my product photos
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -1925,6 +2042,7 @@ export const homeWays: Ways = {
       the big pic should change now and then
       banners should rotate
       can the top picture change every few seconds
+      can the banner rotate between three images
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -1954,6 +2072,7 @@ export const homeWays: Ways = {
       how big must the photo be for on top
       banner photo size in pixels please
       what size pic do you need for up top
+      which dimensions should my banner image have
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
@@ -1978,6 +2097,7 @@ export const homeWays: Ways = {
       when the clock becomes zero then what will happen
       what happens after the timer hits zero
       does it stop by itself on monday
+      what happens after the countdown finishes
     `,
     reply: {
       text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
@@ -2060,6 +2180,7 @@ export const homeWays: Ways = {
       can i have a page with the surf spots
       one page for saree care
       a page with my knitting patterns
+      can i create extra pages
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

@@ -79,6 +79,9 @@ export const productWays: Ways = {
     ngl one per row looks off, do {number}
     lay them out {number} abreast
     full width one by one like a gallery
+    i would prefer {number} products per line
+    please display the products in {number} columns
+    would it be possible to see {number} items at once
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -193,6 +196,28 @@ export const productWays: Ways = {
     you need very good eyes for those photos
     i would like that the photo is bigger
     the picture of the product could use some beefing up
+    the photos shouldn't be so small
+    not such tiny photos
+    why are the photos so small
+    the honey jars are barely visible
+    they can't tell the tote bags apart
+    can't they be larger, those images
+    the pictures aren't big enough
+    enlarge those photos
+    the photos need to dominate
+    make them large enough that you see the label
+    you hardly recognise the bikes
+    bigger images, people complain
+    images not large enough to see anything
+    the product photography should be larger
+    could the images be enlarged
+    the cupcakes deserve better than miniature pictures
+    my clients need to see the details of the nail designs
+    our images are displayed far too small
+    i would appreciate larger photographs
+    please enlarge the product photos
+    the images ought to be bigger
+    these miniature pictures don't do it justice
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -259,6 +284,25 @@ export const productWays: Ways = {
     i would like that the photo is smaller
     the pics are massive, chill them out
     one photo and the screen is full
+    the photos shouldn't be so big
+    not such huge images
+    why are the photos so big
+    could the photos be reduced
+    the photos dominate everything
+    can't they be smaller, those images
+    the pictures are bigger than needed
+    shrink those photos
+    the photos don't need to be that large
+    make them small enough that two fit
+    smaller images, people complain
+    images too large to see what it costs
+    the product photography takes up an excessive amount of room
+    i see one nail polish at a time, the images are way too big
+    could the images be reduced in size
+    our images are displayed far too large
+    i would appreciate smaller photographs
+    please reduce the product photos
+    the images ought to be smaller
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -339,6 +383,11 @@ export const productWays: Ways = {
     image should come complete, no cutting
     the nose of the board is missing
     the photo is cut at the bottom and you miss the price tag
+    the tall lamps get beheaded in the photos
+    the photographs appear to be cropped
+    please display the images in full
+    i'd like the entire image to be visible
+    part of each picture is missing
   `,
   'Square product pictures': `
     all pictures the same size
@@ -395,6 +444,9 @@ export const productWays: Ways = {
     one is long, one is short, it looks silly
     make all fotos the same
     photos are all over the shop
+    my images are all different sizes, it's a mess
+    the images should have uniform dimensions
+    please make the pictures consistent
   `,
   'More room between the products': `
     the products are too close together
@@ -470,6 +522,24 @@ export const productWays: Ways = {
     gap should be there between two items
     the products are in each other's hair
     spread 'em out
+    can the jars not stand so near to each other
+    they shouldn't be so close together
+    not so tight please
+    less crowded
+    don't put them so close
+    why are they so close to each other
+    the items are too near one another
+    not enough space between the things
+    there isn't enough room between the cards
+    they need to be further from each other
+    put some distance between them
+    everything is so close together
+    nothing has any space around it
+    the products need to be spaced further apart
+    the spacing between the items is insufficient
+    the distance between products seems too small to me
+    could there be a greater distance between the items
+    it's a bit crammed, the cupcakes need more space between them
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -536,6 +606,23 @@ export const productWays: Ways = {
     like two strangers on a bench, put them closer
     gap should be less between two items
     you could drive a bus between those two jumpers
+    can the jars stand nearer to each other
+    they shouldn't be so far apart
+    not so much space between them
+    don't leave so much room
+    why are they so far from each other
+    the items are too far from one another
+    too much space between the things
+    there's too much room between the cards
+    they need to be nearer to each other
+    no need for such big gaps
+    everything is so far apart
+    take out some of the space around the items
+    the distance between products seems excessive to me
+    the spacing between the items is excessive
+    the products should be spaced closer together
+    could there be a smaller distance between the items
+    there's an unnecessary amount of room between the items
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -604,6 +691,16 @@ export const productWays: Ways = {
     price text is weak af
     put the price in your face
     cost of item not visible properly
+    the price shouldn't be so small
+    why is the price so small
+    the price isn't big enough
+    the price is not visible enough
+    make money amounts more visible
+    prices need to be seen first
+    make what it costs larger
+    my clients say they can't find the price
+    the price should be displayed more prominently
+    please enlarge the price
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -660,6 +757,16 @@ export const productWays: Ways = {
     rate in small letters please
     the price looks so shouty
     tone down the numbers
+    the price shouldn't be so big
+    why is the price so big
+    the price doesn't have to be that large
+    the price is too visible
+    make money amounts less visible
+    prices don't need to be seen first
+    make what it costs smaller
+    the price should be displayed less prominently
+    please reduce the size of the prices
+    i'd like the price to be more subtle
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -719,6 +826,14 @@ export const productWays: Ways = {
     people must call for the price
     ditch the prices mate
     don't print the price, love, they can ask
+    we're not allowed to show prices
+    prices shouldn't be there
+    we can't publish prices
+    members only see prices, so hide them
+    i'd prefer that prices are only visible after clicking
+    prices should only be visible on the product page
+    please do not display prices
+    visible prices put our clients off
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -794,6 +909,12 @@ export const productWays: Ways = {
     earlier price should be seen
     customers should see from what price it came down
     first price struck, then the good price
+    show was and now pricing
+    the former price isn't visible
+    where did the crossed out price go
+    would it be possible to display the original price alongside the discounted one
+    the previous price should be displayed as well
+    please show the original price too
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -863,6 +984,13 @@ export const productWays: Ways = {
     a red dot with the percent
     offer sticker on the image
     little ribbon saying how much off, dear
+    how do i show that something is 15% off
+    nobody can tell what's discounted
+    the discount isn't shown
+    discounts should be visible on the photos
+    little sale stickers
+    please indicate the discount on each product
+    the reduction should be visible at a glance
   `,
   'Can new products have a label?': {
     ways: `
@@ -960,6 +1088,10 @@ export const productWays: Ways = {
     the name falls off the card
     the names must be shorter in the list
     product name is too lengthy
+    some of our bike names are crazy long and look horrible
+    long titles look bad
+    the product titles are overflowing
+    the names exceed the space available
   `,
   'Product names in bold': `
     the names should be thicker
@@ -1038,6 +1170,14 @@ export const productWays: Ways = {
     rating not needed in jewellery
     bin the stars
     stars look a bit desperate with no reviews
+    no stars for cheese thank you
+    why are there stars under the products
+    can the cards be without ratings
+    i don't want ratings under the products
+    delete the star thing under the products
+    please remove the ratings
+    the star thing has to go
+    i would rather not display ratings
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -1077,6 +1217,13 @@ export const productWays: Ways = {
     show review stars on the cards
     add star ratings to the cards
     turn on product ratings
+    add the star ratings back
+    the stars were there before, bring them back
+    i miss the stars under the products
+    why are there no stars under the products
+    can the cards show the ratings
+    please display the ratings
+    i would like the ratings to be visible
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -1123,6 +1270,10 @@ export const productWays: Ways = {
     wholesaler name should not come
     the brand says my own surname on everything, silly
     lose the brand name thingy
+    why is there a brand on the cards
+    i don't want the brand on the cards
+    the brand shouldn't be on the cards
+    please do not display the manufacturer
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -1154,6 +1305,9 @@ export const productWays: Ways = {
     display the brand name
     enable vendor name
     add the brand above the title
+    can you add the bike brand above the name
+    why is there no brand on the cards
+    i want the brand on the cards
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -1200,6 +1354,8 @@ export const productWays: Ways = {
     yeet the hearts
     why is there a little heart on each jumper, dear
     the heart hides the necklace
+    is it possible to remove the heart icons, they cover my photos
+    please remove the heart icons
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -1275,6 +1431,10 @@ export const productWays: Ways = {
     one tap and it's in the trolley, love
     they must click three times for one bread
     straight into the basket please
+    make it faster to add stuff to the cart
+    customers should be able to add items directly
+    speed up adding things to the basket
+    fewer steps to put it in the cart
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1341,6 +1501,10 @@ export const productWays: Ways = {
     the smudge under the boxes
     lose the dark bit under the photos
     a kind of grey fog below each item
+    i hate drop shadows
+    there shouldn't be a shadow
+    i don't like the shadow under the products
+    kindly remove the shadows behind the items
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -1381,6 +1545,11 @@ export const productWays: Ways = {
     ditch the outlines mate
     it looks like a crossword with all those boxes
     why are there stripes around the photos
+    without those grey frames please
+    there shouldn't be a line around each product
+    i don't like the lines around the products
+    remove the outline of the products
+    kindly remove the frames around the items
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -1410,6 +1579,8 @@ export const productWays: Ways = {
     increase the corner radius on product images
     rounded images
     product photos with rounded corners
+    rounder corners for the product boxes
+    the cards shouldn't be so square
   `,
   'Overlay cards': `
     name and price should be on the photo itself
@@ -1500,6 +1671,12 @@ export const productWays: Ways = {
     so much text before you get to the reviews
     the essay under each item, fold it away
     can the blah blah open only when they want
+    the ingredients text is so long on the soap page
+    the description shouldn't take so much space
+    nobody wants to scroll through the ingredients
+    the description should be hidden by default and open on click
+    the description ought to be shorter
+    please collapse the description
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1604,6 +1781,11 @@ export const productWays: Ways = {
     make it so you can always hit buy
     you have to hunt for the button to buy it
     they like it and then there's nothing to press
+    can the purchase button always stay on the screen
+    the buy button shouldn't disappear
+    i don't want them to scroll back to buy
+    please make sure the add to cart button remains visible while scrolling
+    the purchase button should remain visible at all times
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1647,6 +1829,9 @@ export const productWays: Ways = {
     the order button wants to be larger, love
     buy now massive please
     button to order is too small for my fingers
+    the order button should be larger
+    the buy button shouldn't be so small
+    please enlarge the purchase button
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1702,6 +1887,10 @@ export const productWays: Ways = {
     it's putting socks under the wedding shawl, dear
     random stuff under my products, kill it
     why do they see cheap bangles under the gold set
+    don't recommend other candles when someone looks at one
+    i don't want other products under a product
+    there shouldn't be other things on that page
+    please remove the recommendations from the product page
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -1753,6 +1942,11 @@ export const productWays: Ways = {
     a leash goes with every board, show it there
     they forget the batteries, show them with the toy
     remind them to take the right feed with the plant
+    show matching helmets when they look at a bike
+    why are there no other products under a product
+    there should be other things on that page too
+    can we suggest matching polish when they look at one
+    please recommend similar items on the product page
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1801,6 +1995,8 @@ export const productWays: Ways = {
     don't show the sku on the product page
     disable sku
     take the sku off
+    get rid of that product number
+    please remove the item number
   `,
   'Show the article numbers again': `
     professionals order by the number, so it has to be there
@@ -1872,6 +2068,10 @@ export const productWays: Ways = {
     more fotos from the plant please
     i took pictures from all sides and it shows one
     let them swipe the pics
+    can customers swipe through the bike photos
+    why is there only one photo when i open a bike
+    only one photo per product is shown, but i've uploaded several
+    all uploaded photos should be visible
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -1937,6 +2137,12 @@ export const productWays: Ways = {
     custom duty message in the cart
     put a heads up in the cart
     in the cart write that stitching takes ten days
+    add a line in the cart saying cheese ships cold
+    a line in the cart about the deposit
+    show {text} in the cart
+    put {text} in the basket
+    display {text} on the cart page
+    write {text} on the cart page
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -1973,6 +2179,9 @@ export const productWays: Ways = {
     show sale products on the cart page
     add a deals section to the cart
     enable cart upsells
+    turn on cross selling in the cart
+    there should be other products in the cart too
+    recommend something in the cart
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
@@ -2018,6 +2227,12 @@ export const productWays: Ways = {
     in cart other products are coming, remove
     it's rude to push more on people who are paying
     ditch the extra stuff in the cart
+    turn off cross selling in the cart
+    there shouldn't be other products in the cart
+    the cart page shows other products, i don't like that
+    the cart should only contain what was chosen
+    please remove the recommendations from the cart
+    why does the cart page show other products
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -2089,6 +2304,7 @@ export const productWays: Ways = {
     customize the empty cart message
     change the empty cart text
     a custom message for the empty cart
+    what does it say when the cart is empty, can we make it more fun
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -2133,6 +2349,9 @@ export const productWays: Ways = {
     cart should be jhola
     call it a stash
     shopping cart is so american, dear
+    call it {text} everywhere instead of cart
+    use the word {text} for the cart
+    replace the word cart with {text}
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -2149,6 +2368,7 @@ export const productWays: Ways = {
     the pay button should be {colour} so they see it
     change the checkout button to {colour}
     checkout cta in {colour}
+    checkout button in our {colour} please
   `,
   'The checkout button should stand out': `
     where do i pay, my customers ask
@@ -2186,6 +2406,8 @@ export const productWays: Ways = {
     make it dead easy to see where to pay
     the way to the till is hard to find, love
     payment button not visible to customers
+    the checkout button needs to pop
+    the payment button ought to be more visible
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -2338,6 +2560,9 @@ export const productWays: Ways = {
     spice up the login bro
     the sign in looks like a tax form
     where you give your number is only white
+    our login screen is ugly
+    make the login page cute
+    the login page ought to be more appealing
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -2399,6 +2624,10 @@ export const productWays: Ways = {
       they want to look at the stitches nearer
       i want that you can make the foto big
       can you get in close on the pics
+      people want to enlarge the label to read the ingredients
+      can they make the picture large themselves
+      they'd like to magnify the print on the box
+      zoom in on a photo
     `,
     reply: {
       text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
@@ -2429,6 +2658,8 @@ export const productWays: Ways = {
       a little film of the spinning wheel with the wool
       video of the necklace so they see the shine
       can a film stand by the plant
+      how do i add videos to my products
+      i want videos on my products
     `,
     reply: {
       text: 'A product’s page shows the pictures from your shop. Films that open a product can stand on the home page.',
@@ -2455,6 +2686,8 @@ export const productWays: Ways = {
       recommended image size for products
       what resolution for product images
       image guidelines
+      what's the best size for product images
+      what's the ideal photo of a product
     `,
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
