@@ -138,7 +138,11 @@ function removeOldBuilds(manifest: JsonRecord): void {
   const published = links.flatMap((url) => [key(url), `${key(url)}.apk`])
   for (const entry of readdirSync(buildsFolder())) {
     if (published.includes(entry) || entry.includes(OWN)) continue
-    rmSync(join(buildsFolder(), entry), { recursive: true, force: true })
+    try {
+      rmSync(join(buildsFolder(), entry), { recursive: true, force: true })
+    } catch {
+      // One that somebody has open goes with the next install.
+    }
   }
 }
 

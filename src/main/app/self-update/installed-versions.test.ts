@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import {
   choiceBeside,
   chooseVersion,
@@ -10,8 +10,14 @@ import {
   giveWay,
   leaveDamaged,
   readChoice,
+  removeHalfDownloads,
   versionFolder,
 } from './installed-versions'
+
+vi.mock(import('node:fs'), async (load) => {
+  const fs = await load()
+  return { ...fs, rmSync: vi.fn(fs.rmSync) }
+})
 
 beforeEach(() => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
@@ -60,6 +66,25 @@ test('a new version is condemned only when the one before it comes up after it f
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')
   expect(readChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
+})
+
+test('what can’t be removed yet keeps no version from its work', () => {
+  const inUse = () => {
+    throw new Error('EBUSY: resource busy or locked')
+  }
+  chooseVersion('2.0.0')
+  vi.mocked(rmSync).mockImplementationOnce(inUse)
+  confirmStarted('2.0.0')
+  expect(readChoice()).toMatchObject({ version: '2.0.0', started: true })
+  const half = `${versionFolder('5.0.0')}.0123abcd.new`
+  mkdirSync(half)
+  vi.mocked(rmSync).mockImplementationOnce(inUse)
+  removeHalfDownloads()
+
+  download('5.0.0')
+  chooseVersion('5.0.0')
+  confirmStarted('5.0.0')
+  expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
 })
 
 test('only a version with damaged files gives way to the installed copy', () => {
