@@ -1950,4 +1950,26 @@ export const helpWays: Ways = {
     play the opening once more
     show what people see first when it starts
   `,
+  'Can I speak instead of typing?': {
+    ways: `
+      can i talk to you instead of writing
+      my hands are full of dough, can i speak
+      i type so slowly, can i say it
+      is there a microphone
+      can i send a voice message
+      do you hear me
+      do you have ears
+      can i dictate
+      i'd rather talk than type
+      typing is hard for me
+      voice control
+      can i call you and tell you what i want
+      do you understand when i speak
+      can you read your answers aloud
+      speak to me
+    `,
+    reply: {
+      text: 'I read only what is typed. Most computers have a dictation of their own, which types for you.',
+    },
+  },
 }

@@ -53,6 +53,19 @@ export const releaseWays: Ways = {
     how many steps are there until it's out
     is it difficult to put it in the store
     when it's finished, who puts it in the store, you or me
+    my niece says we need to be in the app store, how does one get in there?
+    i'm done with the colours and the pictures, now what do i do so that it's a real app
+    we open the new shop on the first, the app has to be there by then, where do i begin
+    can you post it on the play store for me mate
+    what do i press when i want everybody to have it?
+    the app is ready from my side, please bring it to the people
+    explain to me like i'm a child how this becomes an app on a phone
+    who do i have to ask so that my app may be in the store
+    i've been designing for weeks, when does it finally become real
+    is there anything else before it can go to the store
+    how does my shop come into the app store
+    i want people to be able to download it, what's the first step
+    put my app on the market please
   `,
   'Is my app live yet?': `
     are we live
@@ -96,6 +109,18 @@ export const releaseWays: Ways = {
     i typed our name in the store and nothing came
     which version is in the store now
     can we celebrate or not yet
+    it has been in review since last tuesday, is that bad?
+    i sent everything to apple last week and heard nothing since
+    a customer says she can't find us in the store, is it there at all?
+    can i already tell my customers that the app is there?
+    did google write back about the app
+    how do i know when it's approved
+    what are they doing with my app all this time
+    my app is still not there, what's going on
+    is the review finished yet or do i have to wait
+    they should have answered by now, have they?
+    has apple looked at it
+    so is it out or not
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -119,6 +144,14 @@ export const releaseWays: Ways = {
     an installable file for android phones
     produce the android package
     android build now
+    my cousin has a galaxy and wants to have a go, build it for him
+    please make the one for the phones that aren't from apple
+    we have only the iphone one so far, do the other one too
+    i need a file that i can put on my android
+    can you start making the samsung app now
+    let's get the android one going
+    the android version is old, make it again
+    build a fresh one for google
   `,
   'Build the iPhone app': `
     build for iphone
@@ -140,6 +173,13 @@ export const releaseWays: Ways = {
     apple first, then the rest
     compile for ios
     the ios app with the new icon
+    all my friends have iphones, start with that one
+    please make the one for apple phones
+    we have only the android one so far, do the other one too
+    can you start making the apple app now
+    let's get the iphone one going
+    the iphone version is old, make it again
+    build a fresh one for apple
   `,
   'Build my app': `
     build it
@@ -168,6 +208,15 @@ export const releaseWays: Ways = {
     press the build button for me
     create version two
     build for both phones
+    i think we have everything, go and make the app now
+    could you put the app together with the new icon in it
+    everything's filled in, please start the build
+    please make the app once more, i forgot the icon last time
+    go on then, build the thing
+    make a version that i can install
+    do your thing and build it
+    i changed the name, so it needs a new build i think
+    start building please
   `,
   'How long does a build take?': {
     ways: `
@@ -197,6 +246,15 @@ export const releaseWays: Ways = {
       should i wait
       what is taking so long with the build
       when will the android one be done
+      its stuck at 80 percent since half an hour
+      i pressed build before lunch and it's still busy
+      will i get a message when the build is done
+      how long must i wait for the app to be built
+      do i need to keep the computer on while it's building
+      is it normal that it takes this long to build
+      i pressed build twice, is that bad?
+      it has said building since this morning
+      when is my new version finished
     `,
     reply: {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -227,6 +285,15 @@ export const releaseWays: Ways = {
       why does the review need days
       is google quicker than apple
       can i ask apple to hurry
+      do you know if apple looks at it on christmas day?
+      the app must be finished before the 20th, is that realistic
+      can i be in the store before the school holidays
+      if i send it today, can people have it on the weekend?
+      the fair is in three weeks, is that enough time for apple
+      how quickly does google say yes
+      does it take longer the first time
+      when should i send it so that it's there for the opening
+      how many days do i have to reckon with
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -274,6 +341,18 @@ export const releaseWays: Ways = {
       can i do it without apple
       what are the requirements
       apple enrollment, how does it go
+      is it normal that google needs my id card
+      do the apple people need my bank details
+      i'm just a woman with a knitting shop, do i have to be a company?
+      apple wants to know my tax number, is that right
+      can i do it with my private email or do i need another one
+      my husband has the apple account, is that a problem
+      do i have to sign up somewhere before we can publish
+      what will google ask me for
+      they want a page about privacy, i don't have one
+      i don't have an apple computer, can i still do it
+      which papers do i need to have ready
+      who can make the account for me at google
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -306,6 +385,13 @@ export const releaseWays: Ways = {
     how many things are still open
     what's still on the list
     is the store setup complete
+    could you look if i forgot something before i send it?
+    are we good to go or is there something missing
+    i want to send it tonight, is everything filled in?
+    what else does apple want before i can send it
+    is there anything that would stop us from publishing
+    will google be happy with it like this
+    please check if all is there for the store
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -328,6 +414,12 @@ export const releaseWays: Ways = {
     why is the button for building not active
     build says finish the steps above first
     prepare the first build
+    there's a little red dot beside build, what does it want
+    it won't let me press the button to build, what am i missing
+    i want to build but it says finish the steps first
+    what do i have to fill in before the app can be made
+    it asks for a package name and i don't know what to write
+    what's the red number at build for
   `,
   'Why did my last build fail?': `
     the build failed
@@ -352,6 +444,13 @@ export const releaseWays: Ways = {
     no new version, only an error
     it gave up after ten minutes
     can you look why it isn't building
+    there is a red cross beside my build, what went wrong there?
+    i wanted to make the app and after ten minutes it said failed
+    the iphone one worked but the android one didn't
+    it says build failed and then a lot of text i don't understand
+    why can't it build my app, yesterday it worked
+    it stopped in the middle of building
+    what do i do when the build fails
   `,
   'Why was my app rejected?': `
     apple said no
@@ -381,6 +480,16 @@ export const releaseWays: Ways = {
     what did i do wrong at apple
     the store refused us
     metadata rejected
+    they rejected it because of spam, what is that supposed to mean
+    i got a long letter from apple and understand only that they said no
+    they said the icon must not be transparent
+    google says my app breaks a rule, which one?
+    apple wants a video of the app, why?
+    what did they not like about my little bakery
+    why won't they take my app
+    the review didn't go well, what now
+    apple says something about login, what do they mean
+    how can i get them to accept it
   `,
   'Send the update': `
     send the update
@@ -419,6 +528,17 @@ export const releaseWays: Ways = {
     release the new look tonight
     the live app still has the mistake, replace it
     let it go out
+    which button brings it to the people
+    i fixed the phone number, please make sure everybody gets the right one
+    it's looking lovely, let my customers see it too
+    ok it's good now, put it on their phones
+    please bring what we did today to the customers
+    the mistake is still on everybody's phone, change it there too
+    let's send this out before the weekend
+    now give everybody the new design
+    can you make it live now
+    publish my changes
+    let them have it
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -441,6 +561,14 @@ export const releaseWays: Ways = {
     how many changes are not out yet
     compare the live app with this one
     is everything sent
+    what is that number on push ota
+    so what did we do yesterday in the end, and have the people got it?
+    i changed so many little things, what's going to be different for them?
+    what exactly will people see when i send this
+    are there changes that i haven't sent yet
+    is there something waiting to be sent
+    what's new for my customers when i press send
+    which things have i changed but not sent out
   `,
   'Can I take an update back?': {
     ways: `
@@ -463,6 +591,11 @@ export const releaseWays: Ways = {
       revert what the customers have
       i didn't want to send that yet
       put the previous version on their phones
+      i sent the unfinished christmas look to everybody, how do i stop it?
+      oh no, everyone has the wrong prices on the banner now because i sent it too soon
+      my customers got the wrong design, can they have the old one again
+      can i undo what i sent out this morning
+      the new look went out but people hate it, i want the old one on their phones
     `,
     reply: {
       text: 'What was sent is on the phones, and the next update replaces it: bring the earlier design back from the Backup tab, and send that.',
@@ -501,6 +634,15 @@ export const releaseWays: Ways = {
       what is push ota
       why do i need to build at all
       do i have to send it to the store each time
+      whats the diff between testing and publish
+      does everyone have to wait for apple when i fix a typo
+      if i only change one picture, do i need to go through all of that again?
+      there's build and publish and push ota, which one do i take?
+      do i have to make a new app every time i change something
+      when do i use update and when do i use build
+      why does it say build here and update there
+      what do those words mean, build, publish, ota
+      i changed the banner, must the whole app be made again
     `,
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
@@ -532,6 +674,14 @@ export const releaseWays: Ways = {
     install it on my phone
     what's the qr code for
     can i have it on my tablet
+    lovely. now how do i show it to my husband, he is at work
+    i'd like to show my app at the birthday party tonight, on my own phone
+    can i have it on my phone before everybody else has it
+    how does it get from this screen onto my phone
+    i want to hold it and try it with my own fingers
+    is there a way to look at it on my iphone already
+    can you send it to my telephone so i can look at it in the bus
+    let me see it on my real phone
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -564,6 +714,15 @@ export const releaseWays: Ways = {
     the invitation has expired
     remove a tester
     a link for my testers
+    my cousin has a galaxy and wants to have a go
+    i want my sister to try it first, she always finds the mistakes
+    can grandma get it without the play store
+    my friends want to have a look at it before it's in the store
+    what do i send to the people who want to test
+    i invited tom but he says he can't find the app
+    how can five of my customers try it out
+    my friend got a mail from apple, what does he do with it
+    who can try the app before it comes out
   `,
   'Test my checkout like a shopper': `
     test it
@@ -589,6 +748,12 @@ export const releaseWays: Ways = {
     try if the cart works
     can you buy a cake just to try
     walk through a purchase
+    can you check whether people are able to order a cake from start to finish?
+    please try to buy a candle and tell me if it works
+    i'm afraid that ordering doesn't work, can you have a look
+    go shopping in my app and tell me how it was
+    are you able to try the ordering yourself
+    see if the cart and all that works before we open
   `,
   'Check every page of my app': `
     look at all pages
@@ -611,6 +776,11 @@ export const releaseWays: Ways = {
     inspect the app
     quality check please
     go over it with a fine comb
+    i only looked at the first page, are the others alright too?
+    could you go through everything once and tell me what looks wrong
+    i'm sure there's a mistake somewhere, please look everywhere
+    please look at the cart and the profile and all those pages too
+    have a good look at the whole app before we send it
   `,
   'Make store screenshots for my app': `
     i need pictures for the app store
@@ -635,6 +805,11 @@ export const releaseWays: Ways = {
     shots in the right size for apple
     can you do the pictures with the slogans
     promo images for the store page
+    apple wants pictures of my app, how do i make those
+    in the app store there are these nice pictures of the app, can we have some?
+    google says i need screenshots, what is that
+    please make the pictures people see before they download it
+    i changed the colours, so the pictures in the store are wrong now
   `,
   'Change the app icon': `
     the icon on the phone should be different
@@ -661,6 +836,13 @@ export const releaseWays: Ways = {
     the app has no icon
     the button on the phone should have our logo
     new icon please
+    the little picture on my phone is a grey thing, i want my croissant there
+    my icon looks so dull next to the others
+    can we use the sheep for the button that people tap on their phone
+    they said the icon must not be transparent, can you change it
+    on the phone the picture of our app is all blurry
+    i have a new picture for the icon
+    how do i get our sign on people's home screen
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -684,6 +866,12 @@ export const releaseWays: Ways = {
     show the logo for a second when it opens
     can there be a picture while it starts
     opening animation
+    i'd like the opening picture to be our house
+    when you tap on it there's a white flash first, can there be a picture
+    could our name appear nicely while the app starts
+    the start picture still has the old logo
+    i want something pretty when the app opens
+    what people see while it's loading should be our bakery
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -706,6 +894,11 @@ export const releaseWays: Ways = {
     sign the app for apple
     renew the signing
     why does apple want a signature
+    it says my certificate expires in 12 days
+    there's something with signing on the build page that i don't understand
+    the iphone build wants certificates, can you do that for me
+    apple sent a mail that my certificate runs out
+    i have to sign the app, with a pen or what?
   `,
   'Connect Google Play': `
     how do i connect google
@@ -725,6 +918,11 @@ export const releaseWays: Ways = {
     it wants a service account
     so that you can upload to google for me
     link google
+    google play is not connected, it says, what do i do?
+    how do i give you the keys to my google account for the app
+    i made an account at google, how do you get it
+    there's a button connect google play, what happens when i press it
+    why do i have to upload it to google myself
   `,
   'Help me add my App Store Connect key.': `
     what is an api key from apple
@@ -746,6 +944,12 @@ export const releaseWays: Ways = {
     so that you can upload to apple for me
     i lost the key from apple
     connect app store connect
+    the thing apple wants from me has a p and an 8
+    why does it want another key from apple when i have an account already
+    apple gave me a file, where do i put it
+    it says my key from apple doesn't work any more
+    how do i connect my account at apple with this
+    i can't find the key that you want
   `,
   'Save a backup now': `
     save this
@@ -767,6 +971,10 @@ export const releaseWays: Ways = {
     bookmark this design
     keep what we have now
     create a restore point
+    i love it like this, please put it away somewhere safe
+    before i let my son try things, keep a copy of how it is now
+    could you remember how it looks today
+    make sure i can come back to this one
   `,
   'Which backups do I have?': `
     show me the backups
@@ -783,6 +991,9 @@ export const releaseWays: Ways = {
     was there a backup yesterday
     list what you kept
     what saved designs are there
+    which of my old designs are still there?
+    do you have a list of how my app looked before
+    when did you last make a copy of the design
   `,
   'How do I connect my store?': `
     connect my shop
@@ -809,6 +1020,13 @@ export const releaseWays: Ways = {
     reconnect my shop
     it says i have to approve something
     how do the prices come in here
+    there are snowboards in my app but i sell flowers
+    i have a web shop already, how do the things from there get in here?
+    the app shows nothing of mine yet
+    it wants me to log in to wordpress, what for
+    how does the app know what i sell
+    my shop isn't connected, it says, how do i do that
+    where do my products come from
   `,
   'Add my store': `
     i have a second shop
@@ -828,6 +1046,11 @@ export const releaseWays: Ways = {
     i'd like to add the flower shop
     a further store
     can i manage two shops with one login
+    my brother has a shop as well, can we put that in here
+    i bought the shop next door, it needs an app too
+    now i want to do the same for our second shop
+    we also have an online shop for tea, how do i add that one
+    how do i put another shop in
   `,
   'Do people have to update the app themselves?': {
     ways: `
@@ -846,6 +1069,11 @@ export const releaseWays: Ways = {
       force people to update
       when does the new version arrive on their phones
       do they lose their cart when it updates
+      will the old people in my village have to do something to get the new look
+      my customers don't know how to update, is that bad?
+      when there's a new version, does it install by itself
+      somebody hasn't updated since last year, does it still work for her
+      do i need to tell everybody that there's a new version
     `,
     reply: {
       text: 'No. A new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
@@ -869,6 +1097,11 @@ export const releaseWays: Ways = {
       will it work on old iphones
       which phones are supported
       does it need a new phone
+      nobody in my family has an iphone, is that a problem
+      half my customers have a samsung, do they get it too?
+      my app is not in the samsung store
+      do i need to make one app for apple and another for the rest
+      is it for every kind of phone
     `,
     reply: {
       text: 'Yes, on both. iPhones and Android phones each get a build of their own, with the same design.',
@@ -893,6 +1126,12 @@ export const releaseWays: Ways = {
       apple wants to know what data we collect
       change what it says about us in the app store
       who writes the text for the store
+      google asks about ads and data, what do i tick
+      what do people read about my app before they download it and where do i write that
+      apple wants a description with 4000 letters, help
+      in the store it says something wrong about my shop
+      there are so many questions in the google form
+      where do i put the text for the app store
     `,
     reply: {
       text: 'The name, the description and the keywords are written in App Store Connect and in the Google Play Console. The Screenshots tab makes the pictures for both.',
@@ -933,6 +1172,10 @@ export const releaseWays: Ways = {
       set a release date
       schedule the launch
       keep it hidden until the fair
+      we have a big party on the 5th and the app should appear that evening
+      apple said yes but i want to wait until my shop opens
+      can it stay secret until i say go
+      i don't want it in the store before the first of june
     `,
     reply: {
       text: 'Yes. Send it early, and choose at Apple and Google that you release it yourself: then an approved app waits for your day.',
@@ -955,6 +1198,10 @@ export const releaseWays: Ways = {
       remove the old app
       there are two apps of mine in the store
       get rid of the previous app
+      i don't want new people to download it any more, how do i take it away
+      there's an old app of ours in the store, how does it disappear
+      i sent the wrong one to apple, can i stop them
+      please get my app out of google play
     `,
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
@@ -975,6 +1222,10 @@ export const releaseWays: Ways = {
       we only want customers from here
       available in india and uk
       why can't people abroad install it
+      my son lives in canada and says it's not available there
+      i only deliver in my country, should the app be everywhere?
+      why does it say not available in your region
+      can tourists from other countries download it
     `,
     reply: {
       text: 'You choose them in App Store Connect and in the Google Play Console.',
@@ -998,6 +1249,11 @@ export const releaseWays: Ways = {
       do builds cost money
       i don't have expo
       monthly limit reached
+      who is this expo? i never signed anything with them
+      how often may i build
+      it says i've used up my builds for this month
+      do i have to pay when i build again
+      it wants something from expo, what is that
     `,
     reply: {
       text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',
@@ -1016,6 +1272,10 @@ export const releaseWays: Ways = {
       it should not build now
       i pressed build by mistake
       stop that version
+      i forgot something, can you stop it before it's finished
+      i pressed start but i didn't want to
+      please cancel that, the icon is wrong
+      make it stop building
     `,
     reply: {
       text: 'Yes. The Build tab has “Cancel” beside each build that is under way.',
@@ -1036,6 +1296,10 @@ export const releaseWays: Ways = {
       must they use it every day
       i have a personal google account
       the 14 days are over, what now
+      google says i have to find twelve people for two weeks, is that a joke?
+      how do i find testers for google
+      i don't know twelve people with an android
+      why won't google let me publish without a test
     `,
     reply: {
       text: 'Google asks it of personal accounts that were made after 13 November 2023: twelve people try the app for 14 days. Company accounts need no such test.',
@@ -1054,6 +1318,9 @@ export const releaseWays: Ways = {
       sign in information is required
       what do i enter under demo user
       apple needs a code to get in
+      apple writes that they can't get into my app
+      they want a password to look at the app, which one do i give them?
+      what should i write where it asks for a demo user
     `,
     reply: {
       text: 'One that works without an e-mail: turn on the test login, and write its address and code into the review notes in App Store Connect.',
@@ -1075,6 +1342,10 @@ export const releaseWays: Ways = {
       did that go out to everybody
       list of my updates
       the update hangs
+      i sent the new design yesterday, has everybody got it?
+      i pressed send an hour ago, is it through?
+      has my last change reached the people
+      how do i know that the update worked
     `,
     reply: {
       text: 'The Push OTA tab lists each update that was sent, and how far it is. Customers have it when they next open the app.',
@@ -1095,6 +1366,10 @@ export const releaseWays: Ways = {
       does it say made by tessaly
       can other people copy my app
       will people see your logo
+      if tessaly closes one day, is my app gone as well?
+      is my name visible in the store or yours
+      does the app belong to me when i've paid for it
+      can i take my app to another company
     `,
     reply: {
       text: 'Yes. It stands in the stores under your own accounts at Apple and Google, with your name.',
@@ -1128,6 +1403,9 @@ export const releaseWays: Ways = {
     i want to try signing in
     test user please
     the preview asks me to log in, with what
+    i want to sign in to my own app but have no customer account
+    how do i get past the login on the phone here
+    what email do i use to log in on the preview
   `,
   'Turn the test login off': `
     the test customer isn't needed any more
@@ -1185,6 +1463,9 @@ export const releaseWays: Ways = {
     the app is built, now upload it
     deliver the build to both stores
     send it in for review
+    the build says finished, and now it has to go to apple and google, can you do that
+    i built it, how does it get from here to the store
+    can you hand the finished app over to them
   `,
   'Send the build to Google Play': `
     upload it to google
@@ -1224,6 +1505,9 @@ export const releaseWays: Ways = {
     why can't i send pushes to iphones
     apns
     get the notifications going on apple phones
+    people with an iphone don't get my messages, only the others
+    it says push notifications aren't set up for iphone
+    what's a push key
   `,
   'Apple says an agreement needs accepting. What do I do?': `
     apple has new terms
@@ -1235,6 +1519,8 @@ export const releaseWays: Ways = {
     where do i accept apple's terms
     paid apps agreement
     i got a mail from apple about a contract
+    apple says i must agree to something new but i can't find where
+    there's a yellow box about a contract with apple
   `,
   'My app is not in App Store Connect yet. Walk me through creating the app record.': `
     apple doesn't know my app
@@ -1289,6 +1575,8 @@ export const releaseWays: Ways = {
     what can't be sent as an update
     it tells me to build again, why
     the new name isn't on the phones yet
+    it says needs a new build, but i only changed the picture at the start
+    why can't my new icon go with the update
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version
@@ -1300,6 +1588,9 @@ export const releaseWays: Ways = {
     it's waiting for an answer about encryption
     missing compliance, what is that
     the test app has expired
+    my sister has testflight but sees nothing in it
+    she pressed install and it says not available
+    my friend still has the old test version, how does he get the new one
   `,
   'What is the difference between internal and external testers?': `
     which kind of tester should i choose

@@ -39,6 +39,19 @@ export const sellingWays: Ways = {
     formulate a short message about free delivery
     a notification for valentine's
     write a reminder that we are open on sunday
+    can u make the push funnier
+    i think we should remind people that mother's day is coming
+    what can i send to people who haven't been here since summer
+    i want to tell them about the new wine but i don't know how to put it
+    think of something sweet to send for valentine's day
+    could you write what i should send to their phones tomorrow
+    i need a short text about the strawberries for people's phones
+    give me three different messages to choose from
+    the boards are back, write something cool for the phones
+    make the message shorter
+    that message is too long, another one
+    write it with more humour
+    a message that makes them hungry
   `,
   'Can you send a push for me?': {
     ways: `
@@ -67,6 +80,13 @@ export const sellingWays: Ways = {
       tell everyone we're open, on their phones
       send the lip oil push now
       launch the notification
+      the croissants just came out, let everybody know on their phone
+      please send my message now, the sale starts in ten minutes
+      could you write to everyone's phone that we're closed today
+      can you do the sending for me, i'm in the kitchen
+      go ahead and send them that message
+      tell all my customers on their phones that the boat has come in
+      just send it to everybody
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -102,6 +122,15 @@ export const sellingWays: Ways = {
     is there a sound when it comes
     how do i send a push
     where do i write a notification
+    whats the point of these notifications
+    my phone buzzes when the supermarket has an offer, can i do that too?
+    how do i get a message onto the phones of my customers
+    what does push mean, my grandson says i should do it
+    is it like whatsapp, these notifications?
+    do my customers hear a sound when i send something
+    can i let people know things when they don't have the app open
+    where do i write these messages for the phones
+    does it cost money to send one to everybody
   `,
   'Who gets my push?': {
     ways: `
@@ -128,6 +157,12 @@ export const sellingWays: Ways = {
       who are these devices
       does it reach all my customers
       how come some don't receive notifications
+      i sent a message and my mother didn't get it, why?
+      if i send something, do all 300 people get it?
+      my husband has the app and his phone stayed silent
+      why did only half of my customers get the message
+      do people who turned it off still get it
+      who will see the message when i press send
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
@@ -160,6 +195,13 @@ export const sellingWays: Ways = {
       best day for a notification
       when should i remind them of mother's day
       how much time before diwali
+      what time should i send my message so that people read it
+      i don't want to get on their nerves, how often can i write?
+      would you send the christmas offer now or in december
+      is it too early to tell them about easter
+      are people angry when i send something every day
+      when do other bakeries send their messages
+      should i write in the morning or in the evening
     `,
     reply: {
       text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -200,6 +242,15 @@ export const sellingWays: Ways = {
     a reason to download the app
     an app only offer
     a discount that runs all year
+    one free coffee for everybody who gets the app, how
+    i'd like to give people something when they download our app
+    how do i make one of those codes that people type in
+    new customers should pay a bit less the first time they order
+    my competitor gives ten percent to newcomers, i want that as well
+    can i give a discount that only works in the app
+    how do i give people money off their first order
+    could we do something for those who install it at the fair
+    i want to make a code for the readers of the newspaper
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -223,6 +274,11 @@ export const sellingWays: Ways = {
     people who changed their mind at the till
     who has the saddle in her cart
     lost sales
+    somebody wanted to buy the big table and then didn't, who was that?
+    how many people put something in the basket and then changed their mind
+    is there something in people's carts right now
+    i'd like to see what people nearly bought
+    which things stay in the cart and are never paid
   `,
   'Can you remind people of their cart?': {
     ways: `
@@ -247,6 +303,12 @@ export const sellingWays: Ways = {
       stop the reminders about the cart
       change the text of the cart reminder
       how do i get people to finish their order
+      they leave everything in the basket and go
+      could the app send them a little note when they forget to pay
+      my customers get distracted by their kids and forget the order, can we remind them
+      people put rings in the cart and think about it for days, can we help them decide
+      can you write to the ones who didn't finish ordering
+      is there something that reminds them by itself
     `,
     reply: {
       text: 'Yes. The card “Abandoned carts” on the Push Notification tab sends reminders by itself, once you turn them on there.',
@@ -281,6 +343,13 @@ export const sellingWays: Ways = {
       an email in german to my customers
       send everyone an email with a code
       mail campaign
+      i want to write to all of them about the harvest festival, by email
+      i want to write a long mail to my wine club
+      at christmas i always write a letter to my customers, can i do that here
+      can you send an email to everybody who bought cheese
+      how do i send something longer than a push
+      a mail to everybody with three pictures in it
+      where can i write a newsletter
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
@@ -308,6 +377,11 @@ export const sellingWays: Ways = {
       get people to review the app
       a competitor gave us one star
       where do i see the ratings of the app
+      only three stars in the play store because of one idiot
+      my app looks bad in the store because nobody has rated it
+      how do i get my nice customers to give stars in the app store
+      should i ask people to rate the app
+      a man gave us one star because of the parking, in the app store
     `,
     reply: {
       text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
@@ -361,6 +435,17 @@ export const sellingWays: Ways = {
       ladies day with ten percent off
       {number} off
       how do i start a sale
+      we're moving and everything has to be sold by june, help me tell people
+      the chocolate fair is in two weeks, i need to make some noise
+      i want to do something for our anniversary, everything ten percent cheaper
+      this weekend all plants are half price, where do i say that?
+      i have a special price for the old boards and nobody knows
+      how do i show people that the shoes are reduced
+      on thursdays seniors get ten percent, can you put that in
+      it's our birthday and i want to do an offer
+      buy one bread and get a roll for free, where does that go
+      the sale was over yesterday why is that still in the app
+      i want to do a black friday thing
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -403,6 +488,15 @@ export const sellingWays: Ways = {
     make a new banner for me
     create a banner for the new collection
     a picture that announces the wedding season
+    make me something i can print for the window with 20% on it
+    we have an open day on the 12th, could you make a nice picture about it?
+    i need something colourful that says the strawberries are here
+    can you design a picture for the top with our offer on it
+    make a flyer for the market on saturday
+    i'd love a poster with the horse and the date of the show
+    something big and bold for the sale, with our colours
+    a pretty picture with the words mother's day on it
+    an announcement for the concert in the café, as a picture
   `,
   'Show my biggest price cuts on deal tiles': `
     show the things on sale
@@ -429,6 +523,10 @@ export const sellingWays: Ways = {
     everything with a red price together
     deals of the week on the home page
     sale corner
+    my customers love bargains, give them a place where they find them
+    could all the reduced shoes stand together somewhere?
+    i'd like a corner on the home page with what's cheaper this week
+    put everything that's reduced together where people look first
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}
@@ -450,6 +548,11 @@ export const sellingWays: Ways = {
     read something about {occasion}
     {occasion} ideas for the shop
     find out about {occasion}
+    {occasion} is coming, what do other bakeries do then?
+    my customers talk about {occasion} and I have no idea what that is
+    what could I offer for {occasion}
+    is it worth doing something for {occasion}
+    when should I start with {occasion}
   `,
   'What does my website look like?': `
     look at my website
@@ -467,6 +570,9 @@ export const sellingWays: Ways = {
     which colours does my website have
     tell me what's on my site
     look up our shop on the web
+    you can see what i mean on our website, have a look there
+    i have a website, can you see it from here?
+    do you know how our web shop looks
   `,
   'Which look would suit what I sell?': `
     what style fits a bakery
@@ -491,6 +597,10 @@ export const sellingWays: Ways = {
     how should an app for plants look
     which style is best for us
     recommend a look for my shop
+    i sell handmade knives, what kind of look goes with that?
+    we're a shop for baby clothes, what would you do with the colours
+    what should an app for a butcher look like
+    my shop has old furniture, should the app look old too
   `,
   'Add a sponsor banner': `
     the bank pays us for a place in the app
@@ -506,6 +616,9 @@ export const sellingWays: Ways = {
     i get money if i show this brand
     banner for a partner
     advertise another company in the app
+    the garage next door gives me 50 euros a month if i show them in the app
+    can i put an advert for my brother's restaurant in
+    our football club has three sponsors, they need to be seen
   `,
   'Can a push go out at a certain time?': {
     ways: `
@@ -527,6 +640,12 @@ export const sellingWays: Ways = {
       set the push for next week
       welcome message a day after they install it
       a reminder to everybody an hour before we close
+      i want it to go out every monday at 8
+      i'm asleep when my customers in america wake up, can it be sent then?
+      can i write the message today and it goes out on saturday
+      every morning at seven people should hear what bread there is
+      could a message go to people on their birthday by itself
+      i want to prepare all my christmas messages now
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
@@ -554,6 +673,12 @@ export const sellingWays: Ways = {
       two different messages for two groups
       just to the people from amsterdam
       send a test push to me only
+      send everyone who bought a saddle a little thank you
+      only the ladies from the knitting class should get this message
+      can i write just to the people who live in my town
+      my men's shoes are reduced, i don't want to bother the women with that
+      can i send it to just one customer
+      i want to try the message on my own phone first
     `,
     reply: {
       text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',
@@ -576,6 +701,11 @@ export const sellingWays: Ways = {
       is the message sent
       it says failed for ten phones
       when did i send the last notification
+      where can i see if the message from yesterday was read
+      i sent a message this morning, did it do anything?
+      how many people looked at what i sent
+      did more people come because of the message
+      i don't know if my message went out
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',
@@ -597,6 +727,11 @@ export const sellingWays: Ways = {
       open the sale when they tap the push
       can the notification make our own sound
       add an image to the message
+      i'd like people to see the cake in the message
+      when they press on the message they should come to the new boards
+      how many words can i write in a message to their phones
+      can there be a heart in the message
+      there's a grey bell beside my message, can that be our logo
     `,
     reply: {
       text: 'Yes. “Add an image or link” in the card “Send a push” takes the web address of a picture, and of the page that a tap opens.',
@@ -616,6 +751,10 @@ export const sellingWays: Ways = {
       the price in the push was wrong
       can i edit a message that's already out
       unsend
+      the last message i sent had a typo, sheesh
+      i wrote sunday but it's saturday and everybody has the message already
+      i sent a test to all my customers, can you make it disappear?
+      can i delete the message from their phones
     `,
     reply: {
       text: 'No, what was sent is on the phones. A second one, short and with a smile, puts a mistake right.',
@@ -638,6 +777,11 @@ export const sellingWays: Ways = {
       is the sale from my website in the app as well
       two codes at the same time
       free shipping code
+      people have a code from the newspaper, where do they type it in?
+      a lady says the code doesn't work on her phone
+      i have vouchers in the shop, can they be used here too
+      my discount is on the website but not in the app
+      where does she put the number of her voucher
     `,
     reply: {
       text: 'Yes. Shoppers type them in at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',
@@ -662,6 +806,12 @@ export const sellingWays: Ways = {
       the offer is over but it still works
       cancel the promotion
       limit it to a hundred people
+      how do i get rid of the 10 percent thing, it's costing me a fortune
+      summer10 should only work till august
+      everybody uses the code, even people who've been here for years, stop it
+      i forgot to switch off the discount for the fair
+      the code from christmas still works, that shouldn't be
+      can i make the discount smaller
     `,
     reply: {
       text: 'Yes. Each offer in the card “App-only discounts” can be paused, or deleted for good. One with an end date stops by itself.',
@@ -684,6 +834,10 @@ export const sellingWays: Ways = {
       are discounts bad for a luxury brand
       percent or euros
       what discount do people like
+      my husband says twenty percent and i say five, who's right?
+      what do people expect when they download an app, ten percent?
+      would you give a discount or a free biscuit
+      i'm afraid i'll lose money with the offer
     `,
     reply: {
       text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',
@@ -707,6 +861,10 @@ export const sellingWays: Ways = {
       smtp password is wrong
       set up email for the shop
       from which address do the mails come
+      my customers think the mail is spam because it doesn't come from us
+      the mails should come from info@ our shop, how do i do that
+      it wants a host and a password for the emails, what's that
+      my emails to customers aren't going out
     `,
     reply: {
       text: 'The card “Email (SMTP)” on the Store settings tab asks for its host, user name and password. Whoever runs your e-mail can tell you them.',

@@ -54,6 +54,19 @@ export const wordWays: Ways = {
     display {text}
     mention {text}
     make it known that {text}
+    on sundays we do brunch, tell folks
+    how do i say in the app that we accept old batteries
+    i'd like to tell people something, where does it go
+    there's something everybody should know before they order, can that be at the top
+    can you put {text} where they see it first
+    I want everyone to read this: {text}
+    please write {text} somewhere on the front page
+    it would be good if it said {text} at the top
+    could it say {text} somewhere
+    they should know {text}
+    please put in {text}
+    a line like {text}
+    a message for the ones who open the app: {text}
   `,
   'Tell my customers that we are closed on Monday': `
     we are closed next week, tell people
@@ -101,6 +114,11 @@ export const wordWays: Ways = {
     the top line should be {text} now
     edit the announcement
     the amount in the free delivery bar is wrong
+    the strip on top says something from last summer, it should be {text}
+    could you make the little bar at the top say {text}
+    that first line is old now, write {text}
+    the message in the bar isn't true any more
+    we changed the free delivery, the bar has to say that
   `,
   'Change the text {text} to {text}': `
     change {text} to {text}
@@ -124,6 +142,14 @@ export const wordWays: Ways = {
     the button {text} should say {text}
     update {text} with {text}
     {text} is old, it's {text} now
+    where it says {text} I'd rather have {text}
+    could {text} be {text} instead
+    it shouldn't say {text} but {text}
+    nobody says {text} here, we say {text}
+    {text} is wrong, it's {text}
+    please write {text} there, not {text}
+    take out {text} and put {text}
+    the heading {text} should be {text}
   `,
   'Pop-up: {text}': `
     a window that opens and says {text}
@@ -166,6 +192,13 @@ export const wordWays: Ways = {
     they should see a message before anything else
     make a modal
     an opening message with a button
+    is there a way to greet people with their name
+    in a real shop i say hello to everyone who comes in, can the app do that too?
+    i want people to see our christmas offer the moment they open it
+    can something jump up when they start the app, with our news
+    it would be nice if the app said welcome
+    a message that covers everything until they tap it away
+    i'd like a window with the opening hours when they start
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -188,6 +221,11 @@ export const wordWays: Ways = {
     close that window for good
     popup off
     the welcome message gets on my nerves
+    every time i open the app i have to click that window away, it drives me mad
+    my customers complain about the message that comes first
+    the hello thing is nice but people find it annoying, take it out
+    i don't want anything to jump up when the app starts
+    that big thing in the middle when you open it, away with it
   `,
   'Make a drop-in offer banner for my store': `
     an offer that comes in from the top
@@ -206,6 +244,9 @@ export const wordWays: Ways = {
     a message that slides in and out
     a quick offer at the top when they come in
     an offer like a notification inside the app
+    could our offer come down from the top for a moment, like a curtain?
+    i'd like the discount to slide in when people open the home page and then go away
+    a small offer that pops in at the top and leaves again
   `,
   'Add our phone number': `
     put our phone number somewhere
@@ -238,6 +279,14 @@ export const wordWays: Ways = {
     number to order by phone
     where is our number
     our landline should be there too
+    put my mobile in so they can reach me when the shop is shut
+    old mr jones wants to order by phone and can't find the number
+    people should be able to ring the bakery when they have a question
+    where in the app is our telephone number, i don't see it
+    i have a new number, please put it in the app
+    my customers would rather talk than type
+    how can people call me from the app
+    a phone number would be good, for emergencies
   `,
   'Add our address': `
     people don't find the shop
@@ -267,6 +316,14 @@ export const wordWays: Ways = {
     we moved, new street
     put in that we are at the harbour
     a line with where we are
+    we are behind the train station, nobody finds it
+    people come to the old address, where can i put the new one
+    a lady drove around for half an hour looking for my shop
+    it doesn't say anywhere in which street we are
+    tourists ask where the shop is, can that be in the app
+    i want people to know where they can find my stall
+    could you add where we are, with the street
+    they don't know that we're in the old mill
   `,
   'Add our opening hours': `
     when we are open
@@ -298,6 +355,15 @@ export const wordWays: Ways = {
     in winter we close earlier
     hours please
     at what time do we open, that's what they all ask
+    people rattle at the door at eight, we open at nine, can that be in the app
+    where can customers see whether i'm there
+    it should say somewhere that we close at noon on saturdays
+    they ring me on sundays to ask if we're open
+    i want them to know when they can come by
+    in the holidays we have other times, where do i put that
+    when the café is open should be on the first page
+    write that we are open on mondays too
+    i close earlier in winter and people don't know
   `,
   'Add our email hello@example.com to the home page': `
     our email address on the home page
@@ -316,6 +382,9 @@ export const wordWays: Ways = {
     an address for questions by mail
     they should be able to send us a mail
     people ask for our email address
+    some people don't like calling, they should have our email
+    where do people find my email address in the app
+    they want to send me a picture of their dog by mail, where to?
   `,
   'Add a contact button': `
     how can people reach us
@@ -342,6 +411,12 @@ export const wordWays: Ways = {
     contact us at the bottom
     my customers can't find our contact
     help button for my customers
+    if something is wrong with the order, how does she reach me?
+    it must be easy for people to ask me something
+    there's nowhere in the app where they can get in touch with us
+    a customer couldn't find how to contact me and bought somewhere else
+    i want a button for people who need help
+    can they ask me a question from the app
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -365,6 +440,10 @@ export const wordWays: Ways = {
     sms or whatsapp, something like that
     link to my whatsapp group
     my ladies only know whatsapp
+    my customers send me a whatsapp when they want a cake, can they do that from the app?
+    everybody here uses whatsapp for everything, put that in please
+    i don't like phone calls, they should write to me on whatsapp
+    can there be a button that opens whatsapp with my number
   `,
   'Add links to my Instagram and Facebook': `
     add instagram
@@ -397,6 +476,12 @@ export const wordWays: Ways = {
     my daughter does our tiktok, link to it
     let people find us on social media
     share buttons
+    i have lovely photos on instagram, people should find them from here
+    we're on facebook too, where can i put that
+    my daughter posts our bread on tiktok every day, can people get there
+    how do my customers find my instagram
+    i'd like the little signs for facebook and instagram at the bottom
+    can you put our facebook page in
   `,
   'Add my YouTube video to the home page': `
     i have a video
@@ -423,6 +508,11 @@ export const wordWays: Ways = {
     can you play a movie there
     a short clip of our bread
     video of the fashion show
+    my nephew has made a film of the workshop, 2 minutes
+    the tv came to our farm and it's on youtube now, can people see it here?
+    i want people to see how i make the bowls, i filmed it
+    could the film of the horses play on the first page
+    we have a nice film about the cheese, where can it go
   `,
   'Make a video banner': `
     something moving at the top
@@ -446,6 +536,10 @@ export const wordWays: Ways = {
     pictures that change like in a film
     a gif of the boards
     make a clip out of my product photos
+    i'd like the cakes at the top to move a little, like a film
+    can you make one of those moving pictures from my photos
+    a short film with all my rings for the top of the page
+    the top should be alive, with my products going by
   `,
   'Add a review that a customer gave me': `
     a customer said something nice
@@ -483,6 +577,13 @@ export const wordWays: Ways = {
     a happy customer sent me this
     add what tom said
     someone wrote something lovely about us
+    i don't have any reviews yet, what do i put there?
+    an old lady wrote me such a lovely card about the blanket, can i put that in?
+    mr peters says it's the best bread in town, everybody should read that
+    people always tell me how happy they are, i'd like to show that
+    i have a whole drawer of thank you letters, can we use them
+    could what my customers say stand on the first page
+    my guests wrote nice things in the guest book
   `,
   'Add trust badges with my own promises': `
     vegan, cruelty free and dermatologist tested as small icons
@@ -520,6 +621,14 @@ export const wordWays: Ways = {
     secure shopping badge
     show our quality
     why choose us
+    we got an award for best bakery 2026, can that be in there
+    people don't know that everything here is made by hand, show that with little signs
+    i would like to show that we use only wool from our own sheep
+    my customers want to know if it's safe to buy from me
+    we have the organic label, where can it go
+    i guarantee everything for five years, that should be seen
+    a few small symbols that say why we're better than the big shops
+    nobody knows we plant a tree for every table
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -563,6 +672,16 @@ export const wordWays: Ways = {
     a q and a
     is the ring really gold, they ask
     let people know how returning works
+    they keep phoning to ask if we have parking
+    everybody wants to know if they can bring things back, can the app tell them?
+    i'm tired of explaining how to wash wool, put it somewhere
+    people ask me whether the shop has stairs
+    the first thing they ask is how long it takes until it arrives
+    could we have a place where it says what people always want to know
+    a lot of them ask if the cakes are fresh every day
+    can the answers to the usual questions be in the app
+    where do i write how they can send things back
+    they don't know how to order, can we explain it
   `,
   'Say in a few words who we are': `
     people should know who we are
@@ -603,6 +722,14 @@ export const wordWays: Ways = {
     a text about our atelier
     i make everything alone, in my kitchen
     can you write something about me
+    my wife and i started this in our garage 20 years ago, people love that story
+    nobody knows that there's a real family behind this shop
+    i'd like a little text about how we make the cheese
+    can people read something about me and my workshop
+    people buy more when they know who i am, my son says
+    we've been here since 1920 and it doesn't say so anywhere
+    i'd like to introduce myself to my customers
+    there should be something about our farm on the first page
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -623,6 +750,9 @@ export const wordWays: Ways = {
     quick info about the shop
     keywords about us
     info bar
+    we have parking, wifi and a playground, a line with little signs would be good
+    a few short things about us in a row, like since 1950, 3 shops, 20 bakers
+    can you show the most important things about us in one line
   `,
   'Can a button open a page on my website?': {
     ways: `
@@ -656,6 +786,13 @@ export const wordWays: Ways = {
       can i have a download there
       let them go to the booking site
       url button
+      can i have a button that goes to the table reservation on our site?
+      i have recipes on my website, could people get there from the app?
+      our terms are on the website, how do people come to them from here
+      people should be able to open our menu, it's a pdf on the internet
+      i want to send them to another page when they press it
+      can you put a link to the school's website in
+      i'd like a button that opens my blog
     `,
     reply: {
       text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',
@@ -685,6 +822,10 @@ export const wordWays: Ways = {
       send people to the candles when they tap it
       change where the button goes
       each picture should open its own product
+      i press on the big picture and nothing opens, it should go to the cakes
+      people tap on the poster and expect to see the shoes
+      how do i say where people land when they tap the picture
+      the button under the picture takes you to the wrong place
     `,
     reply: {
       text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',
@@ -703,6 +844,9 @@ export const wordWays: Ways = {
     why does something fall down each time i open it
     the little offer at the start should stop
     turn the flying offer off
+    something keeps sliding down when i open the home page, i don't want that
+    the thing that drops from the top with the offer is annoying, remove it
+    the offer is finished, it shouldn't come down any more
   `,
   'Offer banner: {text}': `
     an offer that drops in with {text}
@@ -724,6 +868,9 @@ export const wordWays: Ways = {
     the text keeps running, make it stop
     the moving line looks cheap
     remove the scrolling banner text
+    there's a sentence running over the screen that makes my mother seasick
+    the words that go by from right to left look like a cheap tv channel
+    i can't read that running line, away with it
   `,
   'Add a shoppable video to my home page': `
     a film where people can buy what they see
@@ -755,6 +902,9 @@ export const wordWays: Ways = {
       a section with a picture and an explanation
       introduce my employees
       like in a magazine, a photo and a text
+      i want a photo of my father and next to it what he did
+      could there be a picture of the bakery with our story beside it
+      how do i get a text and a photo next to each other
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab, and add the section “Text + image”: it takes your picture and your words.',
@@ -775,6 +925,9 @@ export const wordWays: Ways = {
       how do i get more newsletter readers
       mailchimp
       a form for the newsletter at the bottom
+      i'd like people to leave their email so i can write to them
+      we have a newsletter, how do people from the app get on the list
+      can they put in their email address somewhere for news
     `,
     reply: {
       text: 'The app has no form for that. A push reaches everybody who has it, and a button can open the form on your website.',
