@@ -1,8 +1,35 @@
-import { mkdirSync, mkdtempSync, readdirSync, utimesSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, utimesSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
-import { removeOldDrafts } from './whole-file'
+import { afterEach, expect, test, vi } from 'vitest'
+import { placeDownload, removeOldDrafts, writeWholeFile } from './whole-file'
+
+vi.mock(import('node:fs'), async (load) => {
+  const fs = await load()
+  return { ...fs, renameSync: vi.fn(fs.renameSync) }
+})
+
+afterEach(() => vi.restoreAllMocks())
+
+test('on Windows a file finds its place once the virus scanner has looked into it', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
+  const path = join(folder, 'a.json')
+  const refuseOnce = () =>
+    vi.mocked(renameSync).mockImplementationOnce(() => {
+      throw Object.assign(new Error('EPERM: operation not permitted, rename'), { code: 'EPERM' })
+    })
+  refuseOnce()
+  expect(() => writeWholeFile(path, 'old')).toThrow('EPERM')
+  vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
+  refuseOnce()
+  writeWholeFile(path, 'old')
+  expect(readFileSync(path, 'utf8')).toBe('old')
+  writeFileSync(join(folder, 'download'), 'new')
+  refuseOnce()
+  await placeDownload(join(folder, 'download'), path)
+  expect(readFileSync(path, 'utf8')).toBe('new')
+  expect(readdirSync(folder)).toEqual(['a.json'])
+})
 
 test('half-written files of earlier days are removed, and nothing else', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))

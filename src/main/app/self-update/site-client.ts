@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process'
 import { createHash, randomBytes } from 'node:crypto'
-import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, rmSync } from 'node:fs'
 import { open } from 'node:fs/promises'
 import { promisify } from 'node:util'
 import { parseJson } from '#shared/records'
@@ -9,6 +9,7 @@ import { desktop } from '../../base/desktop'
 import { logger } from '../../base/log'
 import { version } from '../../base/product'
 import { settings } from '../../base/settings'
+import { placeDownload } from '../../base/whole-file'
 import {
   chooseVersion,
   isDamaged,
@@ -127,8 +128,7 @@ async function fetchVersion(
     rmSync(draft, { recursive: true, force: true })
     mkdirSync(draft)
     await promisify(execFile)('tar', ['-xzf', archive, '--strip-components', '1', '-C', draft], { signal })
-    rmSync(folder, { recursive: true, force: true })
-    renameSync(draft, folder)
+    await placeDownload(draft, folder)
   } finally {
     rmSync(archive, { force: true })
     rmSync(draft, { recursive: true, force: true })
