@@ -51,6 +51,15 @@ test('the current store is opened once on the device, and again after another on
   expect(links()).toHaveLength(3)
 })
 
+test('a store that the device did not take is opened when the merchant comes back', async () => {
+  const { session, tessly } = begin({ 'emulator:openUrl': () => failure('Device busy') })
+  await session.start()
+  session.setStore('1')
+  await settled()
+  session.setStore('1')
+  expect(tessly.callsOf('emulator:openUrl')).toHaveLength(2)
+})
+
 test('a device picked while another starts is started in its place', async () => {
   const first = later<Result<StartedDevice>>()
   const { session, tessly } = begin({

@@ -113,7 +113,7 @@ export function createDeviceSession(target: DeviceTarget) {
     const installed = await window.tessly.emulator.installApp(target, device.id)
     if (own !== starts) return
     update({ stage: { kind: 'running', device, note: installed.ok ? null : installed.error } })
-    openStore()
+    void openStore()
   }
 
   /** The one that the picker shows while none is picked. */
@@ -121,11 +121,16 @@ export function createDeviceSession(target: DeviceTarget) {
     return valueAmong(await pickerDevices.read(target).catch(() => []), null)?.id
   }
 
-  /** Opens the current store on the device, once, and again after the merchant has picked another one. */
-  function openStore(): void {
+  /**
+   * Opens the current store on the device, once, and again after the merchant has picked another one. One that the device
+   * did not take is opened when they come back to the tab.
+   */
+  async function openStore(): Promise<void> {
     if (state.stage.kind !== 'running' || store === null || store === openedStore) return
-    openedStore = store
-    void window.tessly.emulator.openUrl(target, state.stage.device.id, appLink(store))
+    const opened = store
+    openedStore = opened
+    const answer = await window.tessly.emulator.openUrl(target, state.stage.device.id, appLink(opened))
+    if (!answer.ok && openedStore === opened) openedStore = null
   }
 
   /** The device is gone from the window; it may well go on running. */
@@ -162,7 +167,7 @@ export function createDeviceSession(target: DeviceTarget) {
     },
     setStore(id: string | null): void {
       store = id
-      openStore()
+      void openStore()
     },
     pick(id: string): void {
       update({ chosen: id })
