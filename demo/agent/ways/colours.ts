@@ -16,6 +16,38 @@ export const colourWays: Ways = {
     everything on black like the fancy shops do
     too much white everywhere
     turn the lights off
+    dark
+    go dark
+    black look
+    the app blinds me at night
+    we are a nightclub, it can't be white
+    my customers shop in bed, the screen is so bright
+    i run a metal shop, white looks wrong
+    black like our van
+    pitch black with white letters
+    the light version is boring, try the other one
+    we sell whisky, it should feel like a bar
+    like netflix, everything dark
+    dim it
+    a dark background everywhere
+    the brightness is killing me
+    black and mysterious
+    all black everything
+    make the pages black
+    put the lights out
+    could the whole app be dark grey with light text
+    that white is like a lamp in my face
+    everyone has dark apps nowadays
+    night version
+    invert it
+    switch to the dark one
+    it glares
+    my eyes hurt when i look at it in the evening
+    turn it to dark
+    i like those black apps
+    gothic
+    a candlelit look, dark with soft letters
+    lose the white its blinding me
   `,
   'Make it light again': `
     light theme
@@ -30,6 +62,36 @@ export const colourWays: Ways = {
     lighter all over
     get rid of the black background
     it is so gloomy
+    light
+    go light
+    white background again
+    bring the light back
+    i can't see anything on this black
+    old people can't read white on black
+    i want sunshine in it, not a cave
+    it is too gloomy for a toy shop
+    that's like a funeral
+    the dark makes my cakes look awful
+    a bakery must be bright
+    switch the lights on again
+    it's so black, can we have day instead of night
+    brighter please
+    make it white
+    open and airy
+    light background with dark letters
+    no more dark
+    undo the dark mode
+    it looks sad in black
+    turn dark mode off
+    fresh and white like a clean kitchen
+    the black has to go
+    everything is too dark to see
+    make the pages white again
+    why did it turn black
+    it feels like a cellar
+    let some light in
+    who turned the lights off
+    i'd like it friendly and bright
   `,
   'Make the buttons {colour}': `
     i want {colour} instead
@@ -49,6 +111,43 @@ export const colourWays: Ways = {
     something {colour}
     could it be {colour}
     more {colour}
+    {colour} please
+    i'd love {colour}
+    could we try {colour}
+    our vans are {colour}, use that
+    i want the same {colour} as on the awning
+    {colour} is my colour
+    {colour} like our shop door
+    the walls in our shop are {colour}
+    our bags are {colour}
+    my wife wants {colour}
+    our logo is {colour}, so the app should be too
+    make the things you press {colour}
+    accent colour {colour}
+    primary {colour}
+    {colour} like the sea
+    {colour} as the main colour
+    use {colour} everywhere
+    use {colour}
+    try {colour}
+    in {colour}
+    rather {colour}
+    no, {colour}
+    our brand is {colour}
+    turn it {colour}
+    go {colour}
+    colour it {colour}
+    make everything {colour}
+    a {colour} app
+    the whole thing in {colour}
+    it must be {colour}
+    our colour is {colour}
+    the team plays in {colour}
+    {colour}, that's our colour
+    paint it {colour}
+    what about {colour}
+    maybe {colour}
+    can you do {colour}
   `,
   'Change the colours': `
     i don't like the colours
@@ -64,6 +163,36 @@ export const colourWays: Ways = {
     anything but {colour}
     change the main colour
     our brand colour is wrong
+    it's too {colour}
+    there's too much {colour}
+    too {colour} for my taste
+    i'm tired of the {colour}
+    the {colour} makes me sick
+    why is everything {colour}
+    i never liked {colour}
+    {colour} is not our colour
+    lose the {colour}
+    the {colour} doesn't suit us
+    no {colour}
+    no more {colour}
+    what's with the {colour}
+    {colour} is for girls, we sell tools
+    the colours don't work
+    the colours look cheap
+    the colours are wrong
+    the colours are all over the place
+    new colours
+    fresh colours
+    a new colour scheme
+    another palette
+    the colour combination hurts
+    i want to pick the colours myself
+    which colours can i choose from
+    these aren't our brand colours
+    change colours
+    something else than {colour}
+    the colours are boring
+    can we play with the colours
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -72,6 +201,19 @@ export const colourWays: Ways = {
     the {colour} should be {colour}
     replace every {colour} with {colour}
     make all the {colour} things {colour}
+    {colour} to {colour}
+    less {colour} more {colour}
+    not {colour} but {colour}
+    i'd rather have {colour} than {colour}
+    the {colour} must become {colour}
+    turn the {colour} into {colour}
+    make the {colour} {colour}
+    take out the {colour} and put in {colour}
+    {colour} in place of {colour}
+    change all {colour} to {colour}
+    what is {colour} now should turn {colour}
+    every {colour} bit in {colour} please
+    exchange the {colour} with {colour}
   `,
   'Change the colours to {colour} and {colour}': `
     {colour} and {colour}
@@ -79,6 +221,20 @@ export const colourWays: Ways = {
     use {colour} with a bit of {colour}
     i want a {colour} and {colour} theme
     the club colours, {colour} and {colour}
+    {colour} with {colour}
+    {colour} plus {colour}
+    a mix of {colour} and {colour}
+    something {colour} with touches of {colour}
+    our flag is {colour} and {colour}
+    make it {colour} and {colour}
+    we are {colour} and {colour}
+    the brand colours are {colour} and {colour}
+    i was thinking of {colour} with {colour}
+    do it in {colour} and {colour}
+    {colour} for the main things and {colour} beside it
+    the team is {colour} and {colour}
+    our house colours: {colour}, {colour}
+    combine {colour} and {colour}
   `,
   'Make the buttons a little darker': `
     the {colour} is too bright
@@ -87,23 +243,78 @@ export const colourWays: Ways = {
     the {colour} screams at me
     a deeper {colour}
     the button colour is too light, you can hardly read what it says
+    the buttons are too pale
+    the buttons disappear on that background
+    a stronger colour for the buttons
+    the button is so light i can't see it
+    a bit more power in the buttons
+    you can't read the white words on the buttons
+    the colour is too bright, a deeper one
+    the main colour a shade darker
+    same colour but darker
+    darker tone of the same colour
+    the {colour} could be deeper
+    the {colour} is too light
+    a richer {colour}
+    more like a dark {colour}
+    the buttons look washed out
   `,
   'Lighter buttons': `
     a lighter shade of the {colour}
     softer {colour} for the buttons
     the {colour} is too heavy
+    the buttons are too dark
+    a paler colour for the buttons
+    same colour but lighter
+    the main colour a shade lighter
+    a pastel version of the {colour}
+    the {colour} could be softer
+    the buttons are so heavy
+    the {colour} is too dark
+    more like a light {colour}
+    not such a strong {colour}
+    the buttons in a gentler tone
+    the {colour} bit is too strong
+    soften the {colour}
   `,
   'Change the background': `
     the background is boring
     another colour behind the products
     i don't like the background
     something other than plain white behind it
+    what else could be behind the products
+    the white behind everything is so empty
+    i want a different background
+    another background
+    can the background be something else
+    a new background
+    the ground behind it is dull
+    the page behind the pictures looks cheap
+    can i choose a background
+    the background doesn't fit
+    backdrop please, something nicer
+    what's behind the things should be different
   `,
   'Colour my app after my banner': `
     take the colours from my picture
     the colours should match the banner
     make the colours go with my photo
     nothing fits together, the banner has other colours than the rest
+    the pictures and the colours clash
+    take the shade from that photo of the beach
+    use the tones of the picture at the top
+    pick the colours from the photo
+    match it with the banner
+    the buttons should go with the picture
+    the banner is lovely, the rest should look like it
+    get the colours out of my photo
+    the colours of the app should come from that picture
+    the photo at the top is warm and the rest is cold
+    let everything have the colours of the sunset in my picture
+    the picture and the buttons bite each other
+    the same tones as in the photo
+    harmonise it with the picture
+    sample the colour from my banner
   `,
   'Find colours that feel calm and natural': `
     softer colours
@@ -114,6 +325,37 @@ export const colourWays: Ways = {
     less colourful
     it is too colourful
     muted colours
+    my shop is all oak and linen, the app should feel like that
+    softer on the eyes
+    like a walk in the forest
+    like moss and stones
+    gentle colours
+    it screams at me
+    it hurts my eyes, so many colours
+    it's like a fairground, calm it down
+    everything a bit calmer
+    quiet colours
+    colours that don't shout
+    we make yoga things
+    like a spa
+    soothing
+    sand and stone
+    pale and peaceful
+    nature
+    the colours of clay and wool
+    toned down
+    more subtle
+    colours of herbs and earth
+    is it too colourful
+    pastel
+    pastels please
+    organic looking
+    it's too colourful for a funeral parlour
+    less bright
+    tone it down a bit
+    serene
+    colours like in scandinavia
+    more discreet
   `,
   'I want warm colours': `
     it looks cold
@@ -121,6 +363,29 @@ export const colourWays: Ways = {
     cosy colours
     a warm feeling like in our café
     colours like a fireplace
+    it feels like a hospital in there
+    it's as cold as a fridge
+    cosier
+    make it cosy
+    warm it up a bit
+    like sitting by the fire
+    like grandma's kitchen
+    like candlelight
+    colours of fresh bread
+    it needs some warmth
+    golden hour
+    it's so clinical
+    like a hug
+    the colours are icy
+    sunset colours
+    homely
+    colours like honey and cinnamon
+    warmer tones
+    less blue, more warmth
+    make it welcoming
+    it has no heart
+    inviting colours
+    like an old tavern
   `,
   'Playful colours': `
     more colour
@@ -130,12 +395,53 @@ export const colourWays: Ways = {
     it looks so grey and sad
     something cheerful
     make it pop
+    it's for children, where's the fun
+    like a candy shop
+    happy
+    make it happy
+    more fun
+    bright and bold
+    colours like a parrot
+    liven it up
+    too serious for a toy shop
+    it's so drab
+    rainbow
+    like a birthday party
+    wake it up
+    fun colours
+    our customers are five years old
+    like ice cream
+    it looks like an office, we sell balloons
+    vivid colours
+    crazy colours
+    more life in it
+    pop art
+    cheer it up
+    like a carnival
+    bring some joy in
+    funky
+    everything is grey
+    give it some colour
+    it's colourless
   `,
   'Which colours does my app have?': `
     what green is that exactly
     give me the colour code of the buttons
     what are the hex codes
     which colours did you use
+    what number is that {colour}
+    which {colour} is this
+    the printer needs our colour codes
+    what's the exact colour of the buttons
+    rgb of the main colour
+    tell me the codes of the colours
+    i need that colour for my business cards
+    what's that shade called
+    which colours are we using now
+    name the colours
+    colour codes please
+    what's the hex for that {colour}
+    list my colours
   `,
   'Which colours suit my brand?': `
     what colour should i take
@@ -143,5 +449,22 @@ export const colourWays: Ways = {
     i can't decide on a colour
     what goes well with our logo
     do these colours go together
+    what colours would you pick for a fishmonger
+    is {colour} a good colour for a bakery
+    does {colour} go with {colour}
+    which colour sells best
+    can't decide between {colour} and {colour}
+    what fits with {colour}
+    what colour would you give a bookshop
+    suggest colours
+    help me choose a colour
+    {colour} or {colour}, what do you think
+    what colour goes with gold
+    any colour ideas
+    what colours are in fashion
+    do {colour} and {colour} bite
+    recommend colours for my shop
+    which colours match our logo
+    what colour do people trust
   `,
 }

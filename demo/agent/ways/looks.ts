@@ -23,6 +23,36 @@ export const lookWays: Ways = {
     i want my own font
     a rounder friendlier font
     can we try other letters
+    i'd like a typewriter kind of letter
+    the letters look like a tax form
+    letters like on an old ship
+    this writing has no soul
+    i hate this font
+    can we have comic letters
+    something handwritten like my grandma's recipes
+    graffiti letters
+    the letters don't suit a flower shop
+    what other letters are there
+    a font with more character
+    the letters look like from the nineties
+    change the lettering
+    font pls
+    new font
+    something thicker to read
+    letters with little feet
+    letters like in a children's book
+    the writing is too thin
+    our brand has its own font
+    which lettering would you take
+    a friendlier lettering
+    the writing looks cold
+    let me see other fonts
+    is that times new roman, yuck
+    the font of our menu cards
+    western letters like in a saloon
+    techy font
+    the text looks like an error message
+    can it be written in another style
   `,
   'Elegant headings': `
     a more elegant font
@@ -37,6 +67,26 @@ export const lookWays: Ways = {
     make the headings classy
     the font should look more expensive
     something like vogue for the titles
+    can the title be in that curly wedding writing
+    a fancier letter for the names of the sections
+    titles like on a perfume bottle
+    the titles should look like an invitation
+    romantic letters for the headings
+    i want the headlines to look expensive
+    classy titles
+    headings with a bit of swing
+    a noble font for the titles
+    like the title of an old novel
+    letters with serifs on top of the sections
+    beautiful titles
+    wedding style headings
+    the headings look like a newspaper, more elegance
+    vintage letters for the titles
+    a luxurious font
+    graceful lettering
+    calligraphy for the titles
+    art deco titles
+    make the titles fancy
   `,
   'Bigger text': `
     the letters are too small
@@ -56,6 +106,31 @@ export const lookWays: Ways = {
     the words are so small on my phone
     text for older people
     i need a magnifier for this
+    nan can't read the letters
+    my glasses aren't strong enough for this
+    the print is so small
+    everybody over fifty squints
+    old folks shop here, make it readable
+    the letters are like ants
+    bigger font
+    larger letters
+    text bigger
+    zoom the text
+    i have to hold the phone to my nose
+    make the writing bigger
+    the writing is so thin you can hardly see it
+    you need a microscope
+    letters a size up
+    can the words be bigger everywhere
+    the descriptions are too small to read
+    my dad can't see what it says
+    small print everywhere
+    make it more readable
+    reading this is hard work
+    better readable please
+    my customers are half blind
+    can you make all the letters larger
+    the text size up
   `,
   'Smaller text': `
     the letters are too big
@@ -67,6 +142,23 @@ export const lookWays: Ways = {
     everything is so large
     decrease the font size
     the words don't fit, make them smaller
+    text smaller
+    smaller font
+    the writing is enormous
+    letters like on a road sign
+    the words take all the space
+    less big letters
+    not everybody is blind, smaller letters please
+    i see three words and the screen is full
+    a finer print
+    a size down for the letters
+    the letters are so fat
+    make the writing smaller
+    why are the letters so large
+    fit more text on the screen
+    the text size down
+    tiny elegant letters
+    reduce the letters
   `,
   'Bigger headings': `
     the titles are too small
@@ -74,6 +166,18 @@ export const lookWays: Ways = {
     the headlines should be bigger
     the titles of the sections get lost
     you don't see where a new section begins, bigger titles
+    headings bigger
+    the title could be larger
+    the section names are hard to see
+    give the titles more weight in size
+    big fat headlines
+    headlines in large
+    i can't tell title from text
+    titles one size up
+    the names over the rows are too small
+    a huge title
+    make the headlines jump out
+    increase the size of the titles
   `,
   'Make the headings smaller': `
     the titles are too big
@@ -82,6 +186,19 @@ export const lookWays: Ways = {
     the headline breaks in the middle of the word
     the title does not fit on one line
     the headline goes over two lines
+    titles one size down
+    the titles take half the page
+    headings smaller
+    smaller headlines
+    the names of the sections are huge
+    the headline runs over three lines
+    the title is cut in two
+    title too long for the line
+    less loud titles
+    not so shouty with the titles
+    the titles are bigger than the products
+    reduce the headlines
+    modest titles
   `,
   'Headings in capitals': `
     titles in capital letters
@@ -89,6 +206,16 @@ export const lookWays: Ways = {
     uppercase headings
     write the headlines in big letters, i mean capitals
     block letters for the titles
+    the heads of the sections in caps
+    i don't want lowercase headlines
+    titles in big letters like a b c
+    capital letters on top of each section
+    the titles all in capitals
+    caps lock for the headings
+    make the titles uppercase
+    titles should be written like this
+    every title in capitals
+    headings caps
   `,
   'Headings in lower case': `
     no capitals in the titles
@@ -96,6 +223,16 @@ export const lookWays: Ways = {
     lowercase titles
     don't shout with capitals
     stop with the all caps
+    not everything in capitals
+    the titles are yelling at me
+    why are the titles in capitals
+    small letters for the headlines
+    the headings without capitals
+    titles like this, all small
+    i hate those capitals
+    normal letters in the titles, no caps
+    turn the capitals off
+    lower case is cooler
   `,
   'Make everything rounder': `
     round corners everywhere
@@ -110,6 +247,21 @@ export const lookWays: Ways = {
     it looks pointy
     everything a bit softer around the edges
     make the corners round
+    less pointy
+    make it rounder
+    round it off
+    everything has such hard edges
+    curves please
+    soft and round like a pebble
+    i want it round like our cookies
+    like bubbles
+    it's so angular
+    no sharp corners, we sell baby things
+    round the edges
+    make the boxes less boxy
+    softer shapes
+    the squares are too strict
+    cute and round
   `,
   'Square corners': `
     no round corners
@@ -121,6 +273,20 @@ export const lookWays: Ways = {
     it looks like a toy with those round corners
     less round please
     hard edges, we are an architecture shop
+    it's all so bubbly, we sell tools
+    no curves
+    angular
+    like a brick
+    cut the corners straight
+    crisp edges
+    square it off
+    strict and straight
+    the round corners look childish
+    everything with right angles
+    i want it edgy
+    no more soft corners
+    rectangular please
+    sharp like a knife
   `,
   'Calm the animations': `
     too much movement
@@ -138,6 +304,28 @@ export const lookWays: Ways = {
     it is too restless
     the blinking is annoying
     nothing should move
+    too much stuff jumping about
+    everything's moving, my head spins
+    can't everything stand still
+    it shakes
+    stop the wobbling
+    things fly around
+    my customers get seasick
+    that bouncing is silly
+    less jumpy
+    i don't want things to slide in
+    it flickers
+    keep it still
+    the flashing must stop
+    so nervous, all this moving
+    calm it down, it moves too much
+    it wiggles when you press it
+    no effects
+    stop the zooming when i tap
+    static please
+    the fading takes too long
+    no movement
+    it's hectic
   `,
   'Make my app look premium': `
     more premium
@@ -166,6 +354,33 @@ export const lookWays: Ways = {
     a more refined look
     a bit of glamour
     make it classier
+    we do haute couture, this looks like a jumble sale
+    it looks like my nephew made it
+    it looks homemade
+    my rings cost a thousand euros, the app looks like ten
+    upscale
+    upmarket
+    like a jeweller in paris
+    make it more exclusive
+    a touch of luxury
+    something for rich people
+    like champagne
+    classy
+    the app must look like the price of my bags
+    not good enough for our brand
+    i want people to say wow when they open it
+    fancier
+    it's so ordinary
+    quality, people should feel quality
+    top notch look
+    like a fashion house
+    give it style
+    make it stylish
+    it looks like a flea market
+    high class
+    beautiful like a gallery
+    more polished
+    polish it
   `,
   'Make it look more modern': `
     more modern
@@ -186,6 +401,29 @@ export const lookWays: Ways = {
     less old school
     cooler
     make it cool
+    looks a bit dated doesn't it
+    my customers are twenty, not eighty
+    like from my grandfather's time
+    it looks like windows 95
+    modern
+    up to date look
+    trendy
+    for the instagram generation
+    a new generation look
+    give it a facelift
+    it's so nineties
+    rejuvenate it
+    this design is old
+    sleek
+    futuristic
+    dusty old thing, make it young
+    something the kids like
+    what do modern apps look like
+    renew it
+    state of the art
+    old hat
+    cool and young
+    like a startup
   `,
   'Minimal product cards': `
     less is more
@@ -211,6 +449,31 @@ export const lookWays: Ways = {
     make it minimal
     declutter
     lighter and with less going on
+    i see too many things at once
+    it's chaos
+    too many little things under the pictures
+    what a mess
+    my eyes don't know where to go
+    calm and empty, like a gallery
+    scandinavian
+    as little as possible
+    it's overloaded
+    clear it up
+    just the essentials
+    too much text and buttons under each product
+    the products drown in stuff
+    simple
+    clean
+    clean it up
+    make it simple
+    it confuses people
+    tidy
+    more air, fewer things
+    white and simple
+    so full that nobody finds anything
+    keep only what's needed
+    reduce it to the max
+    no frills
   `,
   'Surprise me': `
     make it nicer
@@ -249,6 +512,42 @@ export const lookWays: Ways = {
     show me what you have got
     i want something different
     any suggestions
+    give it some oomph
+    i'm bored of it
+    do whatever you like with it
+    it's lame
+    meh
+    make it pretty
+    more wow
+    i leave it to you
+    something new
+    i don't know what i want
+    it has no personality
+    could be nicer
+    it's ok but not great
+    make it awesome
+    go wild
+    be creative
+    you're the expert
+    it doesn't look like us
+    make it look like something
+    give it a new look
+    a makeover
+    change something
+    i can't stand it any more
+    just do something
+    it's missing the cherry on the cake
+    make my shop shine
+    a bit more exciting
+    i need inspiration
+    where's the magic
+    have a go yourself
+    design something for me
+    redesign it
+    can you make it look better
+    what do you suggest
+    could you just do everything for me and i'll have a look later
+    do it for me
   `,
   'A {occasion} theme': `
     {occasion}
@@ -270,6 +569,25 @@ export const lookWays: Ways = {
     {occasion} colours
     prepare the shop for {occasion}
     we need {occasion} decoration
+    can it look like {occasion}
+    for {occasion} i want it special
+    we celebrate {occasion}
+    {occasion} design
+    {occasion} please
+    get us ready for {occasion}
+    happy {occasion}
+    {occasion} is next week and nothing looks like it
+    a {occasion} dress for the app
+    {occasion} feeling
+    something with {occasion}
+    turn the shop into {occasion}
+    the shop window is in {occasion} style, the app not yet
+    bring {occasion} into the app
+    it should feel like {occasion}
+    make it {occasion}
+    our customers love {occasion}
+    {occasion} decoration
+    {occasion} atmosphere
   `,
   'Make it look like winter': `
     something wintery
@@ -278,6 +596,18 @@ export const lookWays: Ways = {
     cold days are coming, make it look like it
     frosty
     icy colours
+    cosy for the cold months
+    snow and ice
+    like a winter wonderland
+    it's freezing outside, show that
+    ski season starts
+    colours for january
+    white and cold
+    like a frozen lake
+    woolly and wintery
+    a look for the winter collection
+    it's getting cold, dress it warmly
+    nordic winter
   `,
   'A summer feeling': `
     summer vibes
@@ -288,6 +618,21 @@ export const lookWays: Ways = {
     tropical
     beach mood
     palm trees and sun
+    make it feel like the seaside
+    it's thirty degrees, the app looks like november
+    like a holiday
+    summer
+    hot days, ice cream and sea
+    sun, sand and palm trees
+    like a sunset at the beach
+    summer is here, make it look like that
+    surf mood
+    bring the sun in
+    lemonade and sunshine
+    a look for the summer collection
+    holiday feeling
+    like on an island
+    fresh like a swimming pool
   `,
   'Autumn colours': `
     something for autumn
@@ -295,6 +640,17 @@ export const lookWays: Ways = {
     leaves and pumpkins
     it is getting autumn, show it
     colours like falling leaves
+    autumn
+    it's october, make it look like it
+    harvest time
+    chestnuts and mushrooms
+    fall
+    foggy mornings and warm colours
+    a look for the autumn collection
+    wine harvest
+    golden october
+    september is here, other colours please
+    like a forest in october
   `,
   'Let it snow': `
     some snow would be nice
@@ -304,6 +660,20 @@ export const lookWays: Ways = {
     falling snow
     snow on the home page
     i saw an app where it snows, i want that
+    little flakes coming down would be lovely in december
+    snow
+    snow please
+    can there be snowflakes
+    let snow fall over the page
+    white christmas in the app
+    i want it to snow
+    snowfall
+    some flakes falling down
+    make it snow on my shop
+    snow over the banner
+    tiny snowflakes
+    snow effect
+    for christmas a bit of snow would be nice, but not the blinking kind
   `,
   'Confetti on the banner': `
     confetti
@@ -314,6 +684,22 @@ export const lookWays: Ways = {
     something to celebrate
     we turn ten this year
     throw some confetti
+    we won the cup, party time
+    rain of confetti
+    something that says hurray
+    ten years of our shop, let it rain paper
+    we have a reason to celebrate
+    birthday of the shop
+    jubilee
+    fireworks
+    balloons
+    colourful paper falling down
+    a party look at the top
+    we are open for one year
+    show that we're celebrating
+    woohoo, throw something in the air
+    50 years of our bakery
+    anniversary
   `,
   'Round buttons': `
     buttons like pills
@@ -321,6 +707,17 @@ export const lookWays: Ways = {
     the buttons with round ends
     completely round buttons
     make the buttons curvy
+    the ends of the buttons should be round like a sausage
+    buttons like a capsule
+    oval buttons
+    rounder buttons
+    buttons rounder
+    the buttons have corners, i want them round
+    soft buttons
+    buttons like candies
+    rounded buttons
+    fully rounded buttons
+    bubble buttons
   `,
   'Square buttons': `
     buttons with straight corners
@@ -328,6 +725,15 @@ export const lookWays: Ways = {
     no round buttons
     less round buttons
     rectangular buttons
+    buttons more square
+    buttons like bricks
+    the buttons look like sausages
+    straight buttons
+    corners on the buttons
+    buttons with hard corners
+    square off the buttons
+    the buttons are like pills, i don't like that
+    boxy buttons
   `,
   'Outlined buttons': `
     buttons with just a line around them
@@ -336,12 +742,30 @@ export const lookWays: Ways = {
     buttons without a fill
     see through buttons
     the buttons should have no colour inside
+    i like it when buttons are only an outline
+    buttons with a thin frame only
+    empty buttons with a border
+    transparent buttons
+    lighter buttons with only a line
+    the buttons look so heavy, only a frame please
+    not filled buttons
+    buttons as a contour
+    ghost buttons
+    only the edge of the buttons coloured
   `,
   'Make the buttons filled again': `
     solid buttons
     fill the buttons with colour
     the buttons should not be hollow
     no more outlines on the buttons
+    the buttons should have a colour inside
+    full buttons please
+    nobody sees that those frames are buttons
+    buttons in full colour
+    the buttons are empty, fill them
+    a coloured button and not just a line
+    put the colour back in the buttons
+    buttons with colour in them
   `,
   'Design my app from my website': `
     make it look like our website
@@ -356,6 +780,20 @@ export const lookWays: Ways = {
     copy the style of my online shop
     the app and the website should look the same
     can you look at my website and do the same here
+    use what we have on the website, we paid a designer for that
+    the same style as on the internet
+    our site has a nice design, take that
+    my website is the model
+    you can copy everything from our homepage
+    transfer the look of my web page
+    match our site
+    take over the website's style
+    everything should be like on the web
+    the app has nothing to do with our website, fix that
+    we have a corporate design on our page
+    it doesn't look like our website at all
+    same fonts and colours as online
+    use the look of my web shop here
   `,
   'Use one icon style everywhere': `
     the icons don't match
@@ -363,6 +801,17 @@ export const lookWays: Ways = {
     different icons everywhere, make them match
     the icons are a mess
     some icons are thick and some are thin
+    the little pictures don't go together, some are fat some are thin
+    icons from ten different families
+    the symbols look thrown together
+    one kind of icons please
+    make the symbols match
+    icons don't fit together
+    consistent icons
+    the signs are all different
+    same style for all the little symbols
+    some icons are filled and some empty
+    uniform icons
   `,
   'Check my design for problems': `
     is this ok
@@ -389,5 +838,26 @@ export const lookWays: Ways = {
     something overlaps
     the words run over the edge
     the names are cut off
+    the words on the photo, one can't read them
+    is anything unreadable
+    there's a white word on a white picture
+    proofread the design
+    can you see any mistakes
+    something's not right here
+    look for errors
+    is the contrast ok
+    does it look professional enough
+    will people be able to read it
+    the text melts into the picture
+    it looks crooked
+    some words are on top of each other
+    what's wrong here
+    i think something is broken in the design
+    test the design
+    is it accessible
+    the letters on the banner are hard to make out
+    a word is cut off
+    are the colours readable
+    please check the look
   `,
 }
