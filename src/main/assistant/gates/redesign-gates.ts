@@ -142,6 +142,16 @@ export class RedesignGates {
     return message.id
   }
 
+  /** What the merchant adds while the reply is under way may be the answer already: it counts as one message with the last. */
+  onJoiningMessage(key: string, text: string): void {
+    const state = this.get(key)
+    if (!state?.latest || !this.pending(key)) return
+    const { id } = state.latest
+    state.latest = { id, text: `${state.latest.text}\n${text}` }
+    const earlier = afterQuestion(text) === 'redesign' ? [] : state.sinceRequest
+    state.sinceRequest = [...earlier, { id, text }].slice(-MAX_MESSAGES)
+  }
+
   /** The refusal that the tool answers in place of running; null when it may run. */
   beforeTool(key: string, name: string, args: unknown): string | null {
     const scope = this.get(key)?.scope

@@ -166,6 +166,18 @@ describe('a message that comes while the agent is at work', () => {
     expect(received().flags).toHaveLength(1)
   })
 
+  test('may say how far the redesign goes that the first one asks for', async () => {
+    const words = 'All pages, dark, no offer banner'
+    const answer = { scope: 'all', offer: 'none', mode: 'dark', merchantWords: words }
+    agent.tell({ turns: [[{ say: 'One ' }, { waitMs: 400 }], [{ call: 'record_scope_answer', with: answer }]] })
+    const over = write('Make a Diwali theme')
+    await seen('"One ')
+    await write(words, { id: SECOND, isOwn: true })
+    await seen('Noting your answer: done')
+    await clock.pass(1_500)
+    await over
+  })
+
   test('waits for the end of a run with the tools of another tab', async () => {
     agent.tell(SLOW)
     const over = write('First')

@@ -57,6 +57,7 @@ export function createAssistant(after: After = afterRealTime) {
       // A run has the tools of its tab.
       const isSameTab = open.tab === tabOf(message.viewing)
       if (isSameStore && isSameTab && !open.input.isClosed && open.input.push(await joiningMessage(message))) {
+        if (message.isOwn) redesignGates.onJoiningMessage(open.chatKey, message.text)
         if (message.id) open.unread.add(message.id)
         return null
       }
