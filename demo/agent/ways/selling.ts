@@ -5,54 +5,70 @@ const OPEN_PUSH = ['Open Push Notification']
 /** Push messages, discounts and all that brings customers back. */
 export const sellingWays: Ways = {
   'Write a push for my weekend sale': `
-    write a push
-    write me three pushes for the new lip oil, cheeky but not cringe
-    write a push, slides are back, keep it short
-    i need a text for a push
-    a short message about the new mugs
-    help me write a notification
-    give me a funny push for friday
-    what should i write in the push
-    a message to all who have the app
-    think of a push for mother's day
     write something about the sale that people get on their phone
-    draft a notification
-    a push about our opening
-    something short and sweet about the fresh bread
-    i need two lines for people's phones
-    what would be a good message for the launch on thursday
-    make up a notification about the new boards
-    a cheeky line for the lip oil
-    can you word a push for me
-    think of a nice message for my regulars
-    text for the notification about holi
-    the new collection is here, how do i say that in a push
-    write me a message that makes people curious
     a push for the last day of the sale
-    put something together for the phones of my customers
-    one line to bring people back
-    give me push ideas
-    compose a notification
-    a push with a joke
-    what do i say in a notification about strawberries
-    push text
-    formulate a short message about free delivery
-    a notification for valentine's
-    write a reminder that we are open on sunday
-    can u make the push funnier
-    i think we should remind people that mother's day is coming
-    what can i send to people who haven't been here since summer
-    i want to tell them about the new wine but i don't know how to put it
-    think of something sweet to send for valentine's day
-    could you write what i should send to their phones tomorrow
-    i need a short text about the strawberries for people's phones
-    give me three different messages to choose from
-    the boards are back, write something cool for the phones
-    make the message shorter
-    that message is too long, another one
-    write it with more humour
-    a message that makes them hungry
+    a push about the discounts
+    word a push for our sale
+    tell people on their phones that the sale is on
+    a notification for the sale
+    what do i write in the push about the sale
+    text for the sale message
+    a short message that everything is reduced
+    sale push
   `,
+  'What could I write in a push?': {
+    ways: `
+      write a push
+      write me three pushes for the new lip oil, cheeky but not cringe
+      write a push, slides are back, keep it short
+      i need a text for a push
+      a short message about the new mugs
+      help me write a notification
+      give me a funny push for friday
+      what should i write in the push
+      a message to all who have the app
+      think of a push for mother's day
+      draft a notification
+      a push about our opening
+      something short and sweet about the fresh bread
+      i need two lines for people's phones
+      what would be a good message for the launch on thursday
+      make up a notification about the new boards
+      a cheeky line for the lip oil
+      can you word a push for me
+      think of a nice message for my regulars
+      text for the notification about holi
+      the new collection is here, how do i say that in a push
+      write me a message that makes people curious
+      put something together for the phones of my customers
+      one line to bring people back
+      give me push ideas
+      compose a notification
+      a push with a joke
+      what do i say in a notification about strawberries
+      push text
+      formulate a short message about free delivery
+      a notification for valentine's
+      write a reminder that we are open on sunday
+      can u make the push funnier
+      i think we should remind people that mother's day is coming
+      what can i send to people who haven't been here since summer
+      i want to tell them about the new wine but i don't know how to put it
+      think of something sweet to send for valentine's day
+      could you write what i should send to their phones tomorrow
+      i need a short text about the strawberries for people's phones
+      give me three different messages to choose from
+      the boards are back, write something cool for the phones
+      make the message shorter
+      that message is too long, another one
+      write it with more humour
+      a message that makes them hungry
+    `,
+    reply: {
+      text: 'Begin with what is new, and end with a reason to tap. For example “Strawberries are here”, and below it “Picked this morning, gone by tonight. Tap to order.”',
+      options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
+    },
+  },
   'Can you send a push for me?': {
     ways: `
       send a push
@@ -460,44 +476,65 @@ export const sellingWays: Ways = {
   'Make a poster for the sale': `
     draw a banner for the sale
     a poster with the offer
-    i need a poster for saturday
     make me a banner about the summer sale
     a big picture that says sale
-    a nice picture for the competition, with date and place
-    design a flyer
+    make a picture that shouts sale
+    create a visual for the offer
+    an eye catcher for the discount
+    can you design a picture for the top with our offer on it
+    something big and bold for the sale, with our colours
+    a banner that tells about our sale
+    the sale needs a picture
+    a sale poster
+    sale picture for the top
+    draw something for the discounts
+    paint me a sale banner
+  `,
+  'Make a poster that says {text}': `
     make a poster that says {text}
     a banner with the words {text}
-    create a graphic for our event
-    i need something to show that the new collection is here
-    something for the market with the sheep on it
-    8am north beach, free sausage sizzle, i need a poster
-    draw something for our summer party
-    make a picture that shouts sale
-    a flyer for the workshop
-    an invitation to the tasting as a picture
     a picture with the words {text}
     paint {text} on a nice background
-    create a visual for the offer
-    a graphic for thursday's launch
-    an eye catcher for the discount
-    could you design a banner picture for me
-    poster pls
-    make an image about our new mugs
     a sign with {text} as a picture
-    i need artwork for the open day
-    make a new banner for me
-    create a banner for the new collection
-    a picture that announces the wedding season
-    make me something i can print for the window with 20% on it
-    we have an open day on the 12th, could you make a nice picture about it?
-    i need something colourful that says the strawberries are here
-    can you design a picture for the top with our offer on it
-    make a flyer for the market on saturday
-    i'd love a poster with the horse and the date of the show
-    something big and bold for the sale, with our colours
-    a pretty picture with the words mother's day on it
-    an announcement for the concert in the café, as a picture
+    a poster with {text}
+    put {text} on a poster
+    draw {text} for me
+    paint a picture that says {text}
+    a banner picture with {text} on it
+    a nice picture where {text} stands
+    make {text} into a poster
+    a graphic that reads {text}
   `,
+  'What should the poster say?': {
+    ways: `
+      i need a poster for saturday
+      a nice picture for the competition, with date and place
+      design a flyer
+      create a graphic for our event
+      i need something to show that the new collection is here
+      something for the market with the sheep on it
+      8am north beach, free sausage sizzle, i need a poster
+      draw something for our summer party
+      a flyer for the workshop
+      an invitation to the tasting as a picture
+      a graphic for thursday's launch
+      could you design a banner picture for me
+      poster pls
+      make an image about our new mugs
+      i need artwork for the open day
+      make a new banner for me
+      create a banner for the new collection
+      a picture that announces the wedding season
+      make me something i can print for the window with 20% on it
+      we have an open day on the 12th, could you make a nice picture about it?
+      i need something colourful that says the strawberries are here
+      make a flyer for the market on saturday
+      i'd love a poster with the horse and the date of the show
+      a pretty picture with the words mother's day on it
+      an announcement for the concert in the café, as a picture
+    `,
+    reply: { text: 'What shall stand on it? Write it like this: Make a poster that says “Open day on Saturday”.' },
+  },
   'Show my biggest price cuts on deal tiles': `
     show the things on sale
     a section with the reduced things

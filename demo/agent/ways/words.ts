@@ -365,27 +365,30 @@ export const wordWays: Ways = {
     write that we are open on mondays too
     i close earlier in winter and people don't know
   `,
-  'Add our email hello@example.com to the home page': `
-    our email address on the home page
-    people should be able to write to us
-    put our mail in the app
-    where can customers write to
-    they don't know where to send their question
-    my mail address should be easy to find
-    where do people write us
-    show the mail of the shop
-    e-mail at the end of the page
-    some prefer to write an email
-    add our email
-    put our e-mail there
-    a mail button
-    an address for questions by mail
-    they should be able to send us a mail
-    people ask for our email address
-    some people don't like calling, they should have our email
-    where do people find my email address in the app
-    they want to send me a picture of their dog by mail, where to?
-  `,
+  'Where do customers find our e-mail address?': {
+    ways: `
+      our email address on the home page
+      people should be able to write to us
+      put our mail in the app
+      where can customers write to
+      they don't know where to send their question
+      my mail address should be easy to find
+      where do people write us
+      show the mail of the shop
+      e-mail at the end of the page
+      some prefer to write an email
+      add our email
+      put our e-mail there
+      a mail button
+      an address for questions by mail
+      they should be able to send us a mail
+      people ask for our email address
+      some people don't like calling, they should have our email
+      where do people find my email address in the app
+      they want to send me a picture of their dog by mail, where to?
+    `,
+    reply: { text: 'Which address shall stand there?', addressFor: 'Add our email' },
+  },
   'Add a contact button': `
     how can people reach us
     a contact page
