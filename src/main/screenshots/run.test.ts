@@ -149,11 +149,24 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
   await expect(saveZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
 })
 
-test('a store without products gets a smaller set', async () => {
-  store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
+test('a store without products gets a smaller set, and one whose products can not be read hears of it', async () => {
+  const [categories, products] = ['GET /stores/s1/wc/categories?per_page=50', 'GET /stores/s1/wc/products?per_page=24']
+  store.wrong = {
+    'GET /stores/s1/theme': { status: 500, json: {} },
+    [categories]: { json: [] },
+    [products]: { json: [] },
+  }
   const told: ShotProgress[] = []
   const run = await generateScreenshots('s1', { onProgress: (progress) => told.push(progress) })
-  expect(run.files).toHaveLength(12)
+  expect([run.files.length, run.missing]).toEqual([12, undefined])
+  store.wrong[products] = { status: 500, json: {} }
+  const { missing } = await generateScreenshots('s1')
+  expect(missing?.map(({ device, label }) => `${device} ${label}`)).toEqual([
+    'ios A product',
+    'ios Another product',
+    'android A product',
+    'android Another product',
+  ])
   expect(told.at(-2)).toMatchObject({ label: 'Android (Google Play): Search', done: 9, total: 9 })
 })
 

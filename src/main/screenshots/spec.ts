@@ -63,6 +63,9 @@ const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'search', label: 'Search' },
 ]
 
+/** The screens that show one of the store's own. */
+export const screensOf = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
+
 /** The screens that this store can show. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {
   return SCREEN_PLAN.flatMap((row) => {
