@@ -22,6 +22,8 @@ export async function readStoreSettings(storeId: string) {
     read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
   ])
   const mail = email && mailFrom(email)
+  // These two have no word for it: they say what a store begins with.
+  const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
   const account = expo && { connected: expo.connected === true, account: filledText(recordOr(expo.expo).accountName) }
   return {
     email: mail ?? UNREAD,
@@ -29,6 +31,7 @@ export async function readStoreSettings(storeId: string) {
     expo: account ?? UNREAD,
     maintenance: { on: recordOr(store?.store).maintenanceMode === true },
     notifyMe: { on: notifyMe?.enabled === true },
+    ...(couldNotRead.length > 0 && { couldNotRead }),
     todo: [
       mail?.ownServerConnected === false &&
         `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${mail.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,

@@ -141,6 +141,7 @@ test('settings that can not be read are said to be so, and only what is known to
     expo: 'could not read',
     maintenance: { on: false },
     notifyMe: { on: false },
+    couldNotRead: ['maintenance', 'notifyMe'],
     todo: [expect.stringContaining("Tessaly's shared sender (shops@tessaly.example)")],
   })
 })
@@ -166,6 +167,11 @@ test('one list of the catalogue that fails leaves the other', async () => {
   expect((await call('get_catalog', { search: 'red mug' })).value).toEqual({
     categories: { error: 'Shopify is busy.' },
     products: [{ id: 7, name: 'Mug', price: '9.50', image: 'https://a.test/mug' }],
+  })
+  answers['GET /stores/s1/shopify/products?per_page=24'] = { json: { products: [{ id: 7, title: 'Mug' }] } }
+  expect((await call('research_store')).value).toMatchObject({
+    sells: { categories: [], sampleProducts: [{ name: 'Mug' }] },
+    couldNotRead: { categories: expect.any(String) },
   })
 })
 

@@ -38,7 +38,13 @@ export const researchTools = [
         products: items,
         research,
       })
-      return withPictures(profile, pickImageUrls(items, research.site), { signal })
+      // An empty list would read as a shop that sells nothing.
+      const couldNotRead = {
+        ...(!categories.ok && { categories: categories.error }),
+        ...(!products.ok && { products: products.error }),
+      }
+      const findings = { ...profile, ...(Object.keys(couldNotRead).length > 0 && { couldNotRead }) }
+      return withPictures(findings, pickImageUrls(items, research.site), { signal })
     },
   }),
   ownFormTool({
