@@ -10,6 +10,8 @@ interface DocumentRules {
 
 type Header = Protocol.Fetch.HeaderEntry
 const REDIRECTS = new Set([301, 302, 303, 307, 308])
+/** A gateway's word that the server behind it is away for a moment: the guest is opened again, as without an answer. */
+const AWAY = new Set<number | undefined>([502, 503, 504])
 const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
@@ -37,6 +39,8 @@ async function decide(
 ): Promise<void> {
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
+  } else if (AWAY.has(responseStatusCode) && isGuestAddress(request.url, guestBases)) {
+    await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
   } else if (hasPage(responseStatusCode) && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {

@@ -8,7 +8,7 @@ import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 import type { GuestView } from './desktop'
 
 const asked: string[] = []
-let down = true
+let outage: 'silence' | 'apology' | null = null
 let shop: Server
 let trial: Trial
 
@@ -35,7 +35,8 @@ beforeAll(async () => {
     asked.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
     if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
-    if (down && request.url?.includes('store_id=late')) return response.destroy()
+    if (outage === 'silence') return response.destroy()
+    if (outage === 'apology') return response.writeHead(503).end('Out of order')
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
       if (!request.url.startsWith('/preview/')) {
@@ -148,11 +149,12 @@ test('a guest that is caught in a loop comes out of it with a reload', async () 
   await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
 })
 
-test('a guest that could not be loaded comes back with a reload', async () => {
-  const url = new URL('?store_id=late', guest('draft').url).href
-  await trial.run(`document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
+test.each(['silence', 'apology'] as const)('a guest that met with %s comes back with a reload', async (met) => {
+  outage = met
+  const url = new URL(`?store_id=${met}`, guest('draft').url).href
+  await trial.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
   await eventually(async () => expect(await trial.run('told')).toContain('strict failed'))
-  down = false
+  outage = null
   await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
   await eventually(async () => expect(await trial.run('told')).toContain('strict loaded'))
   expect(await trial.run('told')).not.toContain('strict failed')
