@@ -16,7 +16,7 @@ import {
 
 vi.mock(import('node:fs'), async (load) => {
   const fs = await load()
-  return { ...fs, rmSync: vi.fn(fs.rmSync) }
+  return { ...fs, rmSync: vi.fn(fs.rmSync), writeFileSync: vi.fn(fs.writeFileSync) }
 })
 
 beforeEach(() => {
@@ -37,6 +37,10 @@ function download(version: string): void {
 test('a copy that the merchant installed afresh goes before older downloads, now and when a newer one fails', () => {
   chooseVersion('2.0.0')
   expect(choiceBeside('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
+  vi.mocked(writeFileSync).mockImplementationOnce(() => {
+    throw new Error('ENOSPC: no space left on device, write')
+  })
+  expect(choiceBeside('3.0.0')).toMatchObject({ version: null, started: true })
   expect(choiceBeside('3.0.0')).toMatchObject({ version: null, started: true })
   chooseVersion('4.0.0')
   expect(choiceBeside('3.0.0').version).toBe('4.0.0')

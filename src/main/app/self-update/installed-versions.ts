@@ -48,7 +48,12 @@ export function choiceBeside(installedVersion: string): Choice {
   const choice = readChoice()
   if (choice.version === null || compareVersions(choice.version, installedVersion) === 1) return choice
   const fresh = { ...INSTALLED_COPY, failed: choice.failed }
-  writeChoice(fresh)
+  try {
+    writeChoice(fresh)
+  } catch (error) {
+    // The copy itself tells the merchant of a full disk. Here nobody would see why nothing starts.
+    logger.warn('The older versions could not be left:', error)
+  }
   return fresh
 }
 
