@@ -1,4 +1,20 @@
+import type { Reply } from '../wishes/wish'
 import type { Ways } from './ways'
+
+/** "A photo of the sea at the top" is to show the sea. */
+const SUBJECT =
+  /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
+
+/** Offers the wishes with what the photo is to show in place of their star. */
+function photoFor(words: string, wishes: readonly string[]): Reply {
+  const subject = SUBJECT.exec(words)?.[1]?.toLowerCase()
+  return {
+    text: subject
+      ? 'I look for free photos, which a shop may use. Like this?'
+      : 'I look for free photos, which a shop may use. What should it show?',
+    options: (subject ? [subject] : ['coffee', 'linen']).flatMap((one) => wishes.map((wish) => wish.replace('*', one))),
+  }
+}
 
 /** The home page: which sections it has, what they show and where they stand. */
 export const homeWays: Ways = {
@@ -579,6 +595,9 @@ export const homeWays: Ways = {
     make the new cheese the star of the home page
     put our newest release in the spotlight
     we've launched something and it needs attention
+    a big picture of my latest product with a few words
+    let everybody see my brand new lamp
+    present the newest product
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -796,13 +815,11 @@ export const homeWays: Ways = {
   'Sort my products by price, the cheapest first': `
     the cheap ones first
     start with the lowest price
-    expensive things at the end
     order by price
     from cheap to expensive
     lowest price on top
     the bargains should lead
     begin with the inexpensive ones
-    the affordable stuff before the dear stuff
     put the 5 euro things in front of the 500 euro things
     low to high
     price ascending
@@ -818,8 +835,6 @@ export const homeWays: Ways = {
     start with the cheap ones
     the low prices at the top
     the 3 euro soap before the 80 euro set
-    small prices first, then the large ones
-    cheap things on top, expensive things below
     lowest to highest
     people leave when the first thing costs 300
     the bargains first
@@ -831,20 +846,23 @@ export const homeWays: Ways = {
     default sort: price low to high
     products ordered from cheap to expensive
     cheapest products at the top
-    first the cheap ones then the dear ones please
     cheap to costly
     less price items first
-    cheap stuff up top, pricey stuff down low
     the cheap plants must stand in front
     from less to more
-    budget items first, costly later
     the lowest prices should come first
-    why do the expensive ones come first
-    the expensive ones shouldn't be first
-    don't start with the expensive things
-    put the pricey ones last
     products should be sorted by ascending price
     sort by lowest price
+    begin with the cheap ones
+    cheap things first please
+    first the cheap ones
+    the cheap stuff should come first
+    small prices at the top
+    lowest price first
+    put the low priced ones on top
+    the affordable ones first
+    budget items first
+    show cheap things before the others
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -854,7 +872,6 @@ export const homeWays: Ways = {
     the pricey watches should open the list
     first the expensive stuff
     highest price on top
-    the premium things before the cheap ones
     most expensive first
     expensive first
     highest first
@@ -865,8 +882,6 @@ export const homeWays: Ways = {
     start with the expensive ones
     the high prices at the top
     the 900 euro chair before the 20 euro cushion
-    large prices first, then the small ones
-    expensive things on top, cheap things below
     highest to lowest
     people should see the precious ones first
     luxury first
@@ -879,21 +894,25 @@ export const homeWays: Ways = {
     products ordered from expensive to cheap
     most expensive products at the top
     show the expensive ones first
-    first the dear ones then the cheap ones please
     costly to cheap
     high price items first
-    pricey stuff up top, cheap stuff down low
     the dear plants must stand in front
     from more to less
-    costly items first, small ones later
-    heavy bridal pieces first, cheap ones later
     the highest prices should come first
-    why do the cheap ones come first
-    the cheap ones shouldn't be first
-    don't start with the cheap things
-    put the cheap ones last
     products should be sorted by descending price
     sort by highest price
+    start with the dear ones
+    the pricey ones first
+    begin with the costly ones
+    expensive things first please
+    first the luxury ones
+    the expensive stuff should come first
+    large prices at the top
+    highest price first
+    put the high priced ones on top
+    heavy bridal pieces first
+    premium items first
+    show expensive things before the others
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -1115,37 +1134,83 @@ export const homeWays: Ways = {
     make the categories scroll sideways
     the categories could be in a horizontally scrollable row
   `,
-  'Remove the third section': `
-    remove the section in the middle
-    the part below the products can go
+  'Hide the last section': `
     take the last thing on the page off
-    delete the second part
-    there is a part i don't need
-    hide the thing under the banner
-    there's something between the shoes and the reviews i never asked for
-    the block after the first one can go
     kick out the last bit of the home page
-    what's that part underneath, take it off
-    the second row is superfluous
     delete the lowest part
-    the paragraph in the middle, away
-    i don't need the second thing on the page
-    the one after the categories has to go
-    too many parts, throw one out
-    that strip in the middle is nonsense
-    remove section
-    remove one section
-    delete this section
-    one part too many on home
-    take out a section
     the block at the bottom can go
-    there's a part in the middle i don't like
-    one of the parts is useless
-    the second block, away
-    the stuff under the products is not needed
     take out the last block
-    can the thing in between go
+    the last section can go
+    the last thing on the page isn't needed
+    take the end of the page off
+    hide the last part
+    the part at the very end, away
+    without the last block please
+    remove the last section
   `,
+  'Remove the second section': `
+    delete the second part
+    the block after the first one can go
+    the second row is superfluous
+    i don't need the second thing on the page
+    the second block, away
+    the second section can go
+    remove the second part
+    section number two, away
+    the second thing from the top has to go
+    without the second block please
+  `,
+  'Remove the third section': `
+    the third section can go
+    remove the third part
+    section number three, away
+    the third thing from the top has to go
+    without the third block please
+    the third row is superfluous
+  `,
+  'Remove the first section': `
+    the first section can go
+    remove the first part
+    section number one, away
+    the very first thing on the page has to go
+    without the first block please
+    the first row is superfluous
+  `,
+  'Which section shall go?': {
+    ways: `
+      remove the section in the middle
+      the part below the products can go
+      there is a part i don't need
+      hide the thing under the banner
+      there's something between the shoes and the reviews i never asked for
+      what's that part underneath, take it off
+      the paragraph in the middle, away
+      the one after the categories has to go
+      too many parts, throw one out
+      that strip in the middle is nonsense
+      remove section
+      remove one section
+      delete this section
+      one part too many on home
+      take out a section
+      there's a part in the middle i don't like
+      one of the parts is useless
+      the stuff under the products is not needed
+      can the thing in between go
+      remove a section
+      i want to delete a section
+      how do i delete a section
+      one of the sections has to go
+      there are too many sections
+      the strip between the others can go
+      take that part off
+      that block is superfluous
+    `,
+    reply: {
+      text: 'Which one? Name what it shows, or its place on the page.',
+      options: ['Remove the second section', 'Hide the last section', 'How is my app designed right now?'],
+    },
+  },
   'Which sections can I add?': `
     what else can i put on the home page
     what can be on the first page
@@ -1767,19 +1832,36 @@ export const homeWays: Ways = {
     it should slide without touching
     row runs on its own
   `,
-  'Draw a thin line below the categories': `
-    a line between the parts
-    separate the sections with a line
-    some division between the parts
-    you can't see where one part ends
-    a fine stroke between the blocks
-    separate the groups from the products with a line
-    some kind of divider
-    put a rule between the parts
-    split the page with thin lines
-    a separator would help
-    the parts run into each other, a line would do
+  'Draw a thin line below the {part}': `
+    a line under the {part}
+    a thin line below the {part}
+    close off the {part} with a line
+    put a line after the {part}
+    draw a line beneath the {part}
+    a divider after the {part}
+    a separator under the {part}
+    a fine stroke below the {part}
+    there should be a line under the {part}
   `,
+  'Can there be a line between the sections?': {
+    ways: `
+      a line between the parts
+      separate the sections with a line
+      some division between the parts
+      you can't see where one part ends
+      a fine stroke between the blocks
+      separate the groups from the products with a line
+      some kind of divider
+      put a rule between the parts
+      split the page with thin lines
+      a separator would help
+      the parts run into each other, a line would do
+    `,
+    reply: {
+      text: 'Yes, a thin one. Below which section?',
+      options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
+    },
+  },
   'Let {text} run across the screen': `
     {text} scrolling from right to left like on the news
     a moving line with {text}
@@ -1809,89 +1891,98 @@ export const homeWays: Ways = {
     marquee text
     moving announcement
   `,
-  'Find a free photo of coffee': `
-    i have no good pictures
-    where do i get nice photos
-    find me a picture
-    stock photos
-    look for a nice photo
-    a picture of flowers please
-    can you find a photo for me
-    i need a photo of a beach
-    i haven't got any decent photos
-    my phone takes bad pictures, can you find better ones
-    is there a library with pictures i may use
-    a nice shot of some roses would do
-    can you get me a landscape
-    search for a picture with candles
-    i need an image for the top and have none
-    do you have any photos of cheese
-    some mood picture of the sea
-    where can i find pictures without paying
-    royalty free images
-    get me a photo of a cosy living room
-    free pictures
-    find something with autumn leaves
-    a picture of mountains please
-    look for an image of a bakery
-    i'm a terrible photographer, any pictures i could take
-    google a picture for me
-    find a picture
-    find me a photo
-    nice picture of lavender
-    need a photo
-    free photo
-    photo of roses
-    can you find me one of the sea
-    i have no picture for that
-    get a picture from somewhere
-    search a photo of bread
-    is there a photo of a cat i could use
-    look for a beach picture
-    any good pictures of wine
-    i need something with flowers as a picture
-    find a stock photo of coffee beans
-    stock image of flowers
-    can you find an image for the banner
-    unsplash photo please
-    i've no photo of knitting by the fire, could you find one
-    some nice background photo needed
-    find us a sick wave photo
-    do you have a foto from tulips
-    arrange one good photo of temple
-    any pics of a sunset i can use
-    find me a picture of a mountain road
-    i need a cute cupcake pic, can you find one
-  `,
-  'Open the home page with a free photo of coffee': `
-    begin with a nice landscape at the top
-    put some atmospheric photo at the very start
-    a photo of the sea at the top of the first page
-    i want a photo of a forest right at the beginning
-    the opening should be a calm picture, find one
-    start the app with a mood photo
-    a stock photo of flour and hands on top
-  `,
-  'Put a photo of linen behind my home page': `
-    a soft picture in the background of the start page
-    behind everything i'd like a photo of sand
-    wood texture as the backdrop
-    the ground of the home page should be a picture of marble
-    wallpaper for the first page
-    can there be a photo behind the products
-    a faded picture behind it all
-    fabric texture in the background
-    something like paper behind the home page
-    a picture as background
-    leaves behind the home page
-    real sand as background and not just yellow
-    put a wood texture in the background
-    background image for the homepage
-    use a photo as the background
-    textured background
-    a subtle image in the background
-    a photo of hay in the background of the home page
-  `,
+  'Can you find a photo for me?': {
+    ways: `
+      i have no good pictures
+      where do i get nice photos
+      find me a picture
+      stock photos
+      look for a nice photo
+      a picture of flowers please
+      can you find a photo for me
+      i need a photo of a beach
+      i haven't got any decent photos
+      my phone takes bad pictures, can you find better ones
+      is there a library with pictures i may use
+      a nice shot of some roses would do
+      can you get me a landscape
+      search for a picture with candles
+      i need an image for the top and have none
+      do you have any photos of cheese
+      some mood picture of the sea
+      where can i find pictures without paying
+      royalty free images
+      get me a photo of a cosy living room
+      free pictures
+      find something with autumn leaves
+      a picture of mountains please
+      look for an image of a bakery
+      i'm a terrible photographer, any pictures i could take
+      google a picture for me
+      find a picture
+      find me a photo
+      nice picture of lavender
+      need a photo
+      free photo
+      photo of roses
+      can you find me one of the sea
+      i have no picture for that
+      get a picture from somewhere
+      search a photo of bread
+      is there a photo of a cat i could use
+      look for a beach picture
+      any good pictures of wine
+      i need something with flowers as a picture
+      find a stock photo of coffee beans
+      stock image of flowers
+      can you find an image for the banner
+      unsplash photo please
+      i've no photo of knitting by the fire, could you find one
+      some nice background photo needed
+      find us a sick wave photo
+      do you have a foto from tulips
+      arrange one good photo of temple
+      any pics of a sunset i can use
+      find me a picture of a mountain road
+      i need a cute cupcake pic, can you find one
+    `,
+    reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
+  },
+  'Can the home page begin with a photo?': {
+    ways: `
+      begin with a nice landscape at the top
+      put some atmospheric photo at the very start
+      a photo of the sea at the top of the first page
+      i want a photo of a forest right at the beginning
+      the opening should be a calm picture, find one
+      start the app with a mood photo
+      a stock photo of flour and hands on top
+    `,
+    reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
+  },
+  'Can a photo lie behind the home page?': {
+    ways: `
+      a soft picture in the background of the start page
+      behind everything i'd like a photo of sand
+      wood texture as the backdrop
+      the ground of the home page should be a picture of marble
+      wallpaper for the first page
+      can there be a photo behind the products
+      a faded picture behind it all
+      fabric texture in the background
+      something like paper behind the home page
+      a picture as background
+      leaves behind the home page
+      real sand as background and not just yellow
+      put a wood texture in the background
+      background image for the homepage
+      use a photo as the background
+      textured background
+      a subtle image in the background
+      a photo of hay in the background of the home page
+    `,
+    reply: (words) => photoFor(words, ['Put a photo of * behind my home page']),
+  },
   'Remove the background from my product photos': `
     cut out the products
     only the shoe without the table
@@ -1917,11 +2008,8 @@ export const homeWays: Ways = {
     my son photographed everything on the bed
     the shadows and the floor in the pictures should go
     i want them to look like cut out
-    remove background
-    cut out
     no background on the photos
     background off the photos
-    white background
     you can see my living room behind the lamps
     there's a sofa behind the dress, can that go
     only the shoe, nothing around it
@@ -2046,7 +2134,7 @@ export const homeWays: Ways = {
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
-      options: ['Use it as a banner', 'Find a free photo of coffee'],
+      options: ['Use it as a banner', 'Can you find a photo for me?'],
     },
   },
   'Which size should a banner have?': {

@@ -1692,39 +1692,55 @@ export const productWays: Ways = {
     use tabs for the product information
   `,
   'Put the reviews above the description on the product page': `
-    i want the price first and the text at the end when you open a product
-    another order on the product page
-    the picture, then the volume, then the price
-    the description should be further down on the product page
     on the product page the reviews should come before the text
-    the price has slipped under the edge on the product page
     the opinions are under all that text, nobody gets there
     what others say should come before the specs
     when you open a serum the stars must come earlier than the text
     first what buyers think, then the details
     reviews higher when you tap on a product
     the text is above the reviews, i want it the other way round on the product page
-    change the order of things when you open a product
-    price should come right after the photo when you open something
-    the name belongs over the picture when you open a board
-    rearrange what you see after tapping an item
-    big picture first, then volume, then price, when you open a board
-    put the price higher on the product page
     i'd like the opinions of buyers before the long text
     people should read opinions before the technical stuff
     reviews are too far down when you open a cream
     opinions first, ingredients after
     the stars and comments belong higher on the page of a product
     swap text and reviews on the product page
-    on the page of an item the order is wrong
-    when you open a board the price comes too late
-    price right under the picture when you open it
     show what others say before the description
     move reviews above the description
-    change the layout of the product page
-    reorder the product page
     put the reviews higher on the product page
   `,
+  'Can the product page have another order?': {
+    ways: `
+      i want the price first and the text at the end when you open a product
+      another order on the product page
+      the picture, then the volume, then the price
+      the description should be further down on the product page
+      the price has slipped under the edge on the product page
+      change the order of things when you open a product
+      price should come right after the photo when you open something
+      the name belongs over the picture when you open a board
+      rearrange what you see after tapping an item
+      big picture first, then volume, then price, when you open a board
+      put the price higher on the product page
+      on the page of an item the order is wrong
+      when you open a board the price comes too late
+      price right under the picture when you open it
+      change the layout of the product page
+      reorder the product page
+      i want to move things around when you open a product
+      first the price and then the name on the product page
+      the description should come before the price when you open it
+      how do i sort what is on the product page
+      the sizes should come right after the picture
+    `,
+    reply: {
+      text: 'Yes. Say which part should come before which, like this:',
+      options: [
+        'Put the price above the title on the product page',
+        'Put the reviews above the description on the product page',
+      ],
+    },
+  },
   'Keep the buy button in sight': `
     people have to scroll to buy
     the buy button should always be there
@@ -2688,6 +2704,9 @@ export const productWays: Ways = {
       image guidelines
       what's the best size for product images
       what's the ideal photo of a product
+      how many pixels should my product pictures be
+      how large must a photo of a product be
+      what size for photos of my products
     `,
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
@@ -2713,6 +2732,8 @@ export const productWays: Ways = {
       choose the recommended products manually
       where do recommendations come from
       edit the you may also like products
+      where can i say which products belong together
+      can i decide what's suggested under the shoes
     `,
     reply: {
       text: 'Your shop does: set there what belongs together, and the app follows. Here you decide whether suggestions show at all.',

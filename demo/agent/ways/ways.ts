@@ -11,6 +11,8 @@ import type { Reply } from '../wishes/wish'
  * - `{text}`: words that shall stand in the app as they are
  * - `{occasion}`: "Diwali", "Black Friday"
  *
- * A question that no wish answers brings its `reply` along.
+ * What no wish answers brings its `reply` along.
  */
-export type Ways = Readonly<Record<string, string | { ways: string; reply: Reply }>>
+export type Ways = Readonly<Record<string, string | { ways: string; reply: Answer }>>
+
+type Answer = Reply | ((words: string) => Reply)
