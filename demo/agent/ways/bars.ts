@@ -48,6 +48,11 @@ export const barWays: Ways = {
     bottom bit clear like water
     translucent tab bar
     the bottom bar shouldn't be solid
+    i want the icons at the bottom on frosted glass
+    make the bottom thing see thru
+    make bottom menu glassy
+    make that menu down there see-through
+    give the bottom navigation a frosted look
   `,
   'Floating tab bar': `
     the menu should float
@@ -85,6 +90,9 @@ export const barWays: Ways = {
     let the bottom bit hover
     i'd like a floating menu bar
     the menu shouldn't stick to the edge
+    the menu should hover like on my sister's app
+    detach the bottom bar
+    lift the menu off the edge
   `,
   'Plain tab bar': `
     a normal bottom bar again
@@ -142,6 +150,14 @@ export const barWays: Ways = {
     i don't want it to float
     could the navigation bar be restored to its standard appearance
     restore the standard navigation
+    make the bottom menu normal again, not this see through
+    back to the ordinary bottom bar
+    lose the glass on the bottom bar
+    no more glass down there
+    drop the glass effect of the menu
+    take the glass away from the menu
+    stop the floating of the menu
+    make the menu stick to the edge again
   `,
   'Glass header': `
     header see through
@@ -181,6 +197,10 @@ export const barWays: Ways = {
     upper part should be transparent
     glass effect on top
     the top bar shouldn't be solid
+    could you see the picture through the top bar
+    top bit clear like water
+    see-through header
+    top bar see-through
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -202,6 +222,8 @@ export const barWays: Ways = {
     above it must be {colour}
     make up top {colour}
     make the top of the app {colour}
+    top {colour} like the ocean
+    top bar in {colour}
   `,
   'Slimmer header': `
     the strip at the top is too thick
@@ -224,6 +246,8 @@ export const barWays: Ways = {
     top portion reduce
     the top bar shouldn't be so tall
     the top takes up too much space
+    the top bar is too thick
+    the top bar is too high
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
@@ -314,6 +338,12 @@ export const barWays: Ways = {
     why are the icons at the top so small
     customers don't see the cart at the top right
     the cart icon isn't big enough
+    where's the basket, my mum couldn't find it
+    the little bag up there, nobody sees it, i didn't see it myself
+    cart icon too tiny
+    why does nobody see the shopping bag
+    larger cart icon at the top
+    nobody sees the shopping bag
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -363,6 +393,25 @@ export const barWays: Ways = {
     i just want icons at the bottom, no words
     there shouldn't be words at the bottom
     take out the words in the bottom bar
+    words under the little pictures below are not needed
+    lower menu without words
+    labels off in the tab bar
+  `,
+  'Make the icons in the tab bar bigger': `
+    the symbols at the bottom are so tiny
+    my thumb misses the little house down there
+    larger icons in the menu
+    the bottom icons should be easier to tap
+    i can hardly see the icons at the bottom
+    menu icons bigger
+    the small signs below are too little
+    increase the size of the tab icons
+    bottom symbols bigger please
+    the house and the heart down there could be larger
+    people with big fingers can't hit the icons at the bottom
+    the icons in the navigation need more size
+    below the symbols are too small
+    the icons at the bottom are hard to hit
   `,
   'Rename a tab': `
     other names for the tabs
@@ -408,6 +457,9 @@ export const barWays: Ways = {
     name of tab should be changed
     the word at the bottom should be surf shop
     the names below in dutch please
+    change profile to account
+    call the profile tab me
+    instead of wishlist it should be my teas down there
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -452,6 +504,10 @@ export const barWays: Ways = {
     put the cart icon next to home down there
     move profile to the left in the tab bar
     put search in the middle of the bottom bar
+    cart should be in centre below, easy for thumb
+    profile should be on the far right at the bottom
+    cart to the far right in the tab bar
+    the profile should be on the far right at the bottom
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -481,6 +537,8 @@ export const barWays: Ways = {
       a repairs button in the bottom menu
       add a book now tab
       one more tab please
+      new tab for the showroom
+      can the tea school be in the menu below
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -513,6 +571,11 @@ export const barWays: Ways = {
       heart icon instead of star for the wishlist
       another symbol for the wishlist
       the icon of the wishlist should be a star
+      can the bag be a trolley
+      that bag thing should be a surfboard
+      heart icon instead of star for wishlist
+      a teapot instead of the bag icon
+      change the heart to a star
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -561,6 +624,9 @@ export const barWays: Ways = {
     lose the heart down there
     delete the wishlist
     why is there a wishlist
+    we're a kebab shop, nobody needs a wish list
+    get rid of the wishlist
+    switch off the wishlist
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -616,6 +682,11 @@ export const barWays: Ways = {
     is there a wishlist, i can't find it
     where's the wishlist
     where do people find their wishlist
+    ladies want to shortlist sarees and show to husband in evening
+    people want to bookmark teas
+    customers keep asking if they can save chairs for later
+    they want to collect things they like
+    switch on the wishlist
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -673,6 +744,10 @@ export const barWays: Ways = {
     nobody notices the search bar
     people overlook the search
     people don't notice the search
+    customers ask me for the search and it's right there, they just don't see it
+    they ask me at the till if i have tulip bulbs, they don't see that you can search
+    hardly anyone finds the search
+    make it obvious where to search
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -729,6 +804,10 @@ export const barWays: Ways = {
     get rid of the search field
     why is there a search bar
     there shouldn't be a search
+    i have 6 products, why is there a search
+    i don't need a search bar
+    search is overkill for 12 teas
+    search is overkill for twelve teas
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -837,6 +916,16 @@ export const barWays: Ways = {
     speech search
     speech recognition for the search
     spoken search
+    talk instead of type in the search
+    voice input for the search
+  `,
+  'A voice search sheet': `
+    the screen that opens when they speak should look like us
+    design the page where the microphone listens
+    make the voice search look nice
+    when you press the microphone it's ugly
+    a nicer window for speaking to the search
+    the listening screen in our colours
   `,
   'A voice button beside the search': `
     a separate round thing for speaking next to the search
@@ -869,6 +958,10 @@ export const barWays: Ways = {
       the logo must stay when i scroll
       keep the header visible while scrolling
       pin the top bar
+      when i scroll down the logo bar disappears, keep it
+      header goes away when scrolling, should not go
+      top bar vanishes when you scroll
+      logo and cart should stay at the top when you scroll
     `,
     reply: {
       text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
@@ -914,6 +1007,9 @@ export const barWays: Ways = {
     the logo must in the middle
     center my logo
     the logo shouldn't be on the side
+    logo dead centre please
+    please center the logo
+    the logo sits on the left, i want it in the center
   `,
   'Put my logo on the left': `
     logo left
@@ -997,6 +1093,11 @@ export const barWays: Ways = {
     why is our logo so small
     the logo isn't big enough
     nobody can recognise our logo
+    logo is too small
+    my granddaughters drawing is so tiny up there, you can't see the sheep
+    logo bigger pls
+    our logo could use more size
+    the logo is hard to see
   `,
   'A smaller logo': `
     the logo is too big
@@ -1038,6 +1139,12 @@ export const barWays: Ways = {
     the logo shouldn't be so big
     why is our logo so big
     the logo doesn't need to be that large
+    logo is screaming at me, tone it down
+    logo's massive bro chill
+    lil smaller logo
+    the logo dwarfs everything
+    shrink the logo
+    the logo leaves no room for anything else
   `,
   'Show the name of my shop in the header': `
     our name should be at the top
@@ -1080,6 +1187,10 @@ export const barWays: Ways = {
     i want our company name up there instead of a logo
     put our name at the top, no logo
     no logo, just the name
+    we don't have a logo so just write the name
+    no logo yet just put salty dog up top
+    the app doesn't say who we are at the top
+    replace the logo with our name in letters
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -1173,6 +1284,10 @@ export const barWays: Ways = {
     folks wanna know where their board is at
     can the app show where the order is at all times
     people keep texting me where their order is
+    they call me all day asking where's my cake
+    customers are calling where is my parcel where is my parcel
+    show people where their parcel is without them looking for it
+    can people see the status of their order while shopping
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -1225,6 +1340,9 @@ export const barWays: Ways = {
     buttons on the front that take you places
     some buttons to get around quicker
     add shortcuts to the home screen
+    can you put some icon buttons at the top of the home page
+    a few buttons with symbols that take people to the main pages
+    some shortcuts at the top of the home page would be handy
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `
@@ -1263,6 +1381,7 @@ export const barWays: Ways = {
       a small number is coming on the cart
       why does the basket have a 2 on it
       why is there a number on the cart icon
+      what is that red 1 on the bag
     `,
     reply: {
       text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
@@ -1296,6 +1415,10 @@ export const barWays: Ways = {
       searching for fins shows nothing
       the search isn't finding my products
       search broken, it doesn't find glitter
+      i type sofa and get nothing
+      i typed cactus and it says nothing found but i have 40 cactusses
+      people can't find the rocking chair with the search
+      they search for it and don't find it
     `,
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',

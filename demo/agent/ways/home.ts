@@ -75,6 +75,14 @@ export const homeWays: Ways = {
     we don't want a big image first
     the image at the top has to go
     please remove the large image
+    i don't want the banner anymore
+    lose the huge photo when you open the app
+    i'd rather start with products than with a picture
+    nobody opens a tea app to see a mountain
+    no hero image please
+    the first picture gives nothing
+    away with the picture at the start
+    why is there a big picture first
   `,
   'Make the home banner bigger': `
     a bigger picture at the top
@@ -137,6 +145,14 @@ export const homeWays: Ways = {
     big banner please, like really big
     please enlarge the main image
     the main image ought to be taller
+    the main photo should be the whole screen like in vogue
+    i want the wave pic to go full on epic size
+    big banner pls like really big
+    more drama at the top, a huge photo
+    let that photo at the top breathe, make it taller
+    the entrance picture is too modest
+    i paid for that photo of our shop, so show it in full size
+    the first picture should impress people
   `,
   'Make the banner smaller': `
     the pictures on the front page are way too big
@@ -205,6 +221,16 @@ export const homeWays: Ways = {
     please reduce the main image
     less banner more products
     the main image ought to be less tall
+    i want people to see bread immediately not a photo of my oven
+    before the yarn comes there is this enormous picture, it's lovely but too much
+    half the screen is a picture of a cow, make it smaller
+    too much banner not enough products
+    the photo at the top is nice but you can't see any tea
+    cut down the hero
+    all you see at first is a photo
+    customers think there are no products because of the picture
+    you open the app and see one photo and that's it
+    the picture at the start can be half as tall
   `,
   'Add a countdown': `
     put a clock for the sale
@@ -283,6 +309,15 @@ export const homeWays: Ways = {
     why is there no countdown for the sale
     countdown till my birthday sale
     please add a clock that shows the time remaining
+    new board drops saturday 9am, hype it up with some numbers
+    countdown till my bday sale
+    advent sale starts dec 1, can we count the days
+    show customers how long the discount still runs
+    the advent sale starts on the first, count the days
+    people always wait too long, show them the time is short
+    i want that ticking effect for the offer
+    make it clear that the offer ends soon
+    the deal is over tonight, show the hours
   `,
   'Remove the countdown': `
     the sale is over, take the clock away
@@ -342,6 +377,13 @@ export const homeWays: Ways = {
     stop countdown
     stop the countdown
     please remove the clock
+    sale finished can you take that clock down
+    no more countdown pls
+    time's up on the sale, get that ticking thing off
+    the clock is embarrassing, the sale was last month
+    the timer has done its job
+    nobody is in a hurry here, no clock please
+    that old countdown is still there
   `,
   'Count down to a date that I name': `
     the countdown should end on friday
@@ -397,6 +439,13 @@ export const homeWays: Ways = {
     date is wrong in timer
     the clock stands wrong
     push the timer back a day
+    the clock is wrong, it ends sunday not saturday
+    oh no dear, the clock should stop on the 12th, not the 11th
+    sale got extended to the 20th, clock needs changing
+    set the timer to next friday
+    the sale got extended, the clock needs changing
+    the timer should stop at six
+    another day for the clock
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -476,6 +525,14 @@ export const homeWays: Ways = {
     what customers love most should be visible when they open the app
     my top ten nail polishes on the first page
     our most successful products should be visible immediately
+    the cinnamon buns are what everyone wants, hits like that should be on the first page
+    everyone asks for the sheep mittens, can the things everyone asks for be together
+    my top 10 nail polishes on the first page
+    earl grey sells like mad, show what sells
+    show off our most popular chairs
+    newcomers should see what everybody likes
+    the things that are always gone first
+    what our regulars order most
   `,
   'Show my newest products in a row to swipe': `
     can i get the newest stuff at the top
@@ -553,6 +610,16 @@ export const homeWays: Ways = {
     newly added items should be featured on the home page
     i'd like recently added products to be visible
     please feature our latest additions
+    every friday new plants come in, where do people see that
+    fresh plants on wednesday, i want that people see them directly
+    i'd like newly added items to be featured on the home page
+    spring teas are in, where will people see them
+    where do the new arrivals show up
+    spring teas are in
+    people don't notice when we have something new
+    i want them to see what's fresh as soon as they open it
+    the new chairs are hidden somewhere at the end
+    what's new should be easy to find
   `,
   'Introduce my newest product': `
     a big spot for the new bike
@@ -598,6 +665,13 @@ export const homeWays: Ways = {
     a big picture of my latest product with a few words
     let everybody see my brand new lamp
     present the newest product
+    we just released our first vegan cheese, make it the star of the home page
+    our new matcha needs its own moment
+    put the new armchair front and centre
+    a proper welcome for the new product
+    i want everybody to hear about the new blend
+    present our latest chair in style
+    one big spot for our newest tea
   `,
   'Add a row of products from one category': `
     a section for the fins
@@ -683,6 +757,13 @@ export const homeWays: Ways = {
     halloween cupcakes should get their own section
     the wedding cakes should have a section of their own
     i'd like one collection to be displayed separately
+    we do wedding stuff too, that needs its own bit on the front
+    mens kurta also we are having, nobody is knowing, one line for that
+    a shelf with only green teas on the start page
+    put the outdoor furniture on the start page
+    the accessories get lost, give them a line
+    the chairs should have their own strip
+    bring the sale collection to the first page
   `,
   'Show all my products in a grid': `
     show everything we have
@@ -732,6 +813,31 @@ export const homeWays: Ways = {
     every product should show up on the home page
     why aren't all my products there
     whole range on the front page
+    i only have 15 products so show them all on the first page
+    i have just 11 blankets, put them all there
+    i want every product to show up on the home page
+    whole range on front page
+    just list every tea i have on the first page
+    everything on one page please
+    no hiding, all products at once
+  `,
+  'Keep the product grid to four rows': `
+    the list of products on the home page never ends
+    not every single product on the home page, a few rows are enough
+    the grid on the first page is endless
+    only show part of the products on the front
+    fewer products on the first page
+    less products on home
+    the start page shows too many products
+    shorten the product list on the home page
+    limit the products on the home page
+    i don't want to scroll through two hundred mugs on the front page
+  `,
+  'Show all products in two columns': `
+    the big list at the end of the home page two by two
+    all products next to each other in pairs on home
+    the grid with everything in two columns
+    the full range two abreast
   `,
   'Pick four products for my home page': `
     choose some products for the front page
@@ -811,6 +917,27 @@ export const homeWays: Ways = {
     sort by budget for students
     people often look for gifts under 25 dollars
     a section with things under 15
+    students have no money, let them see what is under 10 pounds
+    gift under 20 euro, that ask they always
+    people often look for gifts under $25
+    gifts for 10, 20, 30 euros
+    let people shop by budget
+    some have 20 euros, some have 200, help both
+  `,
+  'Call the price rows {text}': `
+    the title above the budget rows should be {text}
+    call the budget section {text}
+    name the price section {text}
+  `,
+  'Show starting prices on the deal tiles': `
+    the deals should say from 19 euros
+    write from which price it starts on the deals
+    starting at, that should be on the offer tiles
+  `,
+  'Put the deal tiles in one row': `
+    the tiles with the deals next to each other
+    the offers in one line
+    deals should be in a single row
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
@@ -863,6 +990,15 @@ export const homeWays: Ways = {
     the affordable ones first
     budget items first
     show cheap things before the others
+    sort products from cheap to expensive
+    first the cheap ones then the dear ones please love
+    could you sort it so that the lowest prices come first
+    low prices to the top
+    cheapest to most expensive
+    from the cheapest to the most expensive
+    cheapest to dearest
+    prices going up
+    sort by price, going up
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -913,6 +1049,13 @@ export const homeWays: Ways = {
     heavy bridal pieces first
     premium items first
     show expensive things before the others
+    heavy bridal sarees first, small items later, costly to cheap
+    high prices to the top
+    most expensive to cheapest
+    from the most expensive to the cheapest
+    dearest to cheapest
+    prices going down
+    sort by price, going down
   `,
   'Show only the categories that I choose': `
     leave out the wetsuits category
@@ -971,6 +1114,11 @@ export const homeWays: Ways = {
     only silk and cotton should come, not the others
     remove all products from the categories
     there shouldn't be so many categories
+    there's a group named home page in between the groups, what is that
+    accessories shouldn't be in the list of categories
+    spare parts shouldn't be listed under the categories
+    customers don't need to see all our categories
+    two of the categories are internal
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -1015,6 +1163,11 @@ export const homeWays: Ways = {
     circles for the cats
     category pictures should be round
     the category pictures shouldn't be square
+    make cats round
+    round pics for categories
+    black, green, white tea as little round pictures
+    categories as circles please
+    black, green and white tea as little round pictures
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -1076,6 +1229,7 @@ export const homeWays: Ways = {
     add a category section with big images
     make the collection section look better
     visual category section
+    i want big beautiful photos for the collections
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -1133,6 +1287,7 @@ export const homeWays: Ways = {
     categories as a slider
     make the categories scroll sideways
     the categories could be in a horizontally scrollable row
+    could the categories be placed in a horizontally scrollable row
   `,
   'Hide the last section': `
     take the last thing on the page off
@@ -1205,6 +1360,8 @@ export const homeWays: Ways = {
       the strip between the others can go
       take that part off
       that block is superfluous
+      i want to get rid of one of the sections
+      delete a section
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -1272,6 +1429,11 @@ export const homeWays: Ways = {
     something more should be there on the first page
     i'd like to add something to the homepage but don't know what
     give me ideas what to put on the home page
+    hmm what else could go there, it looks a bit lonely
+    any other cool stuff i can add to the start page
+    what other blocks are there
+    what have other shops got on their start page
+    i have space left on the home page, what fits there
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -1318,6 +1480,9 @@ export const homeWays: Ways = {
     what's on there rn
     what have i got on my home screen
     could you give me an overview of the current home page
+    can you list everything on my start page
+    tell me what's on my home page
+    what does a customer see on the first page
   `,
   'Less white space on the home page': `
     too much white between the parts
@@ -1371,6 +1536,11 @@ export const homeWays: Ways = {
     the parts shouldn't be so far apart on the home page
     there is an excessive amount of blank space between the sections
     the sections should be closer together
+    there's a huge hole under the categories
+    why theres a big nothing in the middle
+    the start page has a lot of empty space
+    close that gap on the home page
+    you scroll and there's just white
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -1436,6 +1606,8 @@ export const homeWays: Ways = {
     the parts shouldn't be so close on the home page
     there is too little blank space between the sections
     the sections should be further apart
+    the home page feels cramped
+    the parts of my start page need air
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners
@@ -1465,6 +1637,7 @@ export const homeWays: Ways = {
     banner corners should be rounded
     the big foto above with round corners
     take the sharp edge off the top picture
+    hero image with rounded corners
   `,
   'A light trail around the banner': `
     fairy lights around the top picture
@@ -1533,6 +1706,11 @@ export const homeWays: Ways = {
     stretch the big pic to the sides
     the banner should fill the whole width of the phone
     the banner isn't wide enough
+    top pic should go all the way to the sides mate
+    banner full screen width
+    the top picture has a border, i want it without
+    stretch the top image over the whole width
+    the picture doesn't fill the screen from left to right
   `,
   'Build a first home screen from my products': `
     make me a home page
@@ -1591,6 +1769,12 @@ export const homeWays: Ways = {
     i can't do this, build it for me
     please create a home page with my products
     i just signed up, make me a home page
+    just make the first page for me i have no clue
+    can you set up my homepage please
+    build my app's first page please
+    i have no home page yet, can you make one
+    there is no start page, make me one
+    where do i begin? can you make the first page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -1639,6 +1823,11 @@ export const homeWays: Ways = {
     make it stop snowing please
     there shouldn't be snow
     why is there snow
+    why is it still snowing its may
+    its 35 degrees and its snowing in my app
+    remove snowflakes
+    enough with the snow already
+    snow must go
   `,
   'Remove the confetti': `
     the party is over
@@ -1715,6 +1904,10 @@ export const homeWays: Ways = {
     valentine's day is over, remove the hearts at the top
     there shouldn't be lights at the top any more
     take off the {occasion} theme from the top
+    the santa thing at the top can go now
+    easter bunnies on top can go home
+    new year is over, clean up the top
+    time to take the decoration down
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1777,6 +1970,9 @@ export const homeWays: Ways = {
     our name below at the end
     at the bottom the shop name should come
     put our company name at the end of the home page
+    add our name at the bottom
+    the page should end with our name in big letters
+    something at the end of the page with our name
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1831,6 +2027,9 @@ export const homeWays: Ways = {
     let the boards roll past
     it should slide without touching
     row runs on its own
+    products should scroll by themselves
+    can the tea row move without people swiping
+    make the carousel run automatically
   `,
   'Draw a thin line below the {part}': `
     a line under the {part}
@@ -1856,6 +2055,7 @@ export const homeWays: Ways = {
       split the page with thin lines
       a separator would help
       the parts run into each other, a line would do
+      put lines between the parts of the page
     `,
     reply: {
       text: 'Yes, a thin one. Below which section?',
@@ -1945,6 +2145,12 @@ export const homeWays: Ways = {
       any pics of a sunset i can use
       find me a picture of a mountain road
       i need a cute cupcake pic, can you find one
+      i don't have a nice picture, can you find one of the sea
+      can you find a stock photo of coffee beans
+      i've no photo of knitting by the fire, could you find me one
+      i need a cute cupcake pic, can u find one
+      any nice picture of a tea garden i could use
+      i need a stock picture of a living room
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -2034,6 +2240,12 @@ export const homeWays: Ways = {
     the bikes have a garage in the background, remove it
     there's my garage behind every bike
     clean up the background of my product photos
+    remove background from photos
+    my cat is in half of the photos, can you take her out
+    the photos of the bikes have a garage in the background, remove it
+    i photographed the cups on my kitchen table, can you remove the table
+    cut out my chairs
+    i photographed the cups on my kitchen table, remove the table
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -2097,6 +2309,7 @@ export const homeWays: Ways = {
       what do people want to see when they open it
       is it better to start with the new things
       does the order matter for selling
+      should the banner or the products come first, what do you think
     `,
     reply: {
       text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
@@ -2131,6 +2344,13 @@ export const homeWays: Ways = {
       banners should rotate
       can the top picture change every few seconds
       can the banner rotate between three images
+      i want 3 pictures at the top that swap
+      five banners should come one after other
+      can the banner rotate between 3 images
+      3 banners that rotate
+      i have 4 photos for the top, can they change every few seconds
+      can the top picture change automatically
+      four photos for the top that change every few seconds
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -2161,12 +2381,29 @@ export const homeWays: Ways = {
       banner photo size in pixels please
       what size pic do you need for up top
       which dimensions should my banner image have
+      my designer wants to know the banner dimensions
+      what are the measurements of the top picture
+      how wide and how high is the banner
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
       options: ['Use it as a banner', 'Make the home banner bigger'],
     },
   },
+  'Add a sponsor banner': `
+    another company pays to be shown in my app
+    i want to sell advertising space
+    a banner for our partner
+    can i put an ad of another shop
+    the brewery sponsors our party, show their name
+    advertising for a friend's café
+    a paid ad on the home page
+    our sponsor wants to be seen
+    put google ads in the app
+    can i earn money with ads in the app
+    a spot for the logo of our partner
+    can i advertise my friend's bakery in my app
+  `,
   'What happens when the countdown ends?': {
     ways: `
       does the clock go away by itself
@@ -2186,6 +2423,11 @@ export const homeWays: Ways = {
       what happens after the timer hits zero
       does it stop by itself on monday
       what happens after the countdown finishes
+      do i have to remove the timer on monday or does it go by itself
+      when clock becomes zero then what will happen
+      what do people see when the clock is at zero
+      does the countdown vanish on its own
+      will the countdown vanish after the sale
     `,
     reply: {
       text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
@@ -2210,6 +2452,9 @@ export const homeWays: Ways = {
       personalization
       different content for logged in users
       show different banners to different customers
+      can women see something else than men
+      regulars should see another start page than new people
+      show returning customers something else
     `,
     reply: {
       text: 'No, the home page is the same for everybody. A push message can speak to your regulars.',
@@ -2237,6 +2482,9 @@ export const homeWays: Ways = {
       what on earth is a carousel, dear
       i don't understand these words, banner, section, block
       what means section
+      what do you mean banner
+      hero, whats a hero
+      what do you mean by sections
     `,
     reply: {
       text: 'A section is one part of a page: the large picture at the top (the banner), your categories, a row of products, the reviews. Products stand on cards. You can also say it in your own words.',
@@ -2269,10 +2517,36 @@ export const homeWays: Ways = {
       one page for saree care
       a page with my knitting patterns
       can i create extra pages
+      can we have a page with recipes
+      new page for my price list
+      a page about our tea gardens would be cool
+      a separate page for our showroom
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',
       options: ['Say in a few words who we are', 'Add my YouTube video to the home page'],
+    },
+  },
+  'Can you find an icon for me?': {
+    ways: `
+      a little truck next to the delivery line
+      i need an icon of a leaf
+      put a small symbol of a sheep there
+      can i have a tiny heart beside the text
+      a gift symbol that says wrapped for free
+      some icons would be nice
+      where do i get icons
+      a symbol for vegan
+      show a little van for the delivery
+      an icon with a recycling sign
+      add a small picture of a wave
+      emoji on the home page
+      do you have an icon of a bicycle
+      a little crown next to our name
+    `,
+    reply: {
+      text: 'Yes, there are thousands, in the colours of your app. Say what it should show, and the words beside it:',
+      options: ['Find some gift icons', 'Add a gift icon that says "Wrapped for free" to the home page'],
     },
   },
 }

@@ -218,6 +218,28 @@ export const productWays: Ways = {
     please enlarge the product photos
     the images ought to be bigger
     these miniature pictures don't do it justice
+    the pictures of the quilts should be way larger, people pay 400 bucks for one
+    the foto of the orchid is so little, you don't see the color inside
+    dude the boards look like toothpicks
+    our honey jars are barely visible on the cards
+    customers complained they can't tell the tote bags apart, enlarge those photos
+    the cupcakes deserve better than those miniature pics
+    can u make the pictures of my nails designs big so clients can see the details
+    whats the point of nice photos if theyre that small
+    zoom the product photos a bit, the earrings look like crumbs
+    my sister thought the blankets were napkins because the photos are so tiny
+    a customer thought the earrings were for dolls
+    nobody gets how lovely the fabric is
+    the whole card could be picture
+    you don't fall in love with a photo the size of a coin
+    let the bouquets fill the screen
+    photos should take the lead
+    everything's tiny in those pictures
+    people send me messages asking for a better picture
+    i want them to drool over the cakes
+    no one can see the pattern on the plates
+    image should be the hero of each card
+    my clients squint at the pictures
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -303,6 +325,22 @@ export const productWays: Ways = {
     i would appreciate smaller photographs
     please reduce the product photos
     the images ought to be smaller
+    you only see one sofa at a time because the photo is so tall
+    make the images under products a bit smaller pls
+    one kurti is covering full mobile screen, please make small
+    i feel like the photos dominate everything, could they be reduced
+    images r way too big on my phone i see one nail polish at a time
+    pictures half as big would be plenty
+    less dominant photos, i want to see at least four products
+    i want to see more of the shop and less of one chair
+    one cheese fills the phone from top to bottom
+    they have to scroll for every single item because the photo is so tall
+    the picture is bigger than the real thing
+    the photo leaves no room for name and price
+    let the images take less room
+    a smaller photo would do, they know what a nail looks like
+    no need for poster size photos of toilet paper
+    the photos eat up the screen
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -388,6 +426,21 @@ export const productWays: Ways = {
     please display the images in full
     i'd like the entire image to be visible
     part of each picture is missing
+    the guitar necks are all cut away
+    wool balls are fine but the finished jumper has no sleeves in the photo
+    the dog leads are long and the pictures only show the middle bit
+    the top of every bottle is missing in the pictures
+    half my chairs are missing their legs
+    the bride has no face
+    the flowers are cut, in the wrong way
+    it looks like the photographer was drunk, everything's half in the picture
+    the logo on the shirt is outside of the picture
+    my posters lose their title
+    you only see the middle of the necklace
+    the lid of the pot is not in the photo
+    people ask whether the table comes without legs
+    the bottles have no necks
+    i'd rather have white bars than a cut photo
   `,
   'Square product pictures': `
     all pictures the same size
@@ -447,6 +500,18 @@ export const productWays: Ways = {
     my images are all different sizes, it's a mess
     the images should have uniform dimensions
     please make the pictures consistent
+    my wife says it looks untidy because the pics are all different
+    can u make all pics the same shape
+    foto's must be all even big
+    my images are all diff sizes its a mess
+    make it tidy, every photo has another format
+    the photos don't line up and it drives me nuts
+    the third photo is shorter than the others
+    bring some order into the pictures
+    one photo stands, the next one lies
+    my ocd can't take these uneven photos
+    same shape for all the photos please
+    all thumbnails identical in shape
   `,
   'More room between the products': `
     the products are too close together
@@ -540,6 +605,21 @@ export const productWays: Ways = {
     the distance between products seems too small to me
     could there be a greater distance between the items
     it's a bit crammed, the cupcakes need more space between them
+    a little more breathing space between products would be lovely dear
+    the skeins are all huddled together, poor things
+    its a bit crammed, the cupcakes need more space between them
+    the teas are squeezed together
+    our products look like they're stacked in a warehouse
+    give them room
+    products piled up like in a discount store
+    a bit of luxury means space around things
+    i'd like it spacious
+    my tea boxes are in each other's way
+    the items can't breathe
+    put white space between the products
+    let there be air between the chairs
+    elbow to elbow, the poor mugs
+    more gap between the tiles
   `,
   'Less space between the product cards': `
     less space between the shoes
@@ -623,6 +703,20 @@ export const productWays: Ways = {
     the products should be spaced closer together
     could there be a smaller distance between the items
     there's an unnecessary amount of room between the items
+    there is too much white stuff in between the mugs
+    theres like an ocean between the wetsuits
+    reduce gap pls
+    gap between the rows of tea is crazy
+    bring the products closer, there's so much air
+    i see more white than products
+    the tea boxes are lost in all that white
+    it looks empty with those distances
+    half of the screen is gap
+    fill the space, put the items nearer
+    more products, less white
+    the tiles are drifting apart
+    cosier, closer together please
+    less gap between the tiles
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -701,6 +795,18 @@ export const productWays: Ways = {
     my clients say they can't find the price
     the price should be displayed more prominently
     please enlarge the price
+    grandpa customers can't read how much the bread costs
+    ppl keep askin me how much, its right there but so small
+    make $$ more visible
+    let the price stand out
+    put the price in bigger type
+    we live from low prices, show them big
+    my customers want to know the price before anything else
+    the price hides under the name
+    price tag like at the market, large
+    9 out of 10 ask me for the price
+    you need a microscope for the price
+    the price drowns
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -767,6 +873,15 @@ export const productWays: Ways = {
     the price should be displayed less prominently
     please reduce the size of the prices
     i'd like the price to be more subtle
+    can we be less in your face about the price
+    rate is looking too big like discount shop
+    the price is too dominant in my opinion
+    the price steals the show
+    people see 500 euros before they see the ring
+    the price hits you in the face
+    too much attention on the price
+    i don't want to look like a supermarket with those prices
+    price in a quieter way please
   `,
   'Remove the prices from the cards': `
     no prices in the list
@@ -834,6 +949,16 @@ export const productWays: Ways = {
     prices should only be visible on the product page
     please do not display prices
     visible prices put our clients off
+    our furniture is made to order so there should be no price on it
+    price on request only for bridal lehenga, dont show
+    we're not allowed to show prices for medicine
+    ditch the prices on the overview, it's a jewellery store
+    clients get the prices by mail
+    i don't want the neighbours to see what i charge
+    the price only after they talked to us
+    no prices in the overview please
+    the numbers under the chairs should disappear
+    prices are a secret until they open it
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -915,6 +1040,16 @@ export const productWays: Ways = {
     would it be possible to display the original price alongside the discounted one
     the previous price should be displayed as well
     please show the original price too
+    they don't realise it was 120 before
+    show was/now pricing
+    i had a sale but no one can see the tea was 12 before
+    customers don't know it's a bargain because you only see the new price
+    you can't see that the chair used to be more
+    they only see 80, not that it was 120
+    how will they know that it's cheaper now
+    the reduction isn't clear without the old price
+    people should see both prices
+    it used to cost more, show that
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -991,6 +1126,16 @@ export const productWays: Ways = {
     little sale stickers
     please indicate the discount on each product
     the reduction should be visible at a glance
+    put a sticker on the ones that are cheaper this week
+    add little sale stickers
+    some kind of label for reduced teas
+    mark sale items
+    some kind of label for the reduced teas
+    how do they spot a bargain in the list
+    the cheap ones look like all the others
+    highlight the products that are on offer
+    show that these ones are reduced
+    a coloured tag for sale products
   `,
   'Can new products have a label?': {
     ways: `
@@ -1092,6 +1237,15 @@ export const productWays: Ways = {
     long titles look bad
     the product titles are overflowing
     the names exceed the space available
+    the name of the honey is broken in the middle and then dots
+    names of the plants in latin are so long that everything shifts
+    the tea names are so long they overlap the price
+    titles take three lines on every card
+    the tea names are so long that they overlap the price
+    the cards have different heights because of the names
+    my titles are like poems
+    the name pushes the price off the card
+    cut long names short
   `,
   'Product names in bold': `
     the names should be thicker
@@ -1178,6 +1332,16 @@ export const productWays: Ways = {
     please remove the ratings
     the star thing has to go
     i would rather not display ratings
+    why are there 5 grey stars below my soap
+    could you take the stars away, i have only 2 reviews and one is from my sister
+    why stars, i am the only one who rated
+    delete the star thing under products
+    why is there a row of stars when nobody's reviewed anything
+    hide product ratings
+    a row of stars when nobody has reviewed anything
+    one angry customer gave one star and everybody sees it
+    the stars do more harm than good
+    i'm not a hotel, no stars
   `,
   'Show the ratings on the cards': `
     show the stars under the products
@@ -1274,6 +1438,10 @@ export const productWays: Ways = {
     i don't want the brand on the cards
     the brand shouldn't be on the cards
     please do not display the manufacturer
+    nobody has to know that i buy by van dijk wholesale, it stands on every plant
+    please take the manufacturer off the cards
+    they see who makes it and buy it there
+    the small word above the name is my supplier
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -1356,6 +1524,13 @@ export const productWays: Ways = {
     the heart hides the necklace
     is it possible to remove the heart icons, they cover my photos
     please remove the heart icons
+    whats with the hearts bro
+    take away the little love heart thingy from the photos
+    is it possible to remove the heart icons, they're covering my product photos
+    a heart on every tea, remove
+    do the little hearts have to be there
+    the hearts distract from my photos
+    i'm selling tools, not love
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -1435,6 +1610,15 @@ export const productWays: Ways = {
     customers should be able to add items directly
     speed up adding things to the basket
     fewer steps to put it in the cart
+    my regulars want to add croissants quick quick
+    let people add cheese to their basket directly from the overview page
+    my clients want to add five teas without opening each
+    is there a quicker way for people to fill their cart
+    a quicker way to put things in the basket
+    five teas, five pages to open, that's annoying
+    they should be able to order straight from the list
+    no detours, straight into the cart
+    one press and the bread is in the bag
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1505,6 +1689,13 @@ export const productWays: Ways = {
     there shouldn't be a shadow
     i don't like the shadow under the products
     kindly remove the shadows behind the items
+    that grey blur under the boxes looks dirty
+    there is a kind of dirt under every picture
+    shadows make it look cheap
+    cards without that shadowy thing
+    the shade around the cards looks like dust
+    remove that shady effect
+    the grey halo around the pictures
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -1550,6 +1741,12 @@ export const productWays: Ways = {
     i don't like the lines around the products
     remove the outline of the products
     kindly remove the frames around the items
+    no boxes around the products please
+    remove outline of products
+    frames around the teas are ugly
+    get those outlines off
+    the products should stand there freely
+    a line around everything, that's so old fashioned
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -1581,6 +1778,10 @@ export const productWays: Ways = {
     product photos with rounded corners
     rounder corners for the product boxes
     the cards shouldn't be so square
+    our products deserve softer corners
+    the edges of the cards could cut you
+    gentle corners for the baby clothes
+    smooth the corners of the product boxes
   `,
   'Overlay cards': `
     name and price should be on the photo itself
@@ -1677,6 +1878,15 @@ export const productWays: Ways = {
     the description should be hidden by default and open on click
     the description ought to be shorter
     please collapse the description
+    nobody reads the description of the serum it's 3 pages
+    the ingredients text is sooooo long on the soap page
+    the description should be hidden by default and expand on click
+    when opening a tea you have to scroll past an essay
+    the product text is way too long, nobody scrolls that far
+    all that text before you see the reviews
+    it's a chair, not a novel
+    hide the details, people can open them
+    they give up before the end of the text
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1802,6 +2012,18 @@ export const productWays: Ways = {
     i don't want them to scroll back to buy
     please make sure the add to cart button remains visible while scrolling
     the purchase button should remain visible at all times
+    add to cart button should stick to the bottom
+    my sister wanted the shawl but she couldn't find how to buy it after reading about it
+    can the purchase button always stay on screen
+    please ensure the add-to-cart button remains visible while scrolling
+    they should always see the button to buy, wherever they are on the page
+    the order button is gone after scrolling
+    they should see the button to buy wherever they are on the page
+    i'd buy it but there's nothing to press any more
+    customers scroll down and lose the button
+    it should always be possible to order
+    where's add to cart? i'm at the bottom and it's not here
+    people want to buy it the moment they're convinced
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1848,6 +2070,10 @@ export const productWays: Ways = {
     the order button should be larger
     the buy button shouldn't be so small
     please enlarge the purchase button
+    the button for buying is a bit small
+    my order button looks shy
+    that button should say buy me, in large
+    the most important button, make it big
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1907,6 +2133,13 @@ export const productWays: Ways = {
     i don't want other products under a product
     there shouldn't be other things on that page
     please remove the recommendations from the product page
+    why is it showing other people's stuff under my painting
+    it shows a snowboard under the surfboards wtf
+    don't recommend other candles when someone is looking at one
+    when they look at my most expensive rug i don't want to show a cheap one
+    one product per page, nothing else
+    other chairs under the chair, that confuses people
+    leave the end of the product page empty
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -1963,6 +2196,14 @@ export const productWays: Ways = {
     there should be other things on that page too
     can we suggest matching polish when they look at one
     please recommend similar items on the product page
+    if somebody looks at a dress show the matching shoes
+    people who buy the pot forget the soil, can it say that
+    below each tea should be cups that go with it
+    could it suggest a matching table under every chair
+    people don't know that we have the matching set
+    after the chair they should see the table
+    they leave after one product, show them others
+    inspire them with more things when they open one
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -2013,6 +2254,12 @@ export const productWays: Ways = {
     take the sku off
     get rid of that product number
     please remove the item number
+    what is this nummer under the name, sku something
+    a long code stands under each tea, what's that for
+    a long code stands under each tea
+    remove article numbers
+    what are those digits below the name
+    customers ask me what the code means
   `,
   'Show the article numbers again': `
     professionals order by the number, so it has to be there
@@ -2088,6 +2335,15 @@ export const productWays: Ways = {
     why is there only one photo when i open a bike
     only one photo per product is shown, but i've uploaded several
     all uploaded photos should be visible
+    i have 4 photos of the house but only one is there
+    people need to see more than one photo of the horse blanket
+    the back of the blouse is also important, only front is coming
+    i took pics of the front and the back but only the front shows
+    i uploaded eight pictures per chair but there's just one
+    i took pictures of the front and the back but only the front shows
+    people ask me for photos of the back
+    the other photos got lost
+    can they flip through the photos
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -2159,6 +2415,13 @@ export const productWays: Ways = {
     put {text} in the basket
     display {text} on the cart page
     write {text} on the cart page
+    customers forget that fresh plants go only on monday and tuesday, can it stand by the cart
+    tell them in the cart: free sample with every order
+    people should read in their cart that chairs are made to order
+    tell them in the cart that there's a free sample
+    the cart should explain how delivery works
+    in the cart it must say that it takes two weeks
+    inform them in the basket about the deposit
   `,
   'Offer products on sale in the cart': `
     suggest something small in the cart
@@ -2249,6 +2512,18 @@ export const productWays: Ways = {
     the cart should only contain what was chosen
     please remove the recommendations from the cart
     why does the cart page show other products
+    dont show them more stuff when they wanna pay
+    cart page shows other products, i dont like that
+    the cart keeps recommending coffee, we are a tea shop
+    the cart keeps recommending coffee and we're a tea shop
+    there are random products in my customer's cart
+    they think they have to pay for the things below
+    the cart is for what they chose, full stop
+    stop selling other things in the cart
+  `,
+  'Give the suggestions in the cart rounder cards': `
+    the recommended things in the cart should be rounder
+    soft corners for the suggestions in the basket
   `,
   'Turn off the wishlist row in the cart': `
     their favourites don't belong in the basket
@@ -2321,6 +2596,9 @@ export const productWays: Ways = {
     change the empty cart text
     a custom message for the empty cart
     what does it say when the cart is empty, can we make it more fun
+    nicer text when there's nothing in the cart
+    a friendly message for an empty basket
+    the empty cart could make them smile
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -2424,6 +2702,14 @@ export const productWays: Ways = {
     payment button not visible to customers
     the checkout button needs to pop
     the payment button ought to be more visible
+    people don't find where to pay
+    checkout button needs to pop
+    the pay button is so hidden my mum gave up
+    nobody sees the checkout
+    the pay button is so hidden that my mum gave up
+    people fill their cart and leave because they don't find the next button
+    how do they get from the cart to paying
+    where's the till, they ask
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -2579,6 +2865,15 @@ export const productWays: Ways = {
     our login screen is ugly
     make the login page cute
     the login page ought to be more appealing
+    the login screen looks like a government website
+    can you make the login screen prettier
+    that page where you put your email is so sad
+    make login page cute
+    sign-in page looks dead
+    the sign in screen doesn't look like us at all
+    where they log in there's no trace of our style
+    the login should feel like our shop
+    can you do something with the login page
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -2644,6 +2939,14 @@ export const productWays: Ways = {
       can they make the picture large themselves
       they'd like to magnify the print on the box
       zoom in on a photo
+      can you make the picture big with two fingers
+      customers want to see the zari work close
+      it would help if people could enlarge the picture of the label to read the ingredients
+      zoom on product photos
+      can they zoom in
+      tap on a photo to enlarge it, is that possible
+      they want to look at the wood more closely
+      how does one zoom into the picture
     `,
     reply: {
       text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
@@ -2676,6 +2979,12 @@ export const productWays: Ways = {
       can a film stand by the plant
       how do i add videos to my products
       i want videos on my products
+      can i put a film with each board
+      got a clip of me riding the fish, can it go with the board
+      i made videos about brewing each tea, can they see those with the tea
+      attach a video to the rocking chair
+      can they see my brewing video with the tea
+      the chair rocks, i want to show that
     `,
     reply: {
       text: 'A product’s page shows the pictures from your shop. Films that open a product can stand on the home page.',
@@ -2707,6 +3016,10 @@ export const productWays: Ways = {
       how many pixels should my product pictures be
       how large must a photo of a product be
       what size for photos of my products
+      how many pixels should my pictures be
+      my photos look dark, how do i do better ones
+      how do i make my pictures look professional
+      what makes a good picture of a chair
     `,
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
@@ -2734,6 +3047,7 @@ export const productWays: Ways = {
       edit the you may also like products
       where can i say which products belong together
       can i decide what's suggested under the shoes
+      why does it suggest nappies with the beer
     `,
     reply: {
       text: 'Your shop does: set there what belongs together, and the app follows. Here you decide whether suggestions show at all.',
