@@ -48,6 +48,11 @@ export const colourWays: Ways = {
     gothic
     a candlelit look, dark with soft letters
     lose the white its blinding me
+    i would like the app more dark, like inside the cellar
+    black. everything black.
+    can we do like a black and gold moment
+    dark theme by default
+    make it batman not superman
   `,
   'Make it light again': `
     light theme
@@ -193,6 +198,8 @@ export const colourWays: Ways = {
     something else than {colour}
     the colours are boring
     can we play with the colours
+    the colour combo is not it
+    that pink is killing my peonies
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -315,6 +322,8 @@ export const colourWays: Ways = {
     the same tones as in the photo
     harmonise it with the picture
     sample the colour from my banner
+    the blue of that glaze in the big photo should be everywhere
+    take the colours out of that bouquet in the picture
   `,
   'Find colours that feel calm and natural': `
     softer colours
@@ -356,6 +365,10 @@ export const colourWays: Ways = {
     serene
     colours like in scandinavia
     more discreet
+    i imagine colours like wet clay in the morning
+    the page should breathe like my studio does
+    everything in those soft baby colours please, nothing screaming, i get enough of that
+    may i ask for quiet colours, such as those of tea leaves?
   `,
   'I want warm colours': `
     it looks cold
@@ -386,6 +399,8 @@ export const colourWays: Ways = {
     it has no heart
     inviting colours
     like an old tavern
+    it wants a fireplace and a cat, spiritually speaking
+    the app must be warm like our shop, people get tea when they come in
   `,
   'Playful colours': `
     more colour
@@ -423,6 +438,11 @@ export const colourWays: Ways = {
     everything is grey
     give it some colour
     it's colourless
+    we sell puppy toys, so it should make people smile the second they open it
+    honey, this is way too serious for a bunch of golden retrievers
+    needs more main character energy
+    let the colours shout, our people love colour
+    should feel like opening a comic, pow bam colours
   `,
   'Which colours does my app have?': `
     what green is that exactly

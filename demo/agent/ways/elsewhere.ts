@@ -46,6 +46,10 @@ export const elsewhereWays: Ways = {
       the saree costs 4999 and it says 499
       can you lower the price of the lamps a bit
       i need to correct a price
+      the crianza goes up to 12,50
+      price for chain set wrong. 89 euro, not 98.
+      the tomme costs now 32 the kilo
+      they like to bargain, how do i put last price?
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -111,6 +115,8 @@ export const elsewhereWays: Ways = {
       how do i put my products in the app
       a product needs a second photo
       i want to remove a thing that we don't sell now
+      there's a cookery book listed under my name that i've never laid eyes on
+      i don't sell snowboards, who put those in there
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -159,6 +165,15 @@ export const elsewhereWays: Ways = {
       how do i say that something is finished for today
       the app sold a lamp that i don't have any more
       we have none left of the red ones
+      the rosado is finished, but the app continues selling it
+      article not available but still in the app. why?
+      every piece exists only once, what if two people fall in love with it
+      today no more kunefe, tomorrow again
+      every piece is one of one so when its gone its gone
+      in winter the goats give no milk, so i can not sell the fresh one
+      we've been out of that drill since easter and it's still in there
+      limited variant, only 20 copies, how do i cap that
+      no more peonies, the season is over
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -214,6 +229,10 @@ export const elsewhereWays: Ways = {
       why is the dog food before the cat food
       first the wedding rings, then the rest
       the products are in a strange order
+      i want that the reserva is the first what they see
+      the new booker winner ought to be in the window, so to speak
+      the goat cheese must be the first, it is our pride
+      the new issue drops wednesday, has to sit on top
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -267,6 +286,17 @@ export const elsewhereWays: Ways = {
       somebody with an allergy must see what's in it
       customers don't know which size they have
       the details of the product are missing
+      it must say the year and the grape with every wine
+      torque values must be there. where do i write?
+      each cup is different, people should know that before they order
+      many people ask if there is pistachio or walnut inside
+      ppl keep asking for measurements, where do i add them
+      mums always ask what size for how many months
+      people buy the wrong screws because it doesn't say how long they are
+      how many yards, everybody will ask that
+      it would be helpful to explain how to prepare each tea.
+      the frame size is important, where can i put that?
+      how long will they last, that's what they ask about every bouquet
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -329,6 +359,9 @@ export const elsewhereWays: Ways = {
       can i turn on apple pay
       can customers pay in three parts
       is paying in the app safe for my customers
+      customer wants to pay by invoice. possible?
+      i want cash, i don't trust those cards
+      can they do transfer?
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -394,6 +427,13 @@ export const elsewhereWays: Ways = {
       where do i say how long it takes until it arrives
       i want to stop sending things to other countries
       my customers want to pick up their bread in the shop
+      for the islands the transport is more expensive, where i put this?
+      exhaust is too big for normal parcel. how do i set this?
+      baklava must arrive in one day, otherwise it is not good
+      the cheese must stay cold on the way, how i say this to the people?
+      people in houston and london want to order, do we send there?
+      a bike we can not send with the post, they must get it
+      we deliver by bicycle till six, only in the town
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -435,6 +475,9 @@ export const elsewhereWays: Ways = {
       can i make a price only for the members of our club
       somebody who buys a lot should pay less
       companies want it without the tax
+      workshops get 15 percent less. where?
+      restaurants buy 20 kilo, for them i make another price
+      for companies we have other prices without the btw
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -485,6 +528,9 @@ export const elsewhereWays: Ways = {
       how do i thank the ones who always buy
       is there something like a bonus card
       could we have a little game at easter where they look for eggs
+      who buys six bottles gets one, is that possible here?
+      buy ten bags of dog food, the eleventh one's on us, can the app keep count?
+      xp points for every purchase would be epic
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -547,6 +593,13 @@ export const elsewhereWays: Ways = {
       a form where they leave their wishes
       i need people to choose a time to come
       i rent out surfboards by the hour
+      we make tastings every saturday, the people can reserve?
+      an author's coming on the 14th and i'd like people to be able to reserve a seat
+      folks want to book a grooming, can they do that right there in the app?
+      people ask if they may come to the studio and make a bowl themselves
+      clients wanna book their balayage in the app
+      tournament on saturday, 32 seats, can they sign up in the app
+      the people want to make an appointment for the repair
     `,
     reply: {
       text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
@@ -611,6 +664,7 @@ export const elsewhereWays: Ways = {
       what do i do when an order comes in
       where are the orders from last week
       the customer wrote the wrong street
+      order came in. where is the address?
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -702,6 +756,8 @@ export const elsewhereWays: Ways = {
       are people even looking at my rings
       how many people opened the app today
       i want to see some numbers about my shop
+      are people actually buying stuff on there?
+      where's the analytics dashboard
     `,
     reply: {
       text: 'I can’t see what you sell: those numbers stand in your shop’s own admin. How many phones a push reached stands on the Push Notification tab.',
@@ -769,6 +825,9 @@ export const elsewhereWays: Ways = {
       the app doesn't bring me anything
       how can i make my shop known
       nobody orders on weekdays
+      we got tons of folks looking and hardly anybody buying, what gives?
+      how can i sell also to the young people?
+      other mums have way more followers and orders, what do they do that i don't
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -824,6 +883,10 @@ export const elsewhereWays: Ways = {
       half my customers speak spanish and half english
       my customers can't read english
       i want the buttons in our language
+      my clients are from england and germany, can they read this?
+      my mother and her friends read only turkish, can the app do this?
+      for the french it must be in french, of course
+      it stands in english, but my customers are dutch
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -872,6 +935,8 @@ export const elsewhereWays: Ways = {
       while i'm in hospital the shop must be closed
       i don't want any orders over the weekend
       we are closed in january, can the app be closed as well
+      we shut for the whole of august, as god intended
+      i'm having another one in june so the shop needs a break
     `,
     reply: {
       text: 'I switch nothing off. “Maintenance mode” on the Store settings tab shows your shoppers a screen in place of the shop, for as long as you like.',
@@ -917,6 +982,7 @@ export const elsewhereWays: Ways = {
       take my shop out of your system please
       is it easy to cancel when i don't like it
       when i stop, do my customers lose the app
+      i want to stop with this, how does that go?
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -976,6 +1042,13 @@ export const elsewhereWays: Ways = {
       how much will i have to pay in the end
       where can i see what i'm paying
       do i need to pay for the pictures you find
+      and this what costs me every month?
+      and what is this little adventure going to set me back
+      what does this cost per month? exactly.
+      im broke, what does this cost
+      it is how much, this application?
+      another bill from you people, what's it for this time
+      could you tell me what the monthly cost is?
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1012,6 +1085,7 @@ export const elsewhereWays: Ways = {
       how much money do they want from me, apple and google
       does google cost as much as apple
       what do i pay so that it's in the app store
+      a hundred dollars a year for what exactly?
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -1040,6 +1114,9 @@ export const elsewhereWays: Ways = {
       do people need to pay before they can get it on their phone
       it doesn't cost my customers anything, does it?
       what do my customers have to pay for the app
+      do my customers gotta pay for the app?
+      its free for ppl right
+      they're not going to pay for it, i can tell you that
     `,
     reply: {
       text: 'Yes, your customers get the app for nothing. They pay only for what they order.',
@@ -1099,6 +1176,10 @@ export const elsewhereWays: Ways = {
       i want to put it on our window so people scan it
       where do they have to look for the app
       how do i tell everybody that we have an app
+      how do i get all my customers on this thing? they're not real techy
+      i want to give a paper to the customers, then they can take the app
+      how are my customers supposed to get this thing
+      send me something i can forward to my customers
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1151,6 +1232,8 @@ export const elsewhereWays: Ways = {
       my aunt can't sign in, what must she do
       the login is too complicated for my customers
       do they need to register before they buy
+      can users check out as guests
+      nobody over sixty is going to make an account to buy a bucket
     `,
     reply: {
       text: 'How shoppers sign in, and whether they need an account to order, is set up in your shop. A code that does not arrive mostly lies in the spam folder; I can also tell the Tessaly team.',
@@ -1182,6 +1265,7 @@ export const elsewhereWays: Ways = {
       gst
       19 percent tax is missing
       people abroad don't understand the price
+      let it show naira and also dollars
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -1254,6 +1338,8 @@ export const elsewhereWays: Ways = {
       a map with a pin where the farm is
       could there be soft piano music when they look at the rings
       can you show how many people are in the café now
+      can it show my insta feed
+      on valentine's i want to show how many roses are left, live
     `,
     reply: {
       text: 'The app has no place for live news, maps or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
@@ -1319,6 +1405,10 @@ export const elsewhereWays: Ways = {
       can you make a drawing of our house
       the photo at the top is boring, another one please
       i have a better picture for the top
+      can we get some cute little paw prints running around the edges
+      perhaps a soft brush stroke behind the name
+      a small goat next to our name, it is possible?
+      a speech bubble next to the logo maybe
     `,
     reply: {
       text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
@@ -1419,6 +1509,8 @@ export const elsewhereWays: Ways = {
       my german is bad, can you write it for me
       what should the banner say
       i don't know what to put as a title
+      i can make bowls but i can't make sentences, would you help
+      i write bad english, can you make the phrase more pretty?
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
@@ -1473,6 +1565,8 @@ export const elsewhereWays: Ways = {
       one word on the home page is wrong
       it says free delivery from 50, we changed that to 60
       the name of our town is spelled wrong
+      there's an apostrophe in the wrong place on the front page and it is killing me
+      there stands "bycicle", that is wrong
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
@@ -1592,6 +1686,8 @@ export const elsewhereWays: Ways = {
       it doesn't take over my changes from the shop
       why is the old text still under the lamp
       the deleted mug is still there
+      new prices are in the shop since morning. app shows old ones.
+      cache seems stale, products are outdated
     `,
     reply: {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
@@ -1622,6 +1718,7 @@ export const elsewhereWays: Ways = {
       i want the same thing changed on our web page
       do people still use the website when there's an app
       is it the same shop, the app and the website
+      website stays as it is. understood?
     `,
     reply: {
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
@@ -1650,6 +1747,8 @@ export const elsewhereWays: Ways = {
       how can shoppers put the cheapest first
       is there a way for them to search by price
       can they hide what's sold out
+      customer must find the part for his model. how?
+      do we have faceted search
     `,
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
@@ -1685,6 +1784,8 @@ export const elsewhereWays: Ways = {
       there's a wrong picture on the category of the shoes
       how do i make a new category
       where do the groups come from
+      crime and gardening have been shelved together, which is unfortunate
+      nails and screws are not the same thing, keep them apart
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -1719,6 +1820,12 @@ export const elsewhereWays: Ways = {
       a box with three cheeses that changes every month
       people would like to buy a voucher for a friend
       they should order at least three pieces
+      people would like one book a month through the post, as a surprise
+      a cup that comes every season, like a little subscription of clay
+      the people want each month a box with three cheeses
+      aso ebi orders, twenty people want the same cloth
+      people want a pull list, like every issue reserved for them
+      people want fresh flowers every friday for their office
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -1744,6 +1851,13 @@ export const elsewhereWays: Ways = {
       where can a customer tell me that nobody is home before five
       somebody wants it delivered to her friend with a little note
       can we ask if it's a gift
+      many people give the wine as present, is there a nice box possible?
+      can aunt margaret have a message tucked into hers
+      i write a poem for each parcel, can people choose one
+      for the feast everybody sends boxes to their family, they want to write something on it
+      grandmas buy for baby showers, can they add a card
+      could customers choose a furoshiki wrapping?
+      they write a card to go with the bouquet, where does that go in the app
     `,
     reply: {
       text: 'At the checkout shoppers can leave a note with their order. Gift wrapping itself is set up in your shop; I can tell people about it in the cart.',
@@ -1799,6 +1913,7 @@ export const elsewhereWays: Ways = {
       they always ask when the honey is there again
       can people leave their name for when it's in stock
       who is waiting for the sold out rings
+      ppl want to know when issue 1 gets reprinted
     `,
     reply: {
       text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
@@ -1830,6 +1945,8 @@ export const elsewhereWays: Ways = {
       how do the stars under my candles come there
       can anybody write a review
       i want to answer what she wrote about my cake
+      i'd like readers to be able to say what they thought of a book
+      a client said that it smells, i can take this away?
     `,
     reply: {
       text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
@@ -1894,6 +2011,8 @@ export const elsewhereWays: Ways = {
       am i allowed to say that my tea heals
       is it legal to send plants abroad
       am i in trouble if somebody gets ill from my cake
+      only people with more than 18 years can buy, how we do it?
+      can i use photos of somebody's wedding
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
@@ -1943,6 +2062,7 @@ export const elsewhereWays: Ways = {
       who has the app on their phone
       can i see who visits my shop
       what's the email of the man with the dog
+      i want to know who buys the expensive ones
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',

@@ -78,6 +78,20 @@ export const helpWays: Ways = {
     oh god no
     take that last thing away again
     not good, return to what it was a minute ago
+    no no, this is not good, how it was before please
+    good lord, no. as you were.
+    no. back.
+    oh no, it lost its quiet, please take it back
+    ew no
+    nvm hated that
+    hell no put it back
+    l
+    ah non, it was better with the old colour
+    that's worse. put it back.
+    abeg return it to how it was
+    i am sorry, i preferred the previous version.
+    ctrl+z
+    oh no, do that but not
   `,
   'How do I get an older design back?': {
     ways: `
@@ -140,6 +154,9 @@ export const helpWays: Ways = {
       the version from this afternoon please
       i pressed delete on the wrong thing
       is there a trash can where deleted sections are
+      my grandbaby got hold of the laptop and the front page is all messed up
+      can i roll back to the snapshot from tuesday
+      i fell asleep on the keyboard and now the page looks funny
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -186,6 +203,9 @@ export const helpWays: Ways = {
       can i just shut the lid
       do you keep it when i log off
       when i come back on monday is everything still here
+      i gotta go feed the rabbits, is it okay if i just shut this?
+      he's crying, do i lose this if i go?
+      if i turn this machine off is it all gone?
     `,
     reply: {
       text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -257,6 +277,9 @@ export const helpWays: Ways = {
       the banner is new here but on my sister's phone it's old
       does it appear immediately for all of them
       how do i get the new look to the people who already have the app
+      the clients see already what i do here?
+      may i confirm that the customers do not see this yet?
+      is this now already to see for everybody?
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -324,6 +347,8 @@ export const helpWays: Ways = {
     before we start, what kind of help do you give
     is it a robot that answers here or a person
     are you a real girl or a computer
+    so what all can you do for me, hon?
+    what commands do you know
   `,
   'Can I talk to a person?': {
     ways: `
@@ -371,6 +396,10 @@ export const helpWays: Ways = {
       i want to speak to a manager
       who is responsible for this at your place
       send me somebody who knows about this
+      is there somebody with a pulse i might speak to
+      give me a technician.
+      is there nobody there with a telephone?
+      may i speak with a member of your staff?
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -447,6 +476,12 @@ export const helpWays: Ways = {
       huh?
       what?
       that's no answer
+      i fear we are talking at cross purposes
+      that was not the question.
+      bro what
+      thats not what i said lol
+      i've been saying the same thing for ten minutes
+      in my day you asked for a hammer and you got a hammer
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -512,6 +547,10 @@ export const helpWays: Ways = {
       the phone doesn't show what you said
       i don't notice anything
       hello? did you do that now
+      forgive me, but i can't see that anything has happened
+      i see no change.
+      did you even do anything
+      nothing happened??
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -622,6 +661,27 @@ export const helpWays: Ways = {
     it's beautiful
     you are a star
     that was quick, thank you
+    muy bien, i like it a lot
+    i must say, that's rather handsome
+    oh my gosh i am obsessed with this
+    you're a lifesaver, i mean it
+    ok. good.
+    this is like a poem, thank you
+    obsessed
+    yesss queen
+    very nice my friend, god bless you
+    ate and left no crumbs
+    fire
+    w
+    magnifique, i am very content
+    oh you angel
+    well. that's not bad actually.
+    ah, this one fine well well
+    thank you, it is very beautiful.
+    gg
+    neat
+    top, thank you
+    that's so pretty i could cry
   `,
   Bye: `
     i'm off to bed
@@ -707,6 +767,11 @@ export const helpWays: Ways = {
     no, forget about it
     just leave it
     let's stop here
+    right, tea. we'll carry on tomorrow
+    now i must go, there are customers
+    aight im out
+    baby's up, gotta go
+    i'll be back when he naps again
   `,
   Hello: `
     hi there
@@ -755,6 +820,16 @@ export const helpWays: Ways = {
     hi, it's lynda from the wool shop
     ok i'm back, where were we
     morning! coffee's ready, let's go
+    buenos dias! i have a small bodega and my son made me install this
+    hello there, i'm told you can make my bookshop fit into a telephone
+    hey y'all, it's debbie from paws and whiskers!
+    selam my friend, how are you today
+    bonjour, i make cheese and i don't understand much of telephones
+    hi, baby finally asleep so i have maybe twenty minutes
+    well, let's see if this contraption works
+    good morning o, i sell ankara and lace
+    good day. i would like to ask for your help with my tea shop.
+    hoi, i have a bike shop in utrecht
   `,
   'I am glad to hear that': {
     ways: `
@@ -817,6 +892,8 @@ export const helpWays: Ways = {
       i should have read that first
       excuse me, the cat stepped on it
       good to know, thanks
+      oops, that was for my husband, ignore that
+      hang on, i had the wrong glasses on
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
   },
@@ -906,6 +983,11 @@ export const helpWays: Ways = {
       it's as slow as my grandmother
       the videos make everything slow
       how do i make the app quicker
+      i could read war and peace before that page comes up
+      the photos of the bowls take so long to appear
+      why is it loading forever
+      time to first paint is terrible
+      with one hand on the phone and one on the baby nobody waits ten seconds
     `,
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
@@ -1023,6 +1105,9 @@ export const helpWays: Ways = {
     they see the products but can't buy them
     everything crashed in the middle of the sale
     i found a bug
+    app crashes when customer opens the big catalogue.
+    checkout throws a 500
+    clicking the variant cover crashes the app
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1072,6 +1157,9 @@ export const helpWays: Ways = {
       my friend the designer wants to help, how
       should i give her my password
       who has access to our shop here
+      my niece is gonna help me out with this, does she need her own password?
+      my receptionist needs access
+      my sister will do the shop while i'm in hospital
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -1197,6 +1285,8 @@ export const helpWays: Ways = {
       i closed something and now the chat is gone
       how do i open the settings
       i can't find the button you mean
+      too many buttons on this damn thing, where do i press
+      where can i find the place for the notifications?
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1244,6 +1334,7 @@ export const helpWays: Ways = {
       will people with an ipad see it too
       how does it look on other telephones
       does everything fit on a small screen
+      responsive on foldables?
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1300,6 +1391,8 @@ export const helpWays: Ways = {
       only for this weekend please
       show the soup of the day at lunchtime
       next month, not now
+      can the banner change on monday by itself, i'll be at the doctor
+      every season other flowers at the top, can you do that by itself
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1341,6 +1434,9 @@ export const helpWays: Ways = {
       i like the ikea app, can we have that
       can you look at zara and do the same
       i want what the big brands have
+      can it look like depop or vinted
+      i would like it simple like the application of my bank
+      like the marvel app
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -1384,6 +1480,8 @@ export const helpWays: Ways = {
       do i send it by email or is there a button
       i want to add a photo
       where can i load up the picture
+      i have like four hundred pictures of dogs on my phone, how do i get them over to you
+      got new pics from the shoot, where do they go
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1422,6 +1520,9 @@ export const helpWays: Ways = {
       let me choose from a list instead of typing
       how can i do it without you
       i know a bit of html, can i use that
+      i want to set the values myself. where?
+      is there a config view where i can set this myself
+      can i just do it with my thumb instead of typing
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',
@@ -1457,6 +1558,8 @@ export const helpWays: Ways = {
       how much smarter is the real one
       do i need an account for the proper assistant
       is this just a trial version of you
+      which llm are you running on
+      are you gpt or something else
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1496,6 +1599,9 @@ export const helpWays: Ways = {
       what do you do with my photos
       is my information protected
       where does all this go that i type
+      where are my customer data stored?
+      do you log my prompts
+      who's reading all this?
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -1564,6 +1670,8 @@ export const helpWays: Ways = {
       can i write to you in my own language
       why do you answer in english
       i don't speak english very well
+      you speak french perhaps?
+      is it possible to use this in japanese?
     `,
     reply: {
       text: 'Choose it at the top right of this window: the program speaks 13 languages. Your store’s app has a language of its own, on the App details tab.',
@@ -1596,6 +1704,7 @@ export const helpWays: Ways = {
       this program is too white, can it be dark
       how do i make everything on this screen bigger
       the text you write is so small
+      the letters in this program are made for ants
     `,
     reply: {
       text: 'This window has a light and a dark look: choose it in Settings under “Appearance”. Ctrl and + make all in it larger, on a Mac ⌘ and +.',
@@ -1792,6 +1901,10 @@ export const helpWays: Ways = {
       should the reviews come before the products
       does this look professional
       which of these would sell more
+      be frank with me, is it dreadful?
+      does it feel right to you?
+      what do you say, my brother says it is too much gold
+      it pleases you like this?
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -1820,6 +1933,7 @@ export const helpWays: Ways = {
       i have so many old banners, how do i throw them out
       how much space do my photos take
       can i save the banner to my computer
+      what's my storage quota
     `,
     reply: {
       text: 'The Settings tab shows how full your storage is. Pictures that you don’t need any more can be deleted on the Media tab.',

@@ -53,6 +53,11 @@ export const lookWays: Ways = {
     techy font
     the text looks like an error message
     can it be written in another style
+    could the letters look as though somebody had actually read a book
+    something that looks as if it was scratched into clay
+    font is mid
+    comic sans is a crime, change it
+    can we get that comic lettering
   `,
   'Elegant headings': `
     a more elegant font
@@ -87,6 +92,9 @@ export const lookWays: Ways = {
     calligraphy for the titles
     art deco titles
     make the titles fancy
+    i'd like chapter titles, if you see what i mean
+    headlines more vogue less school newspaper
+    the titles could perhaps be a little more refined.
   `,
   'Bigger text': `
     the letters are too small
@@ -131,6 +139,10 @@ export const lookWays: Ways = {
     my customers are half blind
     can you make all the letters larger
     the text size up
+    my regulars average about eighty-three, so do bear that in mind with the print
+    font too small. people read this in the garage.
+    bump the base font size
+    you'd need a telescope to read that
   `,
   'Smaller text': `
     the letters are too big
@@ -262,6 +274,7 @@ export const lookWays: Ways = {
     softer shapes
     the squares are too strict
     cute and round
+    no sharp edges anywhere, it's for babies
   `,
   'Square corners': `
     no round corners
@@ -287,6 +300,7 @@ export const lookWays: Ways = {
     no more soft corners
     rectangular please
     sharp like a knife
+    no round corners. we sell steel.
   `,
   'Calm the animations': `
     too much movement
@@ -326,6 +340,9 @@ export const lookWays: Ways = {
     the fading takes too long
     no movement
     it's hectic
+    everything slides about like a drunken waiter
+    respect reduced motion please
+    why does everything have to jump around
   `,
   'Make my app look premium': `
     more premium
@@ -381,6 +398,11 @@ export const lookWays: Ways = {
     beautiful like a gallery
     more polished
     polish it
+    my bottles cost 80 euro, it can not look like a supermarket
+    it should feel like a small gallery in kyoto
+    babe it needs to scream luxury
+    i want people to feel rich when they open it
+    for the lace customers it must look very rich
   `,
   'Make it look more modern': `
     more modern
@@ -424,6 +446,10 @@ export const lookWays: Ways = {
     old hat
     cool and young
     like a startup
+    it has all the charm of a filing cabinet
+    it's giving grandma
+    it's giving boomer
+    my son says it looks old. i'm old too, but fine
   `,
   'Minimal product cards': `
     less is more
@@ -474,6 +500,12 @@ export const lookWays: Ways = {
     keep only what's needed
     reduce it to the max
     no frills
+    there's rather a lot going on, isn't there
+    too much nonsense on the page. part, price, finish.
+    only the bowls, nothing else, silence around them
+    reduce the visual noise
+    all those little things on the screen, who needs that
+    if it is possible, i would prefer fewer elements on the page.
   `,
   'Surprise me': `
     make it nicer
@@ -548,6 +580,10 @@ export const lookWays: Ways = {
     what do you suggest
     could you just do everything for me and i'll have a look later
     do it for me
+    the page is a little sad, do something
+    it has no soul yet
+    i have no energy for this, just make it cute
+    i find it a bit boring, what can we do?
   `,
   'A {occasion} theme': `
     {occasion}
@@ -608,6 +644,7 @@ export const lookWays: Ways = {
     a look for the winter collection
     it's getting cold, dress it warmly
     nordic winter
+    dark green and candles, it's december
   `,
   'A summer feeling': `
     summer vibes
@@ -633,6 +670,7 @@ export const lookWays: Ways = {
     holiday feeling
     like on an island
     fresh like a swimming pool
+    it should smell of summer, if you know what i mean
   `,
   'Autumn colours': `
     something for autumn
@@ -794,6 +832,7 @@ export const lookWays: Ways = {
     it doesn't look like our website at all
     same fonts and colours as online
     use the look of my web shop here
+    our website is so pretty, just copy that vibe
   `,
   'Use one icon style everywhere': `
     the icons don't match
@@ -859,5 +898,7 @@ export const lookWays: Ways = {
     a word is cut off
     are the colours readable
     please check the look
+    run an accessibility check
+    would you please examine whether everything can be read well?
   `,
 }

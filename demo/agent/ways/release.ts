@@ -66,6 +66,11 @@ export const releaseWays: Ways = {
     how does my shop come into the app store
     i want people to be able to download it, what's the first step
     put my app on the market please
+    when is it in the app store? what must i do?
+    my friend, what is the next step so the people can have it
+    and when all is beautiful, who puts it in the store, you or me?
+    how will my people download it?
+    what must i do now that the people can download it?
   `,
   'Is my app live yet?': `
     are we live
@@ -121,6 +126,9 @@ export const releaseWays: Ways = {
     they should have answered by now, have they?
     has apple looked at it
     so is it out or not
+    girl, is it in the app store yet or what
+    is it up on the app store yet
+    three weeks now. is it in there or isn't it?
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -152,6 +160,7 @@ export const releaseWays: Ways = {
     let's get the android one going
     the android version is old, make it again
     build a fresh one for google
+    my bf has android so make one for him too
   `,
   'Build the iPhone app': `
     build for iphone
@@ -217,6 +226,7 @@ export const releaseWays: Ways = {
     do your thing and build it
     i changed the name, so it needs a new build i think
     start building please
+    trigger a new build for both platforms
   `,
   'How long does a build take?': {
     ways: `
@@ -255,6 +265,7 @@ export const releaseWays: Ways = {
       i pressed build twice, is that bad?
       it has said building since this morning
       when is my new version finished
+      what's the eta on the current build
     `,
     reply: {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -294,6 +305,8 @@ export const releaseWays: Ways = {
       does it take longer the first time
       when should i send it so that it's there for the opening
       how many days do i have to reckon with
+      my exhibition opens on the 21st, will apple be done by then
+      may i know how many days the examination takes?
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -353,6 +366,9 @@ export const releaseWays: Ways = {
       i don't have an apple computer, can i still do it
       which papers do i need to have ready
       who can make the account for me at google
+      what documents does google want?
+      which documents should i prepare for apple?
+      i have only a kvk number, is that enough for google?
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -392,6 +408,7 @@ export const releaseWays: Ways = {
     is there anything that would stop us from publishing
     will google be happy with it like this
     please check if all is there for the store
+    could you kindly confirm that nothing is missing?
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -451,6 +468,8 @@ export const releaseWays: Ways = {
     why can't it build my app, yesterday it worked
     it stopped in the middle of building
     what do i do when the build fails
+    build failed. reason?
+    build exited with code 1, what's the root cause
   `,
   'Why was my app rejected?': `
     apple said no
@@ -490,6 +509,10 @@ export const releaseWays: Ways = {
     the review didn't go well, what now
     apple says something about login, what do they mean
     how can i get them to accept it
+    apple have turned up their noses at us, any idea why?
+    apple says no. what is the problem now?
+    apple rejected us?? rude. why
+    so apple thinks my shop isn't good enough?
   `,
   'Send the update': `
     send the update
@@ -539,6 +562,10 @@ export const releaseWays: Ways = {
     can you make it live now
     publish my changes
     let them have it
+    okay it's perfect, send it out to everybody!
+    send it out.
+    push the ota
+    alright deploy this to everyone
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -569,6 +596,7 @@ export const releaseWays: Ways = {
     is there something waiting to be sent
     what's new for my customers when i press send
     which things have i changed but not sent out
+    show me the diff between prod and draft
   `,
   'Can I take an update back?': {
     ways: `
@@ -643,6 +671,9 @@ export const releaseWays: Ways = {
       why does it say build here and update there
       what do those words mean, build, publish, ota
       i changed the banner, must the whole app be made again
+      update or build. what do i need?
+      do js-only changes go ota or do i need a new binary
+      build, publish, push, what's all that supposed to mean
     `,
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
@@ -682,6 +713,8 @@ export const releaseWays: Ways = {
     is there a way to look at it on my iphone already
     can you send it to my telephone so i can look at it in the bus
     let me see it on my real phone
+    how can i see this in my own telephone?
+    send it to my phone i wanna show my girls
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -723,6 +756,8 @@ export const releaseWays: Ways = {
     how can five of my customers try it out
     my friend got a mail from apple, what does he do with it
     who can try the app before it comes out
+    my sister carol wants to play with it before everybody else gets it
+    how do i get a build to my beta group
   `,
   'Test my checkout like a shopper': `
     test it
@@ -810,6 +845,7 @@ export const releaseWays: Ways = {
     google says i need screenshots, what is that
     please make the pictures people see before they download it
     i changed the colours, so the pictures in the store are wrong now
+    apple would like pictures of the app, which ones are nice
   `,
   'Change the app icon': `
     the icon on the phone should be different
@@ -843,6 +879,9 @@ export const releaseWays: Ways = {
     on the phone the picture of our app is all blurry
     i have a new picture for the icon
     how do i get our sign on people's home screen
+    the little square thing on my phone should be our paw
+    the app icon is giving 2009
+    the icon on the telephone must be our own bike
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -899,6 +938,7 @@ export const releaseWays: Ways = {
     the iphone build wants certificates, can you do that for me
     apple sent a mail that my certificate runs out
     i have to sign the app, with a pen or what?
+    certificate invalid. fix it.
   `,
   'Connect Google Play': `
     how do i connect google
@@ -923,6 +963,7 @@ export const releaseWays: Ways = {
     i made an account at google, how do you get it
     there's a button connect google play, what happens when i press it
     why do i have to upload it to google myself
+    do i upload the service account json here
   `,
   'Help me add my App Store Connect key.': `
     what is an api key from apple
@@ -950,6 +991,7 @@ export const releaseWays: Ways = {
     it says my key from apple doesn't work any more
     how do i connect my account at apple with this
     i can't find the key that you want
+    where do i generate the asc api key
   `,
   'Save a backup now': `
     save this
@@ -975,6 +1017,8 @@ export const releaseWays: Ways = {
     before i let my son try things, keep a copy of how it is now
     could you remember how it looks today
     make sure i can come back to this one
+    this moment is beautiful, can we keep it
+    snapshot the current state before we refactor the home page
   `,
   'Which backups do I have?': `
     show me the backups
@@ -1027,6 +1071,7 @@ export const releaseWays: Ways = {
     how does the app know what i sell
     my shop isn't connected, it says, how do i do that
     where do my products come from
+    my bikes are on the website, how come they in the app?
   `,
   'Add my store': `
     i have a second shop
@@ -1074,6 +1119,8 @@ export const releaseWays: Ways = {
       when there's a new version, does it install by itself
       somebody hasn't updated since last year, does it still work for her
       do i need to tell everybody that there's a new version
+      do users get ota updates silently
+      do i have to visit every customer to put the new one on their phone?
     `,
     reply: {
       text: 'No. A new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
@@ -1132,6 +1179,7 @@ export const releaseWays: Ways = {
       in the store it says something wrong about my shop
       there are so many questions in the google form
       where do i put the text for the app store
+      where do i edit the store metadata
     `,
     reply: {
       text: 'The name, the description and the keywords are written in App Store Connect and in the Google Play Console. The Screenshots tab makes the pictures for both.',
@@ -1254,6 +1302,8 @@ export const releaseWays: Ways = {
       it says i've used up my builds for this month
       do i have to pay when i build again
       it wants something from expo, what is that
+      what is expo and why do i need this?
+      how many eas builds left this month
     `,
     reply: {
       text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',

@@ -63,6 +63,11 @@ export const sellingWays: Ways = {
       that message is too long, another one
       write it with more humour
       a message that makes them hungry
+      help me tell people that the signed copies have arrived, without sounding desperate
+      need a flirty text for people's phones about the new conditioner
+      write smth unhinged for the push
+      what do i text people about the new rompers, my brain is mush
+      roses came in from kenya this morning, what do i tell people
     `,
     reply: {
       text: 'Begin with what is new, and end with a reason to tap. For example “Strawberries are here”, and below it “Picked this morning, gone by tonight. Tap to order.”',
@@ -103,6 +108,8 @@ export const sellingWays: Ways = {
       go ahead and send them that message
       tell all my customers on their phones that the boat has come in
       just send it to everybody
+      can you shoot everybody a quick message that the adoption day is rained out
+      tell everybody on their phone the organic bodies are back
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -147,6 +154,7 @@ export const sellingWays: Ways = {
     can i let people know things when they don't have the app open
     where do i write these messages for the phones
     does it cost money to send one to everybody
+    do my customers hear it when i send something
   `,
   'Who gets my push?': {
     ways: `
@@ -218,6 +226,8 @@ export const sellingWays: Ways = {
       are people angry when i send something every day
       when do other bakeries send their messages
       should i write in the morning or in the evening
+      one doesn't wish to pester people, how often is decent?
+      is 3 pushes a week too spammy
     `,
     reply: {
       text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -267,6 +277,9 @@ export const sellingWays: Ways = {
     how do i give people money off their first order
     could we do something for those who install it at the fair
     i want to make a code for the readers of the newspaper
+    i'd love to give new people five bucks off their first order
+    a lil discount for first timers
+    something small off for new mums
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -295,6 +308,8 @@ export const sellingWays: Ways = {
     is there something in people's carts right now
     i'd like to see what people nearly bought
     which things stay in the cart and are never paid
+    somebody filled up a whole cart with hamster stuff and never checked out, who was that?
+    they fill the cart at 3 am and fall asleep, who are they?
   `,
   'Can you remind people of their cart?': {
     ways: `
@@ -325,6 +340,8 @@ export const sellingWays: Ways = {
       people put rings in the cart and think about it for days, can we help them decide
       can you write to the ones who didn't finish ordering
       is there something that reminds them by itself
+      they put stuff in the cart and ghost me
+      can the app nudge the mums who forgot to check out
     `,
     reply: {
       text: 'Yes. The card “Abandoned carts” on the Push Notification tab sends reminders by itself, once you turn them on there.',
@@ -366,6 +383,9 @@ export const sellingWays: Ways = {
       how do i send something longer than a push
       a mail to everybody with three pictures in it
       where can i write a newsletter
+      to my old clients i send always a letter in november with the new wines
+      i would like to send my customers a greeting at the new year.
+      i want to mail all people who bought an e-bike
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
@@ -398,6 +418,7 @@ export const sellingWays: Ways = {
       how do i get my nice customers to give stars in the app store
       should i ask people to rate the app
       a man gave us one star because of the parking, in the app store
+      how do i get more five stars in the app store
     `,
     reply: {
       text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
@@ -462,6 +483,13 @@ export const sellingWays: Ways = {
       buy one bread and get a roll for free, where does that go
       the sale was over yesterday why is that still in the app
       i want to do a black friday thing
+      in january i make 20 percent on all the white wines
+      doing 30 off all shampoos this weekend, make it loud
+      for the end of ramadan i want to give a little discount to everybody
+      everything 5 euro sunday lets gooo
+      i need to get rid of all the size 56 stuff
+      i want to clear the old stock before december
+      on friday evening everything that's left is half price
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -532,6 +560,7 @@ export const sellingWays: Ways = {
       i'd love a poster with the horse and the date of the show
       a pretty picture with the words mother's day on it
       an announcement for the concert in the café, as a picture
+      make a poster for the magic tournament, saturday 2pm
     `,
     reply: { text: 'What shall stand on it? Write it like this: Make a poster that says “Open day on Saturday”.' },
   },
@@ -683,6 +712,8 @@ export const sellingWays: Ways = {
       every morning at seven people should hear what bread there is
       could a message go to people on their birthday by itself
       i want to prepare all my christmas messages now
+      send a reminder every friday at 4, that's when girls plan their weekend
+      notify people at midnight when the drop goes live
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
@@ -716,6 +747,8 @@ export const sellingWays: Ways = {
       my men's shoes are reduced, i don't want to bother the women with that
       can i send it to just one customer
       i want to try the message on my own phone first
+      only my blondes should get the purple shampoo message
+      the new lace, let only my big customers know first
     `,
     reply: {
       text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',
@@ -819,6 +852,8 @@ export const sellingWays: Ways = {
       i have vouchers in the shop, can they be used here too
       my discount is on the website but not in the app
       where does she put the number of her voucher
+      influencers have codes, where do people put them in
+      do woocommerce coupons sync to the app
     `,
     reply: {
       text: 'Yes. Shoppers type them in at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',

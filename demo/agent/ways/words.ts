@@ -199,6 +199,8 @@ export const wordWays: Ways = {
     it would be nice if the app said welcome
     a message that covers everything until they tap it away
     i'd like a window with the opening hours when they start
+    when they open it there should be like a "hey gorgeous" moment
+    i want a lil hello thing when u open it
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -226,6 +228,7 @@ export const wordWays: Ways = {
     the hello thing is nice but people find it annoying, take it out
     i don't want anything to jump up when the app starts
     that big thing in the middle when you open it, away with it
+    ok the hey gorgeous thing is getting old, take it off
   `,
   'Make a drop-in offer banner for my store': `
     an offer that comes in from the top
@@ -287,6 +290,9 @@ export const wordWays: Ways = {
     my customers would rather talk than type
     how can people call me from the app
     a phone number would be good, for emergencies
+    people like to call before they bring their dog in, so our number should be easy to spot
+    people call me for big orders, they must see my number
+    put the phone number in, people want to ask before they buy
   `,
   'Add our address': `
     people don't find the shop
@@ -324,6 +330,8 @@ export const wordWays: Ways = {
     i want people to know where they can find my stall
     could you add where we are, with the street
     they don't know that we're in the old mill
+    we are in the small street behind the mosque, nobody finds it
+    people search the farm and arrive at the neighbour
   `,
   'Add our opening hours': `
     when we are open
@@ -364,6 +372,10 @@ export const wordWays: Ways = {
     when the café is open should be on the first page
     write that we are open on mondays too
     i close earlier in winter and people don't know
+    we're open late on thursdays now, folks need to know that
+    we sell at the farm the wednesday and the saturday morning
+    mondays we are closed, this they forget always
+    before mother's day we are open on sunday too, put that in
   `,
   'Where do customers find our e-mail address?': {
     ways: `
@@ -420,6 +432,8 @@ export const wordWays: Ways = {
     a customer couldn't find how to contact me and bought somewhere else
     i want a button for people who need help
     can they ask me a question from the app
+    the people have questions about the food that goes with the wine, where they can write?
+    and if something breaks, who do they complain to?
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -447,6 +461,8 @@ export const wordWays: Ways = {
     everybody here uses whatsapp for everything, put that in please
     i don't like phone calls, they should write to me on whatsapp
     can there be a button that opens whatsapp with my number
+    all my customers write me on whatsapp, put it there
+    my customers are all on whatsapp, they will not email
   `,
   'Add links to my Instagram and Facebook': `
     add instagram
@@ -485,6 +501,9 @@ export const wordWays: Ways = {
     how do my customers find my instagram
     i'd like the little signs for facebook and instagram at the bottom
     can you put our facebook page in
+    i share my kiln openings on instagram, may people find them here
+    link my tiktok, that's where everybody is
+    ig and tiktok links pls
   `,
   'Add my YouTube video to the home page': `
     i have a video
@@ -516,6 +535,7 @@ export const wordWays: Ways = {
     i want people to see how i make the bowls, i filmed it
     could the film of the horses play on the first page
     we have a nice film about the cheese, where can it go
+    i have a haul video on yt, can it be on the front page
   `,
   'Make a video banner': `
     something moving at the top
@@ -543,6 +563,9 @@ export const wordWays: Ways = {
     can you make one of those moving pictures from my photos
     a short film with all my rings for the top of the page
     the top should be alive, with my products going by
+    a video of the vineyard in the top would be beautiful
+    could there be a little film of the wheel turning
+    we have a short film of the harvest. where may it be shown?
   `,
   'Add a review that a customer gave me': `
     a customer said something nice
@@ -587,6 +610,12 @@ export const wordWays: Ways = {
     i have a whole drawer of thank you letters, can we use them
     could what my customers say stand on the first page
     my guests wrote nice things in the guest book
+    jennifer from church said our cat food saved her kitty's life, i'd love folks to read that
+    omg a client just wrote the cutest thing about us, put it up
+    an old man cried because it tasted like home, can i put this in the app?
+    someone called our store a hidden gem im crying, add that
+    my customer wore it to a wedding and everybody asked her where she bought it, put that one
+    a groom wrote that the bride cried when she saw the bouquet
   `,
   'Add trust badges with my own promises': `
     vegan, cruelty free and dermatologist tested as small icons
@@ -632,6 +661,12 @@ export const wordWays: Ways = {
     i guarantee everything for five years, that should be seen
     a few small symbols that say why we're better than the big shops
     nobody knows we plant a tree for every table
+    i want people to know we never sell to puppy mills
+    everything is fired with wood from our own forest, that should be said somewhere
+    sustainable, preloved, plastic free, put those lil icons
+    it's all organic cotton and i want mums to see that straight away
+    there is plenty fake in the market, let them know mine is original
+    two years guarantee and one free service, that must they see
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -685,6 +720,8 @@ export const wordWays: Ways = {
     can the answers to the usual questions be in the app
     where do i write how they can send things back
     they don't know how to order, can we explain it
+    everybody and their mother asks if the treats are grain free
+    customers often ask about the temperature of the water.
   `,
   'Say in a few words who we are': `
     people should know who we are
@@ -733,6 +770,12 @@ export const wordWays: Ways = {
     we've been here since 1920 and it doesn't say so anywhere
     i'd like to introduce myself to my customers
     there should be something about our farm on the first page
+    please put that my family makes wine since 1890
+    i would love for people to feel how the bowls are made, some words about my hands and the wheel
+    my uncle brought the recipe from gaziantep, this is a beautiful story, write it please
+    i started sewing when my first was born, can that be on there
+    i would like to introduce the farmer who grows our tea.
+    three generations of women in this shop, write that somewhere
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -756,6 +799,7 @@ export const wordWays: Ways = {
     we have parking, wifi and a playground, a line with little signs would be good
     a few short things about us in a row, like since 1950, 3 shops, 20 bakers
     can you show the most important things about us in one line
+    fair trade, fresh every day, since 1962, could that be in one line
   `,
   'Can a button open a page on my website?': {
     ways: `
@@ -931,6 +975,7 @@ export const wordWays: Ways = {
       i'd like people to leave their email so i can write to them
       we have a newsletter, how do people from the app get on the list
       can they put in their email address somewhere for news
+      i used to send round a little newsletter, could people join it here
     `,
     reply: {
       text: 'The app has no form for that. A push reaches everybody who has it, and a button can open the form on your website.',
