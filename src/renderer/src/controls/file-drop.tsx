@@ -26,17 +26,20 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
     if (taken.length > 0) onFiles(taken)
   }
 
+  /** A form that rests has its fields rest too. */
+  const rests = ({ currentTarget }: DragEvent) => disabled || currentTarget.matches('fieldset:disabled *')
+
   function onDragOver(event: DragEvent) {
     if (!event.dataTransfer.types.includes('Files')) return
     // Without this the browser opens the file in place of the window.
     event.preventDefault()
-    setOver(!disabled)
+    setOver(!rests(event))
   }
 
   function onDrop(event: DragEvent) {
     event.preventDefault()
     setOver(false)
-    if (!disabled) take(event.dataTransfer.files)
+    if (!rests(event)) take(event.dataTransfer.files)
   }
 
   return (

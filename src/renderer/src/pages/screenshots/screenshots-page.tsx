@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { type Result, success } from '#shared/result'
 import { type Line, message, t } from '../../i18n/translate'
-import { Page, PageColumn, ResultLine, StoreBar } from '../../page-frame'
+import { Page, PageColumn, ResultLine, StoreBar, ViewOnly } from '../../page-frame'
 import { useStores } from '../../stores/store-context'
 import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
@@ -36,6 +36,7 @@ export function ScreenshotsPage() {
       <PageColumn label={t('Screenshots')} title={t('App store screenshots')} text={text}>
         {store && (
           <>
+            <ViewOnly />
             {result && <ResultLine result={result} />}
             <MakeCard
               making={making}

@@ -42,7 +42,9 @@ export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
       {kind === 'failed' && <Notice tone="error">{error}</Notice>}
       {runs?.length === 0 && !isMaking && (
-        <p className={styles.none}>{t('No screenshots yet. Press Generate screenshots.')}</p>
+        <p className={styles.none}>
+          {canWrite ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}
+        </p>
       )}
       {runs && runs.length > 0 && (
         <ul>
