@@ -93,7 +93,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
                       disabled={isBusy}
                       onChange={(next) => setAccess(person, next)}
                     />
-                    <Button look="quiet" disabled={isBusy} onClick={() => remove(person)}>
+                    <Button look="link" disabled={isBusy} onClick={() => remove(person)}>
                       {t('Remove')}
                     </Button>
                   </div>
