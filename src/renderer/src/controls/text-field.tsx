@@ -1,4 +1,4 @@
-import type { InputHTMLAttributes, Ref, TextareaHTMLAttributes } from 'react'
+import type { CSSProperties, InputHTMLAttributes, Ref, TextareaHTMLAttributes } from 'react'
 import { Icon, type IconName } from './icon'
 import styles from './text-field.module.css'
 
@@ -16,10 +16,11 @@ export function TextField({ icon, className = '', ...input }: TextFieldProps) {
   )
 }
 
-export function TextArea({ className = '', ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
+/** Grows with what is typed, from `rows` lines on. */
+export function TextArea({ className = '', rows = 2, ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
   return (
-    <span className={`${styles.field} ${styles.area} ${className}`}>
-      <textarea {...area} />
+    <span className={`${styles.field} ${styles.area} ${className}`} style={{ '--rows': rows } as CSSProperties}>
+      <textarea rows={rows} {...area} />
     </span>
   )
 }

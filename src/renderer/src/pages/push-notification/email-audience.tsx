@@ -108,17 +108,20 @@ export function Unreached({ entries, customers }: { entries: UnreachableEntry[];
   }
   if (entries.length === 0) return null
   return (
-    <ul className={styles.unreached}>
-      {entries.slice(0, MOST_REASONS).map(({ customerId, reason }) => (
-        <li key={customerId}>
-          <bdi>{nameOf(customerId)}</bdi>: <bdi>{reason}</bdi>
-        </li>
-      ))}
-      {entries.length > MOST_REASONS && (
-        <li>
-          <bdi>+{formatCount(entries.length - MOST_REASONS)}</bdi>
-        </li>
-      )}
-    </ul>
+    <div className={styles.unreached}>
+      <strong>{t('Your last push did not reach them')}</strong>
+      <ul>
+        {entries.slice(0, MOST_REASONS).map(({ customerId, reason }) => (
+          <li key={customerId}>
+            <bdi>{nameOf(customerId)}</bdi>: <bdi>{reason}</bdi>
+          </li>
+        ))}
+        {entries.length > MOST_REASONS && (
+          <li>
+            <bdi>+{formatCount(entries.length - MOST_REASONS)}</bdi>
+          </li>
+        )}
+      </ul>
+    </div>
   )
 }
