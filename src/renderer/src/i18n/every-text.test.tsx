@@ -107,7 +107,7 @@ function untranslated(): string[] {
   const known = [...data, ...NAMES].filter((name) => WORD.test(name)).sort((a, b) => b.length - a.length)
   return texts.filter((text) => {
     // A translated word may stand in a translated sentence.
-    const whole = text.replace(/⟦[^⟦⟧]*⟧/g, '')
+    const whole = text.replaceAll('\u00a0', ' ').replace(/⟦[^⟦⟧]*⟧/g, '')
     // A sentence may go on in the next element, so a mark can be missing at either end.
     const outside = whole.replace(/⟦[^⟦⟧]*⟧?|^[^⟦⟧]*⟧/g, '')
     return WORD.test(known.reduce((rest, name) => rest.replaceAll(name, ''), outside))

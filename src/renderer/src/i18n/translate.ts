@@ -45,13 +45,18 @@ export function tr(line: Line): string {
   return typeof line === 'string' ? line : t(line.key, line.vars)
 }
 
+/** A fact of this length has room on any line, and is not broken on its way there. */
+const SHORT_FACT = 20
+
 /** Short facts side by side, such as "iPhone · 2 h ago"; those that are missing are left out. */
 export function factLine(facts: readonly (string | false | null | undefined)[]): string {
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
-    .map((fact) => isolated(String(fact)))
+    .map((fact) => isolated(keptTogether(String(fact))))
     .join(' · ')
 }
+
+const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : fact.replaceAll(' ', '\u00a0'))
 
 /** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
 export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')
