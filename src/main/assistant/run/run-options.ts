@@ -7,7 +7,7 @@ import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
 import { modelPlan } from './models'
 import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
 import { SYSTEM_PROMPT } from './prompt/system-prompt'
-import { sessions, workDir } from './sessions'
+import { sessions } from './sessions'
 
 const FALLBACK_MODEL = 'sonnet'
 
@@ -52,7 +52,6 @@ export async function baseOptions(run: RunContext): Promise<Options> {
     plugins: [{ type: 'local', path: expoSkillsDir() }],
     skills: expoSkillIds(),
     ...(resume && { resume }),
-    cwd: workDir(),
     abortController: abort,
   }
 }
