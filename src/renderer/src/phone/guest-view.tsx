@@ -11,12 +11,15 @@ export interface GuestHandle {
   onEvent(listener: (event: GuestEvent) => void): () => void
 }
 
+/** `away`: the page could not be loaded, and is asked for again until it comes. */
+export type GuestState = 'opening' | 'open' | 'away'
+
 interface GuestViewProps {
   url: string
   /** The frame's name for assistive technology. */
   title: string
-  /** Told whether the page is there. Must stay the same function, as `ref`. */
-  onOpen: (isOpen: boolean) => void
+  /** Must stay the same function, as `ref`. */
+  onState: (state: GuestState) => void
   /** Must stay the same function from one drawing to the next, as a state's setter does. */
   ref?: Ref<GuestHandle>
 }
@@ -26,12 +29,26 @@ let lastNumber = 0
 
 /** A page of others inside the window. Another address gets a new frame; the one before goes with its page. */
 export function GuestView({ url, ...props }: GuestViewProps) {
-  const [attempt, setAttempt] = useState(0)
-  const tryAgain = useCallback(() => setAttempt((last) => last + 1), [])
-  return <GuestFrame key={`${attempt} ${url}`} url={url} {...props} onFailed={tryAgain} />
+  const [failed, setFailed] = useState({ url: '', times: 0 })
+  const tryAgain = useCallback(() => setFailed(({ times }) => ({ url, times: times + 1 })), [url])
+  return (
+    <GuestFrame
+      key={`${failed.times} ${url}`}
+      url={url}
+      {...props}
+      isMissing={failed.url === url}
+      onFailed={tryAgain}
+    />
+  )
 }
 
-function GuestFrame({ url, title, onOpen, ref, onFailed }: GuestViewProps & { onFailed: () => void }) {
+interface GuestFrameProps extends GuestViewProps {
+  /** It could not be loaded the last time. */
+  isMissing: boolean
+  onFailed: () => void
+}
+
+function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFrameProps) {
   const [name] = useState(() => `guest-${++lastNumber}`)
   const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
   const frame = useRef<HTMLIFrameElement>(null)
@@ -55,7 +72,10 @@ function GuestFrame({ url, title, onOpen, ref, onFailed }: GuestViewProps & { on
   )
 
   // Before anything is painted: an empty page is white.
-  useLayoutEffect(() => onOpen(state === 'open'), [state, onOpen])
+  useLayoutEffect(() => {
+    if (state === 'open') onState('open')
+    else onState(isMissing || state === 'failed' ? 'away' : 'opening')
+  }, [state, isMissing, onState])
 
   useEffect(() => {
     if (state !== 'failed') return

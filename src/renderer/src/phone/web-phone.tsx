@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { t } from '../i18n/translate'
-import { type GuestHandle, GuestView } from './guest-view'
+import { type GuestHandle, type GuestState, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
 import styles from './web-phone.module.css'
@@ -22,13 +22,17 @@ interface WebPhoneProps {
 /** A phone with the web build of the store's app. */
 export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
   const topColor = useAppTopColor(view)
-  const [isOpen, setOpen] = useState(false)
-  const isIdle = url === null || !isOpen
+  const [state, setState] = useState<GuestState>('opening')
+  const isIdle = url === null || state !== 'open'
   return (
     <PhoneFrame idle={isIdle}>
       <div className={styles.app}>
-        {isIdle && <p className={styles.text}>{url === null ? idleText : t('Opening preview…')}</p>}
-        {url !== null && <GuestView ref={onView} url={url} title={title} onOpen={setOpen} />}
+        {isIdle && (
+          <p role="status" className={styles.text}>
+            {url === null ? idleText : textFor(state)}
+          </p>
+        )}
+        {url !== null && <GuestView ref={onView} url={url} title={title} onState={setState} />}
         {children}
       </div>
       <div className={styles.status} style={{ color: isIdle ? undefined : statusTextFor(topColor) }} aria-hidden>
@@ -39,6 +43,9 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
     </PhoneFrame>
   )
 }
+
+const textFor = (state: GuestState) =>
+  state === 'away' ? t('The preview can’t be reached right now. Trying again…') : t('Opening preview…')
 
 function Battery() {
   return (

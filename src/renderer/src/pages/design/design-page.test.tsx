@@ -102,12 +102,13 @@ test('a preview that could not be loaded is tried again, with the browser’s ow
   const [first] = frames()
   await act(async () => tellGuest({ type: 'failed', error: 'No.' }))
   await act(async () => tellGuest({ type: 'loaded', url: '' }))
-  expect(screen.getByText('Opening preview…')).toBeTruthy()
+  expect(screen.getByText(/Trying again…/)).toBeTruthy()
   await pass(3_000)
   const [second] = frames()
   expect(second?.name).not.toBe(first?.name)
+  expect(screen.getByText(/Trying again…/)).toBeTruthy()
   await act(async () => tellGuest({ type: 'loaded', url: '' }))
-  expect(screen.queryByText('Opening preview…')).toBeNull()
+  expect(screen.queryByText(/Trying again…/)).toBeNull()
 })
 
 test('a press on the phone closes what is open on the page', async () => {
