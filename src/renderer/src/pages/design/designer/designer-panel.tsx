@@ -1,5 +1,6 @@
 import { type ComponentType, useMemo, useState } from 'react'
-import { Icon, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
+import { readRefusal } from '#shared/designer/refusals'
+import { Button, Icon, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
 import { LOOK_LABELS } from './design/look-fields'
@@ -93,19 +94,34 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       <div key={`${storeId} ${tab}`} className={styles.content}>
         {content()}
       </div>
-      {!readOnly && <Status status={status} labels={tab === 'design' ? LOOK_LABELS : undefined} />}
+      {!readOnly && (
+        <Status status={status} labels={tab === 'design' ? LOOK_LABELS : undefined} onTryAgain={editor.tryAgain} />
+      )}
     </aside>
   )
 }
 
-function Status({ status, labels }: { status: SaveStatus; labels?: typeof LOOK_LABELS }) {
+interface StatusProps {
+  status: SaveStatus
+  labels?: typeof LOOK_LABELS
+  onTryAgain: () => void
+}
+
+function Status({ status, labels, onTryAgain }: StatusProps) {
   const words = wordsFor(status, labels)
+  // A value that can't be saved as it is would only be refused again.
+  const canTryAgain = status.state === 'error' && readRefusal(status.message) === null
   return (
-    <div role="status" className={styles.status} data-state={status.state}>
+    <div className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
-      <span dir="auto" title={status.state === 'error' ? words : undefined}>
+      <span role="status" dir="auto" title={status.state === 'error' ? words : undefined}>
         {words}
       </span>
+      {canTryAgain && (
+        <Button size="small" onClick={onTryAgain}>
+          {t('Try again')}
+        </Button>
+      )}
     </div>
   )
 }

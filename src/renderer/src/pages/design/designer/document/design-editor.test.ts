@@ -174,6 +174,30 @@ test('a refused change is said and taken back; what was saved behind it does not
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
+test('what was refused can be tried again, without what the merchant has set anew since', async () => {
+  held = []
+  const refuse = async () => {
+    await pass(500)
+    held?.shift()?.(failure('The Designer is open for this store by Theo.'))
+    await pass()
+  }
+  design.editBlock('a', { title: TEXT })
+  await refuse()
+  design.editBlock('b', { title: 'Old' })
+  await refuse()
+  design.editBlock('b', { title: 'New' })
+  await refuse()
+  expect([shownTitle('a'), shownTitle('b')]).toEqual(['a', 'b'])
+  held = null
+  design.tryAgain()
+  await pass(500)
+  expect([savedTitle('a'), savedTitle('b')]).toEqual([TEXT, 'New'])
+  const count = changes().length
+  design.tryAgain()
+  await pass(500)
+  expect(changes()).toHaveLength(count)
+})
+
 test('a refusal that came when the merchant had left is told once they are back, and once', async () => {
   held = []
   design.editBlock('a', { title: TEXT })

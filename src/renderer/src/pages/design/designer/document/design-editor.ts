@@ -2,7 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { onWindowEvent } from '../../../../window-events'
-import { type FieldEdit, groupKey, isIn, isOutdated, joined, withChange } from './edits'
+import { type FieldEdit, groupKey, isIn, isOutdated, joined, setsAgain, withChange } from './edits'
 
 const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
@@ -29,6 +29,8 @@ export interface DesignEditor {
   apply: (change: DesignChange) => Promise<Result<ManualChangeResult>>
   /** What is shown at this moment, for a change that is made when something else has ended, such as an upload. */
   shown: () => DesignDocument | null
+  /** Makes the changes anew that were refused since the last one that was saved. */
+  tryAgain: () => void
   reload: () => Promise<void>
 }
 
@@ -83,6 +85,8 @@ export function sendEdits(storeId: string): void {
 function createDesign(storeId: string): OpenDesign {
   let saved: DesignDocument | null = null
   let handed: Handed[] = []
+  /** They are off the screen, but the merchant's words are not lost. */
+  let refused: DesignChange[] = []
   /** The saved design from when nothing was on its way. */
   let untouched: DesignDocument | null = null
   const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
@@ -220,8 +224,12 @@ function createDesign(storeId: string): OpenDesign {
       handed = handed.filter((other) => other !== sent)
       take(answer.value.design, clock)
       // What was refused a moment ago stays said until the merchant's next change.
-      if (state.status.state === 'error') update({ error: null })
-      else show({ state: 'saved' })
+      if (state.status.state === 'error') {
+        refused = refused.filter((change) => !setsAgain(sent.change, change))
+        return update({ error: null })
+      }
+      refused = []
+      show({ state: 'saved' })
       return
     }
     // What was set anew since needs no word: "3" is out of range on the way to "32".
@@ -235,8 +243,16 @@ function createDesign(storeId: string): OpenDesign {
     sent.progress = 'failed'
     const reloaded = reload()
     if (answer.unsettled) await reloaded
-    if (answer.unsettled && saved && isIn(saved, sent.laid)) show({ state: 'saved' })
-    else show({ state: 'error', message: answer.error })
+    if (answer.unsettled && saved && isIn(saved, sent.laid)) return show({ state: 'saved' })
+    refused = [...refused.filter((change) => !setsAgain(sent.change, change)), sent.change]
+    show({ state: 'error', message: answer.error })
+  }
+
+  function tryAgain(): void {
+    const changes = refused
+    refused = []
+    saveAll()
+    for (const change of changes) void handOver(change)
   }
 
   function open(): void {
@@ -250,6 +266,7 @@ function createDesign(storeId: string): OpenDesign {
     const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
       if (restored !== storeId) return
       // What was refused belongs to the design that is gone.
+      refused = []
       if (state.status.state === 'error') show({ state: 'idle' })
       void reload()
     })
@@ -294,6 +311,7 @@ function createDesign(storeId: string): OpenDesign {
     },
     shown: () => state.doc,
     changesSomething,
+    tryAgain,
     reload,
     apply(change) {
       saveAll()

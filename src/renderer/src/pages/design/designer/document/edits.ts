@@ -44,9 +44,12 @@ function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undef
  * A slider makes one change a step, and each save takes half a second.
  */
 export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean {
-  if (waiting.kind === 'moveBlock' && newer.kind === 'moveBlock') return waiting.blockId === newer.blockId
-  if (waiting.kind !== newer.kind || !SETTING_KINDS.has(newer.kind)) return false
-  return sameNames(waiting, newer) && covers(newer, waiting)
+  return (newer.kind === 'moveBlock' || SETTING_KINDS.has(newer.kind)) && setsAgain(newer, waiting)
+}
+
+/** Whether the newer change sets all that the older one sets, and so leaves nothing of it. */
+export function setsAgain(newer: DesignChange, older: DesignChange): boolean {
+  return newer.kind === older.kind && sameNames(newer, older) && covers(newer, older)
 }
 
 const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
@@ -60,7 +63,7 @@ const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
 ])
 
 function sameNames(one: JsonRecord, other: JsonRecord): boolean {
-  return ['id', 'scope'].every((name) => JSON.stringify(one[name]) === JSON.stringify(other[name]))
+  return ['id', 'scope', 'blockId', 'screen'].every((name) => JSON.stringify(one[name]) === JSON.stringify(other[name]))
 }
 
 /** Whether the newer value sets everything that the older one sets. */
