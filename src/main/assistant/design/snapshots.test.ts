@@ -101,10 +101,10 @@ test('refuses before it asks the service', async () => {
 
 test('the snapshot before an assistant change neither fails nor holds it up for long', async () => {
   const said = vi.spyOn(console, 'info').mockImplementation(() => {})
-  await autoSnapshot('s1', stores)
+  await autoSnapshot('s1', 'Hid the banner', stores)
   store.wrong[`POST ${LIST}`] = new Promise(() => {})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const late = autoSnapshot('s1', stores)
+  const late = autoSnapshot('s1', 'Hid the banner', stores)
   await vi.advanceTimersByTimeAsync(4_000)
   vi.useRealTimers()
   await late

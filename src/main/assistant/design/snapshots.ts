@@ -183,11 +183,11 @@ export function setRetention(
 }
 
 /**
- * The snapshot before the assistant's first change. Never fails. A slow service holds the change up for a few seconds
- * only; the snapshot may still be made after that.
+ * The snapshot before the assistant's first change, with a note of what that is. Never fails. A slow service holds the
+ * change up for a few seconds only; the snapshot may still be made after that.
  */
-export async function autoSnapshot(storeId: string, stores: StoreList = myStores): Promise<void> {
-  const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change' }, stores)
+export async function autoSnapshot(storeId: string, note: string, stores: StoreList = myStores): Promise<void> {
+  const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)
   const late = new Promise<Failure>((resolve) => {
     setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
   })

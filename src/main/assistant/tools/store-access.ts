@@ -81,13 +81,13 @@ export function storeAccess(context: ToolContext) {
    * One Undo takes back the whole run, so only the design before its first change is kept. After a way back, wherever it
    * was asked for, the next Undo must lead to the design that came back.
    */
-  function backUpOnce(storeId: string, before: StoreTheme): Promise<void> | undefined {
+  function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> | undefined {
     noteOtherChange(storeId)
     const wentBack = timesWentBack(storeId)
     if (backedUp.get(storeId) === wentBack) return undefined
     saveBackup(storeId, before)
     // A backup that failed leaves no mark: the next change tries again.
     backedUp.set(storeId, wentBack)
-    return autoSnapshot(storeId, myStores)
+    return autoSnapshot(storeId, change, myStores)
   }
 }

@@ -1,7 +1,8 @@
 import { useId, useState } from 'react'
 import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '../../controls'
-import { t, useLanguage } from '../../i18n/translate'
+import { t, tr, useLanguage } from '../../i18n/translate'
+import { formatDateTime } from '../../times'
 import styles from './backup.module.css'
 import { defaultBackupName, nameOf } from './backup-words'
 
@@ -31,6 +32,7 @@ export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, on
       onYes={() => onDelete(snapshot)}
       onNo={onClose}
     >
+      <Which snapshot={snapshot} />
       <p>{t('“{name}” is deleted for good. Your current design does not change.', { name })}</p>
     </Dialog>
   ) : (
@@ -41,12 +43,29 @@ export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, on
       onYes={() => onRestore(snapshot)}
       onNo={onClose}
     >
+      <Which snapshot={snapshot} />
       <p>
         {t(
           'This replaces your current design with this backup. A backup of your current design is saved first so you can come back.',
         )}
       </p>
     </Dialog>
+  )
+}
+
+/** Many backups are called "Before AI change". */
+function Which({ snapshot: { createdAt, note } }: { snapshot: Snapshot }) {
+  const language = useLanguage()
+  return (
+    <p className={styles.which}>
+      {formatDateTime(createdAt, language)}
+      {note !== null && (
+        <>
+          {' · '}
+          <bdi>{tr(note)}</bdi>
+        </>
+      )}
+    </p>
   )
 }
 

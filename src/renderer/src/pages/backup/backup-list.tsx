@@ -185,6 +185,12 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
           </>
         )}
       </div>
+      {/* Several backups of one minute may have the same name. */}
+      {note !== null && (
+        <p className={styles.note} title={note}>
+          <bdi>{tr(note)}</bdi>
+        </p>
+      )}
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         <span>
