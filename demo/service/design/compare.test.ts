@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
-import { changedParts, compareDesigns, takeBack } from './compare'
+import { changedParts, compareDesigns, describeDifference, takeBack } from './compare'
 
 const STORE = { catalog: 'home' } as Store
 const review = (id: number, name: string, rating = 5) => ({ id, name, text: '', rating })
@@ -38,4 +38,22 @@ test('the look of a page stands with that page, and can be taken back alone', ()
   const [change] = compareDesigns(STORE, before, after)
   expect([change?.section, change?.property]).toEqual(['Cart page', 'Background'])
   expect(change && takeBack(before, after, change.revert)).toEqual(before)
+})
+
+test('a line of the history says what was set within a larger part', () => {
+  const tab = (label: string, visible = true) => ({ id: 'saved', label, visible })
+  const withTabs = (...tabs: object[]) => ({ ...design([]), navigation: { bottomTabBar: { tabs } } }) as never
+  const hero = (data: JsonRecord) => design([section('Kind words', data)])
+  for (const [before, after, line] of [
+    [withTabs(tab('Saved')), withTabs(tab('Favourites')), 'Renamed “Saved” to “Favourites” in the tab bar'],
+    [withTabs(tab('Saved')), withTabs(tab('Saved', false)), 'Turned off “visible” of “Saved” in the tab bar'],
+    [
+      design([], { header: { height: 44, sticky: true } }),
+      design([], { header: { height: 60, sticky: false } }),
+      'Changed the top bar: height, sticky',
+    ],
+    [hero({}), hero({ autoplay: true, padding: 8 }), 'Changed “Kind words” on the home page: autoplay, padding'],
+  ] as const) {
+    expect(compareDesigns(STORE, before, after).map((change) => describeDifference(STORE, change))).toEqual([line])
+  }
 })

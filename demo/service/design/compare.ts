@@ -103,7 +103,8 @@ export function describeDifference(store: Store, difference: Difference): string
   if (revert.scope === 'block') {
     if (type === 'added') return `Added ${property} to the ${place}`
     if (type === 'removed') return `Removed ${property} from the ${place}`
-    return `${changeOfBlock(blockName(recordOr(oldValue)), changedParts(store, difference))} on the ${place}`
+    const parts = changedParts(store, difference)
+    return `${changeOfBlock(blockName(recordOr(oldValue)), parts)} on the ${place}${namesOfSeveral(parts)}`
   }
   const part = property.toLowerCase()
   const what =
@@ -112,14 +113,38 @@ export function describeDifference(store: Store, difference: Difference): string
       : section === 'Look'
         ? part
         : `${part} of the ${place}`
-  return type === 'removed' ? `Cleared the ${what}` : `Changed the ${what}${toValue(newValue)}`
+  if (type === 'removed') return `Cleared the ${what}`
+  if (type === 'changed' && hasParts(newValue)) return changeInside(what, place, changedParts(store, difference))
+  return `Changed the ${what}${toValue(newValue)}`
+}
+
+/** A change within a value of many settings, such as the tabs of the tab bar or the look of the top bar. */
+function changeInside(what: string, place: string, parts: JsonRecord[]): string {
+  const [change, ...others] = parts
+  if (!change || others.length > 0) return `Changed the ${what}${namesOfSeveral(parts)}`
+  const { path, oldValue, newValue } = change
+  const setting = settingOf(change)
+  if (setting === 'label' && oldValue && newValue) return `Renamed “${oldValue}” to “${newValue}” in the ${place}`
+  const item = String(path).split('.').at(-2)
+  const owner = item ? `“${item}” in the ${place}` : `the ${what}`
+  if (typeof newValue === 'boolean') return `Turned ${newValue ? 'on' : 'off'} “${setting}” of ${owner}`
+  return `Changed the ${setting} of ${owner}${toValue(newValue)}`
+}
+
+const settingOf = ({ path }: JsonRecord) => words(String(path).split('.').at(-1) ?? '').toLowerCase()
+
+/** What was set where it was more than one thing, up to three of them. */
+function namesOfSeveral(parts: JsonRecord[]): string {
+  const names = [...new Set(parts.map(settingOf))]
+  if (parts.length < 2) return ''
+  return `: ${names.slice(0, 3).join(', ')}${names.length > 3 ? ' and more' : ''}`
 }
 
 /** A section in which one thing was changed is told by that. */
 function changeOfBlock(name: string, [change, ...others]: JsonRecord[]): string {
   if (!change || others.length > 0) return `Changed ${name}`
   if (change.path === 'visible') return `${change.newValue === false ? 'Hid' : 'Showed'} ${name}`
-  const setting = words(String(change.path).split('.').at(-1) ?? '').toLowerCase()
+  const setting = settingOf(change)
   if (typeof change.newValue === 'boolean') return `Turned ${change.newValue ? 'on' : 'off'} “${setting}” of ${name}`
   return `Changed the ${setting} of ${name}${toValue(change.newValue)}`
 }

@@ -92,6 +92,26 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   )
 }
 
+function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
+  const [isOpen, setOpen] = useState(false)
+  if (!isOpen) {
+    return (
+      <button type="button" className={styles.more} aria-expanded={false} onClick={() => setOpen(true)}>
+        {t('+{n} more', { n: changes.length })}
+      </button>
+    )
+  }
+  return (
+    <ul className={styles.others}>
+      {changes.map(({ description }, index) => (
+        <li key={index}>
+          <bdi>{description}</bdi>
+        </li>
+      ))}
+    </ul>
+  )
+}
+
 interface HistoryRowProps {
   entry: HistoryEntry
   isConfirming: boolean
@@ -112,7 +132,7 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
       <p>
         <bdi>{lineOf(entry)}</bdi>
       </p>
-      {changes.length > 1 && <p className={styles.more}>{t('+{n} more', { n: changes.length - 1 })}</p>}
+      {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (
           <>
