@@ -88,6 +88,9 @@ function isSame(given: string, expected: string): boolean {
 /** The sign-in page still has its field. */
 const BACK = '<button type="button" onclick="history.back()">Go back</button>'
 
+const MARK = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><path d="M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 \
+0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z"/></svg>`
+
 /** In the look of the service's own pages, which the merchant comes from. */
 const page = (title: string, text: string, action = '') => `<!doctype html>
 <html lang="en">
@@ -110,12 +113,14 @@ const page = (title: string, text: string, action = '') => `<!doctype html>
   }
   h1 { margin: 0 0 8px; font: 500 30px/1.2 Fraunces, Georgia, serif }
   p { margin: 0; color: var(--muted) }
+  svg { width: 32px; margin-bottom: 16px }
   button {
     margin-top: 20px; padding: 10px 18px; border: 1px solid var(--line); border-radius: 10px; background: none;
     color: inherit; font: inherit; font-weight: 600; cursor: pointer;
   }
 </style>
 <main>
+${MARK}
 <h1>${title}</h1>
 <p>${text}</p>
 ${action}
