@@ -9,6 +9,7 @@ import { changedPage, lookAt } from './changed-page'
 import type { Earlier } from './follow-ups'
 import type { Heard } from './hearing'
 import type { MerchantMessage } from './session'
+import type { Understood } from './understanding'
 import { plainMode } from './wishes/colours'
 import { countdownAlone } from './wishes/countdown'
 import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
@@ -32,6 +33,10 @@ const BUILD_FIRST: Reply = {
 export interface Talk extends MerchantMessage {
   /** Wishes understand it as it was written. Of others it is guessed what they mean. */
   isPlain: boolean
+  /** What it means otherwise, as far as that can be told. */
+  understood: Understood | undefined
+  /** Nobody has told the merchant yet what a demo's assistant is. */
+  isFirstMiss: boolean
   /** The redesign that the merchant asked for without saying how far it goes: the tools refuse larger changes then. */
   waiting: string
   /** The merchant was asked about one, and wants none. */

@@ -23,6 +23,9 @@ const script = readScript()
 if (flags[0] === 'auth') {
   const account = { loggedIn: script.signedIn !== false, email: 'demo@example.com', subscriptionType: 'demo' }
   if (flags[1] === 'status') console.log(JSON.stringify(account))
+} else if (flags[0] === 'teach') {
+  // What the build does once, no conversation has to wait for.
+  ;(await import('./learning/taught')).teachOnce()
 } else {
   note({ flags, pid: process.pid })
   let stopHook: string | undefined

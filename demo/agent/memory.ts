@@ -10,6 +10,10 @@ interface Memory {
   keptColours: boolean
   /** The sentence that a bare "yes" stands for. */
   yes: string
+  /** What the last reply offered. */
+  options: readonly string[]
+  /** It has said what a demo's assistant is. */
+  hasTold: boolean
   /** The beginning of a sentence that an e-mail address alone completes. */
   addressFor: string
   /** What came with the last message, by id. */
@@ -28,6 +32,8 @@ export const NOTHING: Memory = {
   waiting: '',
   keptColours: false,
   yes: '',
+  options: [],
+  hasTold: false,
   addressFor: '',
   files: [],
   isAway: false,
@@ -52,6 +58,8 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           waiting: textOr(saved.waiting),
           keptColours: isSameStart && saved.keptColours === true,
           yes: textOr(saved.yes),
+          options: listOr(saved.options).map(textOr),
+          hasTold: saved.hasTold === true,
           addressFor: textOr(saved.addressFor),
           files: listOr(saved.files).map(textOr),
           isAway: isSameStart && saved.isAway === true,

@@ -6,8 +6,6 @@ const REFUSALS =
 const TAKES_AWAY = /\b(?:hide|remove|delete|turn off|stop|show only)\b|^calm/i
 const WANTS_AWAY =
   /\b(?:away|off|out|gone?|go|rid|many|much|need|crowded|full|busy|space|calmer|dizzy|no|not|never|don'?t|stop|less|fewer|hide|remove|delete|hate)\b/i
-const COMPLAINTS =
-  /\b(?:not?|never|hate|too|horrible|ugly|awful|terrible|instead of|except|anything but|(?:feels?|looks?|seems?) (?:\w+ )?(?:heavy|dull|boring|old|cold|sad|odd|tired|dated|cheap|loud|hard|harsh))\b|n'?t\b/i
 
 /** Whoever hates the dark is not asked whether they want it, and whoever wants snow not whether it shall stop. */
 export function isOpposite(offer: string, message: string): boolean {
@@ -17,11 +15,3 @@ export function isOpposite(offer: string, message: string): boolean {
   // "Less round" is what who finds it too round wants.
   return stemsIn(offer.replace(/\bless \w+/i, '')).some((stem) => stems.includes(stem))
 }
-
-/** What is left of a message without the parts that say what is in the way. */
-export const wishedIn = (message: string) =>
-  straightApostrophes(message)
-    .replace(REFUSALS, ' ')
-    .split(/[,.;!?]|\bbut\b/)
-    .filter((part) => !COMPLAINTS.test(part))
-    .join(', ')

@@ -1,6 +1,5 @@
-import { guessedIn } from './hearing'
-import { partIn, plainlySaid } from './parts'
-import { LIGHT_WISHES } from './wishes'
+import { readSentence } from './learning/traits'
+import { understand } from './understanding'
 import { capital } from './wishes/design'
 
 const NAME = "(\\p{Lu}[\\p{L}'’-]*(?: \\p{Lu}[\\p{L}'’.-]*){0,2})"
@@ -53,7 +52,7 @@ export function toldReview(message: string): Told | undefined {
   const [stars] = new RegExp(STARS, 'u').exec(message) ?? []
   const text = words.replace(new RegExp(`[\\s,.(]*(?:${STARS})[\\s).!]*$`, 'u'), '').replace(/^[\s"“,:]+|[\s"”]+$/g, '')
   const isSure = /[:"“]/.test(mark) || ABOUT_REVIEWS.test(message)
-  if (text.length < 3 || asksForChange(text) || (!isSure && partIn(text))) return undefined
+  if (text.length < 3 || asksForChange(text) || (!isSure && namesPart(text))) return undefined
   const rating = stars ? countStars(stars) : 0
   const by = capital(name.trim())
   return { sentence: `Review by ${by}${rating ? `, ${rating} stars` : ''}: ${capital(text)}`, isSure }
@@ -64,6 +63,10 @@ function countStars(stars: string): number {
   return Number(/[1-5]/.exec(stars)?.[0]) || NUMBERS.indexOf(/\p{L}+/u.exec(stars)?.[0] ?? '') + 1 || signs
 }
 
-const asksForChange = (text: string) =>
-  plainlySaid(text).sentences.length > 0 ||
-  (guessedIn(LIGHT_WISHES, text)?.some(({ wish }) => !('answer' in wish)) ?? false)
+/** "Make the banner smaller" is no review. */
+const asksForChange = (text: string) => {
+  const understood = understand(text)
+  return understood?.kind === 'sure' && namesPart(text)
+}
+
+const namesPart = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'part')

@@ -487,4 +487,20 @@ export const colourWays: Ways = {
     which colours match our logo
     what colour do people trust
   `,
+  'Can it be dark in the evening alone?': {
+    ways: `
+      dark mode for the evening
+      dark at night and light by day
+      it should follow the phone, dark or light
+      people look at it in bed at night, can it be dark then
+      automatic dark mode
+      dark after eight o'clock
+      let people choose between dark and light
+      a switch for dark mode
+    `,
+    reply: {
+      text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
+      options: ['Make it dark'],
+    },
+  },
 }

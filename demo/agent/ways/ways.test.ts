@@ -2,8 +2,6 @@ import { expect, test } from 'vitest'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { wishesIn } from '../hearing'
 import { WISHES } from '../wishes'
-import { doneElsewhere } from '../wishes/elsewhere'
-import { answerTo } from '../wishes/questions'
 import { WAYS } from '.'
 import type { Ways } from './ways'
 
@@ -19,11 +17,7 @@ const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
 const filled = (sentence: string, at: number) =>
   sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[at % EXAMPLES[name].length] ?? place)
 
-const isKnown = (sentence: string) =>
-  wishesIn(WISHES, sentence)?.length === 1 ||
-  classifyRedesign(sentence) ||
-  answerTo(sentence) !== undefined ||
-  doneElsewhere(sentence) !== undefined
+const isKnown = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
 
 test('each sentence that has ways to say it is one that the assistant knows', () => {
   const sentences = WAYS.flatMap((family) =>

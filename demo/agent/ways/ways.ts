@@ -15,4 +15,4 @@ import type { Reply } from '../wishes/wish'
  */
 export type Ways = Readonly<Record<string, string | { ways: string; reply: Answer }>>
 
-type Answer = Reply | ((words: string) => Reply)
+export type Answer = Reply | ((words: string) => Reply)

@@ -1,4 +1,17 @@
+import { newsIn, whereTo } from '../wishes/notices'
+import type { Reply } from '../wishes/wish'
 import type { Ways } from './ways'
+
+const LONGEST_NEWS = 80
+
+/** What a merchant tells in passing, and wants their customers to know. */
+function newsFrom(words: string): Reply {
+  const news = newsIn(words)
+  if (news) return news
+  return words.length <= LONGEST_NEWS
+    ? whereTo(words.charAt(0).toUpperCase() + words.slice(1))
+    : { text: 'I can tell your customers. In which words? Write them like this: Announce “We are closed on Monday”.' }
+}
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
@@ -68,30 +81,33 @@ export const wordWays: Ways = {
     a line like {text}
     a message for the ones who open the app: {text}
   `,
-  'Tell my customers that we are closed on Monday': `
-    we are closed next week, tell people
-    we're on holiday from the fifth to the twelfth, tell people
-    closed on monday
-    no delivery on friday
-    we open later tomorrow
-    we have moved
-    the shop is closed for a wedding
-    say that we are on vacation
-    we are back on monday
-    we are closed because of the snow
-    tomorrow we close at four
-    put up that we are ill
-    there is a market on saturday, come and see us
-    half my customers don't know that we do wedding cakes
-    people don't know that we repair bikes too
-    new bread every morning at seven
-    tell them that cakes need three weeks
-    orders before noon go out the same day
-    let everybody know that the new candles are here
-    say that we ship for free
-    free shipping over fifty
-    free delivery from sixty euros
-  `,
+  'News for my customers': {
+    ways: `
+      we are closed next week, tell people
+      we're on holiday from the fifth to the twelfth, tell people
+      closed on monday
+      no delivery on friday
+      we open later tomorrow
+      we have moved
+      the shop is closed for a wedding
+      say that we are on vacation
+      we are back on monday
+      we are closed because of the snow
+      tomorrow we close at four
+      put up that we are ill
+      there is a market on saturday, come and see us
+      half my customers don't know that we do wedding cakes
+      people don't know that we repair bikes too
+      new bread every morning at seven
+      tell them that cakes need three weeks
+      orders before noon go out the same day
+      let everybody know that the new candles are here
+      say that we ship for free
+      free shipping over fifty
+      free delivery from sixty euros
+    `,
+    reply: newsFrom,
+  },
   'Let the announcement say {text}': `
     change the announcement to {text}
     the bar at the top should say {text}

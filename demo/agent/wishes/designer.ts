@@ -4,7 +4,7 @@ import type { Wish } from './wish'
 const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
 /** What the Designer lets merchants ask about, and what the demo's assistant can do there. */
-export const CHOICES: Readonly<Record<string, readonly string[]>> = {
+const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the background of a page': ['A soft green background for the cart page', 'Give the profile page a pink background'],
   'the fonts': ['Use the font Lato', 'Elegant headings', 'Bigger text'],
   'the top bar': ['Slimmer header', 'Glass header', 'Make the header green'],

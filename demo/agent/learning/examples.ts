@@ -1,0 +1,29 @@
+/** A place in a sentence that each message fills anew: "Make the {part} bigger". */
+export const OPEN = /\{(\w+)\}/
+
+const VALUES: Readonly<Record<string, readonly string[]>> = {
+  part: [
+    ...['banner', 'reviews', 'buttons', 'categories', 'header', 'product pictures', 'countdown', 'logo', 'prices'],
+    ...['search bar', 'tab bar', 'text', 'announcement', 'headings', 'products', 'questions', 'product cards'],
+    ...['icons in the header', 'hearts on the cards', 'promises', 'background', 'bestsellers', 'product names'],
+  ],
+  colour: ['green', 'navy', 'pink', 'terracotta', '#0f766e', 'yellow', 'black', 'red', 'dark blue', 'cream', 'orange'],
+  page: ['cart', 'product', 'profile', 'orders', 'category', 'wishlist', 'home'],
+  number: ['3', 'two', '4', '2', 'three'],
+  occasion: ['diwali', 'christmas', 'easter', 'black friday', 'halloween', 'eid', 'mothers day'],
+}
+const VARIANTS = 3
+let turn = 0
+
+/** A way to say something with a few values in its places, so that no single value tells what is meant. */
+export function examplesOf(way: string): string[] {
+  if (!way) return []
+  if (!OPEN.test(way)) return [way]
+  return Array.from({ length: VARIANTS }, () =>
+    way.replace(new RegExp(OPEN, 'g'), (open, kind) => {
+      turn += 1
+      const values = VALUES[kind]
+      return values?.[turn % values.length] ?? open
+    }),
+  )
+}

@@ -1,0 +1,47 @@
+import type { Answer } from '../ways/ways'
+import { OPEN } from './examples'
+import { certainties } from './model'
+import { KNOWN, whatItLearned } from './taught'
+import { type Place, readSentence, traitsOf } from './traits'
+
+/** What a message may mean. */
+export interface Meaning {
+  /** As the assistant knows it, with the values of the message. */
+  sentence: string
+  /** From 0 to 1. */
+  certainty: number
+  /** What nobody can do is answered. */
+  answer?: Answer
+}
+
+const MOST = 8
+const LEAST_LEFT = 0.3
+
+/** The likeliest first. */
+export function meaningsOf(message: string, earlier = ''): Meaning[] {
+  const { places, namesOther } = readSentence(message)
+  // "It" is what was spoken of last. "The crane" is something else.
+  const before = namesOther ? [] : readSentence(earlier).places
+  const meanings = [...certainties(whatItLearned().model, traitsOf(message))]
+    .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, ...KNOWN[at] }] : []))
+    .sort((a, b) => b.certainty - a.certainty)
+    .slice(0, MOST)
+    .map((meaning) => ({ ...meaning, sentence: filled(filled(meaning.sentence, places), before) }))
+  const others = meanings.filter(({ sentence }) => !sentence.includes('{part}'))
+  const [first] = meanings
+  // "Too dark" is said of the whole app, unless a part is named or nothing else can be meant.
+  const isOpen = first !== others[0] && (others[0]?.certainty ?? 0) < (first?.certainty ?? 0) / 2
+  if (isOpen && !namesOther) return meanings
+  const lost = meanings.reduce((sum, meaning) => sum + (others.includes(meaning) ? 0 : meaning.certainty), 0)
+  return others.map((meaning) => ({ ...meaning, certainty: meaning.certainty / Math.max(1 - lost, LEAST_LEFT) }))
+}
+
+/** With the values that were said. What they leave open stays in braces. */
+export function filled(sentence: string, places: readonly Place[]): string {
+  const left = [...places]
+  return sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
+    const at = left.findIndex((place) => place.kind === kind)
+    const [place] = at < 0 ? [] : left.splice(at, 1)
+    return place ? (kind === 'text' ? `“${place.value}”` : place.value) : open
+  })
+}

@@ -1,0 +1,111 @@
+/** The parts of the app, and what merchants call them. The name is the one that wishes know. */
+export const PART_NAMES: Readonly<Record<string, string>> = {
+  'tab bar':
+    'tab bar|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
+  'icons in the header':
+    'icons in the header|header icons|icons at the top|top icons|cart icon|basket icon|bag icon|search icon|bell icon|shopping cart icon|little cart|icon',
+  'icons in the tab bar': 'icons in the tab bar|tab icons|menu icons|icons in the menu|icons in the bottom bar',
+  'search bar':
+    'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
+  header:
+    'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|top strip|strip at the top|thing at the top|top row|line at the top',
+  logo: 'logo|emblem|our sign|brand mark|shop sign|logotype',
+  'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
+  'product names':
+    'product names|product name|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|names of things|article names',
+  'brand on the cards': 'brand on the cards|brand names|brand name|vendor|vendor name|supplier|manufacturer',
+  'ratings on the cards':
+    'ratings on the cards|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
+  prices: 'prices|price|price tags|price tag|cost of things|what it costs|amounts',
+  'related products': 'related products|similar products|you may also like|recommendations|suggested products',
+  'product pictures':
+    'product pictures|product photos|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
+  'checkout button': 'checkout button|pay button|button to pay|button for the checkout|till button',
+  'buy button': 'buy button|add to cart button|add to cart|buy now button|add to bag|order button|buy now',
+  buttons: 'buttons|button|btn|btns|things to press|things you press',
+  headings: 'headings|heading|headlines|headline|titles|title|section titles|big words|captions',
+  labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',
+  text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',
+  font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
+  banner:
+    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image',
+  'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
+  'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
+  countdown:
+    'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
+  announcement:
+    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line about the delivery|delivery bar|shipping bar|message bar',
+  bestsellers:
+    'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
+  categories:
+    'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
+  reviews:
+    'reviews|review|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
+  questions:
+    'questions|faq|faqs|question section|questions section|questions and answers|q&a|frequently asked questions',
+  promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
+  snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
+  confetti: 'confetti|paper bits|party paper',
+  animations: 'animations|animation|movement|movements|moving things|moving stuff|motion|everything that moves|effects',
+  'shadow from the product cards': 'shadow|shadows|shadow on the cards|shadow under the cards',
+  'product cards':
+    'product cards|cards|card|tiles|tile|product card|boxes|product boxes|little cards|product tiles|the boxes with the products',
+  products:
+    'products|items|articles|product grid|product list|product section|product rows|products section|row of products|product row|things we sell|stuff we sell|list of products',
+  background: 'background|backdrop|back ground|page colour|behind everything|behind it all|wallpaper',
+  colours: 'colours|colors|colour|color|colour scheme|color scheme|palette|colouring',
+  corners: 'corners|edges|corner|edge',
+  'wishlist tab': 'wishlist tab|wishlist|wish list|favourites tab|favourites|favorites',
+  'cart tab': 'cart tab|basket tab',
+  'festive header': 'festive header|festive band|christmas header|diwali header|festival header|decoration|decorations',
+  'light trail': 'light trail|lights|string lights|glowing line',
+  footer: 'footer|foot of the page|end of the page',
+  icons: 'icons|symbols|little pictures',
+  'sign-in screen': 'sign in screen|login screen|sign in page|login page|register screen|log in screen|login|sign-in',
+}
+
+/** The pages of the app, and what merchants call them. */
+export const PAGE_NAMES: Readonly<Record<string, string>> = {
+  home: 'home page|homepage|home screen|first page|front page|start page|main page|start screen|landing page|first screen|home|main screen',
+  product:
+    'product page|product pages|product screen|detail page|page of a product|page of the product|product details|product detail page|item page|single product page',
+  category:
+    'category page|category pages|collection page|shop page|shop pages|collection pages|category screen|list page',
+  cart: 'cart page|cart|basket|shopping cart|bag page|shopping bag|basket page|cart screen|shopping basket|bag',
+  checkout: 'checkout|check out|till|checkout page|payment page',
+  wishlist: 'wishlist page|wishlist screen|wish list page|favourites page',
+  profile: 'profile page|profile|account page|my account page|account screen|profile screen',
+  orders: 'orders page|order page|orders screen|my orders page|page with the orders',
+  search: 'search page|search screen|search results',
+}
+
+/** Colours by the names of everyday things, and by names that wishes don't know. */
+export const OTHER_COLOURS: Readonly<Record<string, string>> = {
+  red: 'crimson|scarlet|cherry|ruby|tomato|brick|rust|rusty red|vermilion|carmine|strawberry|blood red',
+  burgundy: 'maroon|wine|wine red|bordeaux|oxblood|bottle red',
+  orange: 'tangerine|pumpkin|apricot|orangey',
+  coral: 'salmon|peach|peachy|shrimp',
+  gold: 'golden|champagne|brass|honey',
+  yellow: 'lemon|sunflower|yellowish|canary|sunny yellow|banana',
+  brown: 'chocolate|coffee|caramel|wood|wooden|walnut|chestnut|cocoa|brownish|tan|camel|bronze|copper',
+  green:
+    'greenish|grass|forest|forest green|leaf|lime|volt|bottle green|neon green|neon|pistachio|moss|avocado|racing green|hunter green',
+  turquoise: 'aqua|cyan|lagoon',
+  teal: 'petrol|sea green|sea|ocean|duck blue',
+  blue: 'sky|sky blue|bluish|cobalt|azure|royal blue|baby blue|denim|cornflower|neon blue|electric blue',
+  navy: 'midnight|midnight blue|marine|marine blue',
+  purple: 'aubergine|lilac|mauve|grape|magenta|purplish|royal purple',
+  lavender: 'lavendar',
+  pink: 'fuchsia|hot pink|pinkish|bubblegum|raspberry|barbie pink|baby pink|neon pink|flamingo|blush|dusty pink',
+  rose: 'old rose|dusty rose|old roses',
+  grey: 'silver|charcoal|slate|anthracite|greyish|stone',
+  black: 'jet black|ink|pitch black',
+  white: 'snow white|pure white|whitish|off white|eggshell',
+  cream: 'creamy|vanilla|creme|creamy white|buttercream|butter',
+  beige: 'linen|oatmeal|oat|nude|greige',
+  mustard: 'ochre|ocher|curry|saffron|turmeric',
+  olive: 'khaki|army green|olive green',
+  mint: 'minty|mint green|seafoam',
+  sage: 'sage green|eucalyptus',
+  terracotta: 'terra cotta|clay|burnt orange|terracotta pot',
+}
