@@ -3,8 +3,7 @@ import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { isForeign, isYesAlone } from './everyday-words'
 import type { Talk } from './fulfil'
 import { OPEN } from './learning/examples'
-import { filled } from './learning/meanings'
-import { readSentence } from './learning/traits'
+import { filled, readSentence } from './learning/traits'
 import { toldReview } from './told-reviews'
 import { isKnown, type Understood } from './understanding'
 import { partWays } from './ways/parts'
@@ -71,6 +70,11 @@ function offered(understood: Understood, words: string): Reply | undefined {
       }
     case 'open':
       return asked(understood.sentence)
+    case 'unable':
+      return aboutPart(
+        words,
+        `“${understood.sentence}” is nothing that I know how to do. With that part of your app, I can do this:`,
+      )
   }
 }
 
@@ -95,7 +99,7 @@ function asked(sentence: string): Reply | undefined {
 }
 
 /** What can happen to the part of the app that a message names. */
-function aboutPart(words: string): Reply | undefined {
+function aboutPart(words: string, text?: string): Reply | undefined {
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
   if (!part) return undefined
   const options = Object.keys(partWays)
@@ -103,7 +107,7 @@ function aboutPart(words: string): Reply | undefined {
     .filter(isKnown)
   return options.length > 0
     ? {
-        text: `I did not quite get what should happen to the ${part.value}, so I changed nothing.`,
+        text: text ?? `I did not quite get what should happen to the ${part.value}, so I changed nothing.`,
         options: options.slice(0, MAX_OFFERS),
       }
     : undefined

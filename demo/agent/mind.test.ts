@@ -122,7 +122,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Green (#15803d)', /Updated: Main colour green\n/],
     ['Change the green to terracotta', /^What was green is terracotta now/],
     // Understood by half, each of these would change the wrong thing.
-    ['no shouting red', UNKNOWN],
+    ['no shouting red', /Options: Change the colours/],
     ['Make it dark and teleport the footer', /^I am not sure about “teleport the footer”.*\n\nOptions: Make it dark$/],
     ['Our customers say that the green is hard to read, dark, and a bit cold', UNKNOWN],
     ['Hide the banner', /^The banner is hidden\.\n\nUpdated: Banner hidden\n\nOptions: Show the banner again/],
@@ -184,7 +184,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Turn the test login on', /^Which e-mail address/],
     ['use ada@example.com', /^The test login is on: ada@example\.com/],
     ['Anna said: Lovely candles', /^“Lovely candles”, says Anna .*\n\nUpdated: A review/],
-    ['Anna said: make the banner smaller', /Options: Make the banner smaller/],
+    ['Anna said: make the banner smaller', /^Your banner is flatter/],
     ['Hide the search bar and the reviews', /\n\nUpdated: Search bar hidden · Reviews hidden/],
     ['People can’t find the search. Make it stand out', /\n\nUpdated: Taller search bar\n/],
     ['Put the reviews above the banner', /^The reviews stand right above the banner now\./],

@@ -34,6 +34,9 @@ const MAX_OPTIONS = 4
 const THANKS = /^(?:thanks|thank you)\b\W*/i
 /** How a reply tells who speaks. */
 const DEMO_ASSISTANT = 'demo’s assistant'
+/** Whoever finds the logo small wants no smaller one. */
+const COMPLAINT =
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 const ASKS_WHY = /^\W*why\b/i
 
 /** What the demo's agent does when no test told it what to do: it fulfils wishes with the application's real tools. */
@@ -50,7 +53,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const heard = await inPlainEnglish(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant)
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const said = review?.isSure ? review.sentence : (!waiting && goingOn(heard, before.words)) || heard
-      const isHeard = wishesIn(WISHES, said) !== null && !isOpinion(said)
+      const isHeard = wishesIn(WISHES, said) !== null && !isOpinion(said) && !COMPLAINT.test(said)
       const isAnswer = waiting !== '' && meaning === 'answer'
       const understood = isHeard || (isAnswer && mayAnswer(said)) ? undefined : understand(spelled(said), before.words)
       const isSure = understood?.kind === 'sure' && !isOpinion(said)

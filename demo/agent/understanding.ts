@@ -21,6 +21,8 @@ export type Understood =
   | { kind: 'unsure'; sentences: string[] }
   /** Only a value is missing: "Make the {part} bigger". */
   | { kind: 'open'; sentence: string }
+  /** Clear, and nothing that can be done with that part of the app. */
+  | { kind: 'unable'; sentence: string }
 
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 const SURE = 0.8
@@ -72,6 +74,8 @@ function inOne(message: string, earlier: string): Understood | undefined {
   if (first.answer) {
     if (first.certainty >= TOLD) return { kind: 'told', reply: inFull(first.answer, message) }
   } else if (first.certainty >= LIKELY && OPEN.test(first.sentence)) return { kind: 'open', sentence: first.sentence }
+  if (!first.answer && first.certainty >= TOLD && !isKnown(first.sentence))
+    return { kind: 'unable', sentence: first.sentence }
   const isTurned = TURNS.test(message)
   const offers = meanings.filter(
     ({ sentence, answer, certainty }) =>

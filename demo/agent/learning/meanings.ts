@@ -1,8 +1,7 @@
 import type { Answer } from '../ways/ways'
-import { OPEN } from './examples'
 import { certainties } from './model'
 import { KNOWN, whatItLearned } from './taught'
-import { type Place, readSentence, traitsOf } from './traits'
+import { filled, readSentence, traitsOf } from './traits'
 
 /** What a message may mean. */
 export interface Meaning {
@@ -34,14 +33,4 @@ export function meaningsOf(message: string, earlier = ''): Meaning[] {
   if (isOpen && !namesOther) return meanings
   const lost = meanings.reduce((sum, meaning) => sum + (others.includes(meaning) ? 0 : meaning.certainty), 0)
   return others.map((meaning) => ({ ...meaning, certainty: meaning.certainty / Math.max(1 - lost, LEAST_LEFT) }))
-}
-
-/** With the values that were said. What they leave open stays in braces. */
-export function filled(sentence: string, places: readonly Place[]): string {
-  const left = [...places]
-  return sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
-    const at = left.findIndex((place) => place.kind === kind)
-    const [place] = at < 0 ? [] : left.splice(at, 1)
-    return place ? (kind === 'text' ? `“${place.value}”` : place.value) : open
-  })
 }

@@ -25,44 +25,56 @@ const LEAST_ERROR = 5e-3
 const LEAST_WEIGHT = 0.3
 const STEPS = 20
 
-/** Multinomial logistic regression, learned example by example with steps that get smaller (AdaGrad). */
+/**
+ * Multinomial logistic regression, learned example by example with steps that get smaller (AdaGrad). It goes through a
+ * thousand million numbers, so its loops are plain ones.
+ */
 export function learn(examples: readonly Example[], meanings: number): Model {
   const known = tellingTraits(examples)
   const ids = new Map([...known.keys()].map((trait, id) => [trait, id]))
   const weights = new Float32Array(ids.size * meanings)
   const steps = new Float32Array(weights.length).fill(LEAST_ERROR)
-  const rows = examples.map(({ traits, means }) => ({
-    means,
-    said: weighed(traits, known).map(([trait, value]) => [(ids.get(trait) ?? 0) * meanings, value] as const),
-  }))
+  const rows = examples.map(({ traits, means }) => {
+    const said = weighed(traits, known)
+    const places = Int32Array.from(said, ([trait]) => (ids.get(trait) ?? 0) * meanings)
+    return { means, places, values: Float32Array.from(said, ([, value]) => value) }
+  })
+  const errors = new Float32Array(meanings)
   for (let round = 0; round < ROUNDS; round += 1) {
-    for (const { said, means } of shuffled(rows, round)) {
-      const scores = new Float32Array(meanings)
-      for (const [from, value] of said) {
+    for (const { places, values, means } of shuffled(rows, round)) {
+      errors.fill(0)
+      for (let one = 0; one < places.length; one += 1) {
+        const [from, value] = [at(places, one), at(values, one)]
         for (let meaning = 0; meaning < meanings; meaning += 1) {
-          scores[meaning] = at(scores, meaning) + value * at(weights, from + meaning)
+          errors[meaning] = at(errors, meaning) + value * at(weights, from + meaning)
         }
       }
-      const errors = shares(scores)
+      share(errors)
       errors[means] = at(errors, means) - 1
       for (let meaning = 0; meaning < meanings; meaning += 1) {
         const error = at(errors, meaning)
         if (Math.abs(error) < LEAST_ERROR) continue
-        for (const [from, value] of said) {
-          const place = from + meaning
-          const slope = error * value + DECAY * at(weights, place)
-          steps[place] = at(steps, place) + slope * slope
-          weights[place] = at(weights, place) - (RATE * slope) / Math.sqrt(at(steps, place))
+        for (let one = 0; one < places.length; one += 1) {
+          const place = at(places, one) + meaning
+          const slope = error * at(values, one) + DECAY * at(weights, place)
+          const step = at(steps, place) + slope * slope
+          steps[place] = step
+          weights[place] = at(weights, place) - (RATE * slope) / Math.sqrt(step)
         }
       }
     }
   }
-  const speaksFor = (id: number) =>
-    [...weights.subarray(id * meanings, (id + 1) * meanings)].flatMap((weight, meaning) =>
-      Math.abs(weight) < LEAST_WEIGHT ? [] : [meaning, Math.round(weight * STEPS)],
-    )
-  const traits = [...known].map(([trait, tells], id) => [trait, [Math.round(tells * STEPS), ...speaksFor(id)]] as const)
-  return { meanings, traits: Object.fromEntries(traits.filter(([, trait]) => trait.length > 1)) }
+  const traits: Record<string, number[]> = {}
+  for (const [trait, tells] of known) {
+    const speaksFor: number[] = []
+    const from = (ids.get(trait) ?? 0) * meanings
+    for (let meaning = 0; meaning < meanings; meaning += 1) {
+      const weight = at(weights, from + meaning)
+      if (Math.abs(weight) >= LEAST_WEIGHT) speaksFor.push(meaning, Math.round(weight * STEPS))
+    }
+    if (speaksFor.length > 0) traits[trait] = [Math.round(tells * STEPS), ...speaksFor]
+  }
+  return { meanings, traits }
 }
 
 /** How likely each meaning is, from 0 to 1. */
@@ -77,7 +89,8 @@ export function certainties({ meanings, traits }: Model, said: readonly string[]
       scores[meaning] = at(scores, meaning) + (value * (speaksFor[one + 1] as number)) / STEPS
     }
   }
-  return shares(scores)
+  share(scores)
+  return scores
 }
 
 function tellingTraits(examples: readonly Example[]): Map<string, number> {
@@ -111,11 +124,17 @@ function weighed(said: readonly string[], tells: ReadonlyMap<string, number>): (
   return known.map(([trait, value]) => [trait, value / length])
 }
 
-function shares(scores: Float32Array): Float32Array {
-  const most = scores.reduce((one, other) => Math.max(one, other), Number.NEGATIVE_INFINITY)
-  const raised = scores.map((score) => Math.exp(score - most))
-  const sum = raised.reduce((total, value) => total + value, 0)
-  return raised.map((value) => value / sum)
+/** Turns scores into shares of one. */
+function share(scores: Float32Array) {
+  let most = Number.NEGATIVE_INFINITY
+  for (const score of scores) most = Math.max(most, score)
+  let sum = 0
+  for (let one = 0; one < scores.length; one += 1) {
+    const raised = Math.exp(at(scores, one) - most)
+    scores[one] = raised
+    sum += raised
+  }
+  for (let one = 0; one < scores.length; one += 1) scores[one] = at(scores, one) / sum
 }
 
 /** The same order at each start, so that the assistant understands the same each time. */
@@ -124,4 +143,4 @@ function shuffled<Row>(rows: readonly Row[], round: number): Row[] {
   return order.sort((one, other) => one.place - other.place).map(({ row }) => row)
 }
 
-const at = (list: Float32Array, place: number) => list[place] as number
+const at = (list: Float32Array | Int32Array, place: number) => list[place] as number

@@ -1,5 +1,6 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { CONCEPTS, ENDS, KINDS } from './concepts'
+import { OPEN } from './examples'
 import { OTHER_COLOURS, PAGE_NAMES, PART_NAMES } from './names'
 
 /** What a word or a few of them stand for, such as the part "banner". */
@@ -226,8 +227,10 @@ export function traitsOf(sentence: string): string[] {
   return [...traits]
 }
 
-const TOO = new Set('too so way super extremely overly bit'.split(' '))
+const TOO = new Set('too so way super extremely overly'.split(' '))
 const AGAINST = new Set('less not never no without hate stop'.split(' '))
+/** "The logo is a bit small" is a complaint, and "smaller" a wish. */
+const IS = new Set('is are was looks look feels feel seems'.split(' '))
 
 /** "Too dark" and "less dark" want the other end of it. */
 function endsWanted(symbols: readonly string[]): string[] {
@@ -241,7 +244,8 @@ function endsWanted(symbols: readonly string[]): string[] {
     const end = ends?.get(symbol)
     if (!end) return []
     const before = symbols.slice(Math.max(0, at - 3), at)
-    const isTurned = before.some((word) => TOO.has(word) && word !== 'bit') !== before.some((word) => AGAINST.has(word))
+    const isComplaint = before.some((word) => TOO.has(word) || (IS.has(word) && !/er$/.test(symbol)))
+    const isTurned = isComplaint !== before.some((word) => AGAINST.has(word))
     const isSaid =
       /er$/.test(symbol) || isTurned || before.some((word) => /^(?:make|more|should|want|be|in)$/.test(word))
     const turned = isTurned ? end.replace(/.$/, (sign) => (sign === '+' ? '-' : '+')) : end
@@ -255,3 +259,13 @@ export const KNOWN_WORDS = [
   ...Object.values(KINDS),
   ...[OTHER_COLOURS, PAGE_NAMES, PART_NAMES].flatMap((names) => Object.values(names)),
 ].join(' ')
+
+/** With the values that were said. What they leave open stays in braces. */
+export function filled(sentence: string, places: readonly Place[]): string {
+  const left = [...places]
+  return sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
+    const at = left.findIndex((place) => place.kind === kind)
+    const [place] = at < 0 ? [] : left.splice(at, 1)
+    return place ? (kind === 'text' ? `“${place.value}”` : place.value) : open
+  })
+}
