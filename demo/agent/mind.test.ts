@@ -122,7 +122,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Green (#15803d)', /Updated: Main colour green\n/],
     ['Change the green to terracotta', /^What was green is terracotta now/],
     // Understood by half, each of these would change the wrong thing.
-    ['no shouting red', /Options: Change the colours/],
+    ['no shouting red', /^Which colour would you like/],
     ['Make it dark and teleport the footer', /^I am not sure about “teleport the footer”.*\n\nOptions: Make it dark$/],
     ['Our customers say that the green is hard to read, dark, and a bit cold', UNKNOWN],
     ['Hide the banner', /^The banner is hidden\.\n\nUpdated: Banner hidden\n\nOptions: Show the banner again/],

@@ -20,7 +20,7 @@ import { inEnglish } from './other-languages'
 import type { Mind } from './session'
 import { spelled } from './spelling'
 import { toldReview } from './told-reviews'
-import { understand } from './understanding'
+import { isPlain, understand } from './understanding'
 import { WISHES } from './wishes'
 import { isAddressAlone, linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
@@ -53,7 +53,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const heard = await inPlainEnglish(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant)
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const said = review?.isSure ? review.sentence : (!waiting && goingOn(heard, before.words)) || heard
-      const isHeard = wishesIn(WISHES, said) !== null && !isOpinion(said) && !COMPLAINT.test(said)
+      const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
       const isAnswer = waiting !== '' && meaning === 'answer'
       const understood = isHeard || (isAnswer && mayAnswer(said)) ? undefined : understand(spelled(said), before.words)
       const isSure = understood?.kind === 'sure' && !isOpinion(said)

@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { classifyRedesign } from '../../src/main/assistant/gates/redesign-request'
 import { goingOn } from './follow-ups'
-import { type Heard, heardBy, tellingWords } from './hearing'
+import { type Heard, heardBy, tellingWords, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { readSentence, wordsIn } from './learning/traits'
@@ -27,6 +27,7 @@ export type Understood =
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 const SURE = 0.8
 const TOLD = 0.5
+const AHEAD = 0.3
 const LIKELY = 0.4
 const NEAR = 0.12
 const MAX_SHORT = 7
@@ -41,7 +42,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const open: string[] = []
   for (const clause of clauses) {
     const last = sentences.at(-1) ?? earlier
-    const wish = goingOn(clause, last) ?? (WORD.test(clause) ? '' : clause)
+    const wish = goingOn(clause, last) ?? (isTrait(clause) ? '' : clause)
     const one = LIMIT.test(clause) || !wish ? undefined : inOne(wish, last)
     if (one?.kind === 'sure') sentences.push(...one.sentences.filter((sentence) => !isSmallTalk(sentence)))
     else open.push(clause)
@@ -55,6 +56,10 @@ export function understand(written: string, earlier = ''): Understood | undefine
   return meant.length > 0 ? { kind: 'likely', sentences: meant, others: [], unclear } : whole
 }
 
+/** "Dark" or "a bit cold" in a list of complaints is no wish, and "bigger" is. */
+const isTrait = (clause: string) =>
+  tellingWords(clause).length < 2 && !/er\W*$/.test(clause) && !readSentence(clause).places.length
+
 function namesOthers(clause: string, known: readonly string[]): boolean {
   const spokenOf = known.flatMap((sentence) => readSentence(sentence).places).map(({ value }) => value)
   return readSentence(clause).places.some(({ kind, value }) => kind === 'part' && !spokenOf.includes(value))
@@ -64,36 +69,52 @@ function inOne(message: string, earlier: string): Understood | undefined {
   const answer = answerTo(message)
   if (answer) return { kind: 'told', reply: inFull(answer, message) }
   const meanings = together(meaningsOf(message, earlier))
+  const [first, second] = meanings
   const [exact] = heardIn(message)
-  if (exact && isLight(message)) {
+  if (exact && isLight(message) && !isOverruled(message, exact, first)) {
     const same = meanings.find(({ sentence }) => heardIn(sentence)[0]?.wish === exact.wish)
     return { kind: 'sure', sentences: [same?.sentence ?? message] }
   }
-  const [first] = meanings
   if (!first) return undefined
-  if (first.answer) {
-    if (first.certainty >= TOLD) return { kind: 'told', reply: inFull(first.answer, message) }
-  } else if (first.certainty >= LIKELY && OPEN.test(first.sentence)) return { kind: 'open', sentence: first.sentence }
-  if (!first.answer && first.certainty >= TOLD && !isKnown(first.sentence))
-    return { kind: 'unable', sentence: first.sentence }
-  const isTurned = TURNS.test(message)
-  const offers = meanings.filter(
-    ({ sentence, answer, certainty }) =>
-      !answer && certainty >= NEAR && isKnown(sentence) && !(isTurned && isOpposite(sentence, message)),
-  )
-  const [best, ...others] = offers.map(({ sentence }) => sentence).filter((sentence) => !isSmallTalk(sentence))
+  const { sentence, certainty } = first
+  const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 2)
+  if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message) }
   // A kind word costs nothing, and a look neither.
-  if (first.certainty >= TOLD && isKnown(first.sentence) && isAnswered(first.sentence))
-    return { kind: 'sure', sentences: [first.sentence] }
+  if (isAhead && isKnown(sentence) && isAnswered(sentence)) return { kind: 'sure', sentences: [sentence] }
+  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence }
+  if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence }
+  const isForbidden = FORBIDS.test(message)
+  const isRight = (meaning: Meaning) =>
+    !meaning.answer &&
+    meaning.certainty >= NEAR &&
+    isKnown(meaning.sentence) &&
+    !isSmallTalk(meaning.sentence) &&
+    !((isForbidden || (TURNS.test(message) && meaning.certainty < SURE)) && isOpposite(meaning.sentence, message))
+  const [best, ...others] = meanings.filter(isRight).map((meaning) => meaning.sentence)
   if (!best) return undefined
-  if (best !== first.sentence || first.certainty < LIKELY)
-    return { kind: 'unsure', sentences: [best, ...others].slice(0, 3) }
+  if (best !== sentence || certainty < LIKELY) return { kind: 'unsure', sentences: [best, ...others].slice(0, 3) }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  return first.certainty >= (goesOn ? TOLD : SURE) && isLight(best)
+  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden
     ? { kind: 'sure', sentences: [best] }
     : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [] }
 }
+
+/** Whether the message is one that wishes know as it stands. */
+export function isPlain(message: string): boolean {
+  const wishes = wishesIn(WISHES, message)
+  const [heard] = wishes ?? []
+  if (!heard || wishes?.length !== 1) return heard !== undefined
+  return !isOverruled(message, heard, together(meaningsOf(message))[0])
+}
+
+/** "The countdown can go now" holds the words of a wish for one. Values that a wish has caught are no accident. */
+const isOverruled = (message: string, { wish, said }: Heard, meaning: Meaning | undefined) =>
+  !wish.like.includes(message) &&
+  !said.some(Boolean) &&
+  meaning !== undefined &&
+  meaning.certainty >= SURE &&
+  heardIn(meaning.sentence)[0]?.wish !== wish
 
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
 function together(meanings: Meaning[]): Meaning[] {
@@ -131,11 +152,11 @@ const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk
 
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
+const FORBIDS =
+  /\b(?:do not|don'?t|never)(?: you)?(?: dare| ever| please)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
-/** "Dark" in a list of complaints. */
-const WORD = /^\W*(?:(?:the|my|our) )?\p{L}+\W*$/u
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 const BETWEEN =

@@ -4,7 +4,7 @@ import { OPEN } from './examples'
 import { OTHER_COLOURS, PAGE_NAMES, PART_NAMES } from './names'
 
 /** What a word or a few of them stand for, such as the part "banner". */
-export interface Place {
+interface Place {
   kind: string
   value: string
   /** As it was said. */
