@@ -1,6 +1,6 @@
 import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
-import { agrees } from './yes-and-no'
+import { agrees, refuses } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
 export const SEND_QUESTION = 'Send this to the Tessaly team?'
@@ -12,6 +12,8 @@ interface Deed {
   names: string
   /** Other words that the question may have in their place. */
   words: RegExp
+  /** Who names it together with one of these has asked for it, and needs no question. */
+  wish?: RegExp
 }
 
 const BUILD: Deed = {
@@ -31,6 +33,12 @@ const SIGNING: Deed = {
   names: '"Apple"',
   words: /apple|iphone|\bios\b|certifi|zertifi|sertifi|شهاد|सर्टि|प्रमाणपत्र|証明書|证书/iu,
 }
+/** A real one, that the shop may send out. */
+const ORDER: Deed = {
+  names: '"test order"',
+  words: /\borders?\b|bestel|command|comand|pedido|encomenda|ordin[ei]|sipariş|طلب|ऑर्डर|注文|订单|下单/iu,
+  wish: /test|essai|prueba|prova|تجريب|اختبار|टेस्ट|परीक्षण|テスト|测试/iu,
+}
 
 /** What costs a build, reaches customers or can't be taken back. */
 const DEEDS: Partial<Record<ToolName, Deed>> = {
@@ -40,6 +48,7 @@ const DEEDS: Partial<Record<ToolName, Deed>> = {
   save_apple_key: SIGNING,
   generate_ios_signing: SIGNING,
   revoke_ios_certificate: SIGNING,
+  place_test_cod_order: ORDER,
 }
 
 const IPHONE = /iphone|\bios\b|\bapple\b|app store|testflight/iu
@@ -104,11 +113,20 @@ export function forgetTalk(chatKey: string): void {
   talks.set(chatKey, { ...SILENCE, answered: talkOf(chatKey).answered + 1 })
 }
 
+/** Whether the merchant's words ask for just this, so that they need no question. */
+export function isAskedFor(tool: ToolName, words: string): boolean {
+  const deed = DEEDS[tool]
+  return Boolean(deed?.wish?.test(words) && deed.words.test(words) && !refuses(words))
+}
+
 /** The refusal of a tool that needs a yes and has none. A run without a chat has nobody who could say it. */
 export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, args: unknown = {}): string | null {
   const deed = DEEDS[tool]
   const { answer } = talkOf(chatKey)
-  const isAgreed = deed && answer && isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)
+  const isAgreed =
+    deed &&
+    answer &&
+    (isAskedFor(tool, answer.words) || (isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)))
   if (!deed || (isAgreed && !deedsOf(tool, args).some((one) => answer.done.has(one)))) return null
   return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line with the name ${deed.names}, end with "Options: Yes | No" in their language, and call this again after their yes.`
 }
@@ -129,7 +147,13 @@ export function agreedOn<Thing>(
   return picked.length > 0 ? picked : namedIn(questionsIn(answer.to).join('\n'))
 }
 
-const ONCE: readonly ToolName[] = ['start_build', 'send_design_update', 'submit_build', 'revoke_ios_certificate']
+const ONCE: readonly ToolName[] = [
+  'start_build',
+  'send_design_update',
+  'submit_build',
+  'revoke_ios_certificate',
+  'place_test_cod_order',
+]
 
 /**
  * One yes is one build, one update, and so on: a build that fails soon after has cost its place all the same. What comes
