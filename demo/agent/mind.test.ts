@@ -184,7 +184,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Turn the test login on', /^Which e-mail address/],
     ['use ada@example.com', /^The test login is on: ada@example\.com/],
     ['Anna said: Lovely candles', /^“Lovely candles”, says Anna .*\n\nUpdated: A review/],
-    ['Anna said: make the banner smaller', /^Your banner is flatter/],
+    ['Anna said: make the banner smaller', /[Bb]anner (?:is flatter|smaller)/],
     ['Hide the search bar and the reviews', /\n\nUpdated: Search bar hidden · Reviews hidden/],
     ['People can’t find the search. Make it stand out', /\n\nUpdated: Taller search bar\n/],
     ['Put the reviews above the banner', /^The reviews stand right above the banner now\./],

@@ -57,8 +57,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
 }
 
 /** "Dark" or "a bit cold" in a list of complaints is no wish, and "bigger" is. */
-const isTrait = (clause: string) =>
-  tellingWords(clause).length < 2 && !/er\W*$/.test(clause) && !readSentence(clause).places.length
+const isTrait = (clause: string) => TRAIT.test(clause) && !/er\W*$/.test(clause) && !readSentence(clause).places.length
 
 function namesOthers(clause: string, known: readonly string[]): boolean {
   const spokenOf = known.flatMap((sentence) => readSentence(sentence).places).map(({ value }) => value)
@@ -157,6 +156,7 @@ const FORBIDS =
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
+const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 const BETWEEN =
