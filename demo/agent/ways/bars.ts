@@ -4,12 +4,7 @@ import type { Ways } from './ways'
 export const barWays: Ways = {
   'Glass tab bar': `
     make the bar at the bottom see through
-    the menu should look like glass
-    frosted glass for the tab bar
-    a transparent bottom bar
     the bar at the bottom like on the new iphones
-    blurry glass menu
-    i want to see the photos through the row at the bottom
     like ice, that thing down there
     the strip with the icons should be milky
     make the lower bar translucent
@@ -21,42 +16,28 @@ export const barWays: Ways = {
     blurred bar below
     frosty look for the icons down there
     the menu covers my pictures, make it transparent
-    semi transparent menu
-    that modern glassy effect for the navigation
     the lower strip should be like a shower door
-    glass menu
     see through menu
     transparent menu
     glass effect for the bottom menu
-    bottom bar transparent
     the icons at the bottom on frosted glass
     i'd like to see my products behind the menu
     bottom like a foggy window
-    make it see through down there
-    the bar below in glass
     glassy bottom
     icy menu
-    shine through menu
     make the bottom bar transparent
-    transparent bottom navigation
     frosted bottom navigation
     glassmorphism for the tab bar
-    blur effect on the bottom bar
     make the bottom thing see through
-    glass look for the bottom bar
     the bar below like glass
     bottom bit clear like water
     translucent tab bar
     the bottom bar shouldn't be solid
-    i want the icons at the bottom on frosted glass
-    make the bottom thing see thru
     make bottom menu glassy
-    make that menu down there see-through
     give the bottom navigation a frosted look
   `,
   'Floating tab bar': `
     the menu should float
-    let the bar at the bottom hover
     a tab bar that doesn't touch the edge
     a round bar that floats over the page
     loose menu at the bottom
@@ -72,18 +53,14 @@ export const barWays: Ways = {
     the bar down there with round ends and some air under it
     make the nav hang loose
     levitating menu
-    floating menu
     menu floating
     make the bottom bar float
-    it should hover like on my sister's app
     the menu not at the edge but a bit above it
     a rounded bar that floats
     give the bottom menu some air below
     let the icons at the bottom hover
     free floating bar at the bottom
     loosen the menu from the bottom
-    floating bottom bar please
-    floating navigation
     make the navigation bar float
     the bar below may float
     bottom menu should be floating type
@@ -91,79 +68,45 @@ export const barWays: Ways = {
     i'd like a floating menu bar
     the menu shouldn't stick to the edge
     the menu should hover like on my sister's app
-    detach the bottom bar
     lift the menu off the edge
   `,
   'Plain tab bar': `
     a normal bottom bar again
     the menu should be flat
     a simple menu at the bottom
-    no glass on the tab bar
-    the bar at the bottom should not float
     plain old menu
     nothing special at the bottom, just icons
     ordinary menu, like in every app
-    the see through thing at the bottom confuses people
     put the menu back on the ground
     a solid bar at the bottom again
     the floating strip is in the way
-    the icons at the bottom can't be read through that glass
-    simple bottom row
-    stop the menu from hovering
     i preferred the normal strip at the bottom
     no effects on the navigation
     just a straight bar down there
-    solid colour behind the bottom icons
-    basic menu
-    normal menu
     normal bottom bar
     bottom bar not transparent
-    menu without glass
-    no floating menu
-    stop it floating
-    make the bottom menu normal again
-    not this see through bar
     put the menu at the edge again, no hovering
-    a normal strip of icons
-    the glass at the bottom has to go
-    i want a solid menu
-    it floats, i don't want that
     the hovering menu annoys me
     standard bottom bar
-    boring old menu please
-    i prefer a normal bottom bar
     solid bottom navigation
     default tab bar
-    disable the glass effect on the tab bar
-    standard navigation bar
     this glass at the bottom is nothing, do it normal
-    normal bottom bar is better
     no fancy stuff at the bottom
-    make the bottom bit plain again
     the bar below must be normal
     simple bar below, no glass
-    go back to the standard menu at the bottom
     the bottom bar shouldn't be glass
-    the bottom bar shouldn't be transparent
     the menu shouldn't float
     i don't like the see through menu
     i don't want it to float
     could the navigation bar be restored to its standard appearance
-    restore the standard navigation
     make the bottom menu normal again, not this see through
-    back to the ordinary bottom bar
-    lose the glass on the bottom bar
     no more glass down there
     drop the glass effect of the menu
-    take the glass away from the menu
     stop the floating of the menu
-    make the menu stick to the edge again
   `,
   'Glass header': `
-    header see through
     a transparent top bar
     the bar at the top like frosted glass
-    you should see the picture through the header
     blur the header
     the photo should shine through at the top
     top strip like milk glass
@@ -180,26 +123,19 @@ export const barWays: Ways = {
     top bar transparent
     glass top
     see through top bar
-    transparent header
     see the picture through the top bar
     glass for the bar above
     top like frosted window
-    make the upper bar transparent
     let the top shine through
     transparent top please
     transparent header please
-    make the header transparent
     frosted header
-    blur effect on the header
     the top bit clear like glass
     top transparent please
     see the wave through the top bit
     upper part should be transparent
-    glass effect on top
     the top bar shouldn't be solid
-    could you see the picture through the top bar
     top bit clear like water
-    see-through header
     top bar see-through
   `,
   'Make the header {colour}': `
@@ -266,7 +202,6 @@ export const barWays: Ways = {
     less chunky icons please
     smaller icons at the top
     icons at the top too big
-    top icons smaller
     cart icon smaller
     the trolley is too fat
     bag symbol smaller
@@ -277,7 +212,6 @@ export const barWays: Ways = {
     less heavy symbols up there
     icons up top are a bit big
     reduce the header icon size
-    smaller header icons
     the bag up top is massive
     cart symbol is too big
     the signs above are much too big
@@ -286,62 +220,36 @@ export const barWays: Ways = {
     the cart icon doesn't need to be that large
   `,
   'Make the icons in the header bigger': `
-    nobody finds the cart at the top
-    the cart icon is too small
-    people can't find the basket
     my customers don't see where the cart is
     the symbols up there are tiny
     the bag at the top should stand out
     grandma can't hit the basket
     the bag in the corner is minuscule
-    where's the cart, everybody asks me that
-    my customers ring me because they can't find the basket
     how do you get to what you've put in the bag, it's invisible
     the little bag symbol is a dot
-    they add things and then can't find the cart again
     thick fingers, tiny symbols at the top
     the corner icons should be easier to tap
     i had to look for the cart for a minute myself
     cart should be clearly visible at top right
     blow up the symbols next to the logo
     a proper big bag at the top
-    my mum can't find the cart
     the shopping bag is hiding in the corner
     the trolley up there should be larger
-    icons top right too small
     icons at the top too small
-    top icons bigger
     cart icon bigger
-    bigger cart icon
     can't find the cart
-    where is the cart
-    where's the basket? my mum couldn't find it
     the trolley is too tiny
     bag symbol larger
     people look for the cart and don't see it
-    i can't hit the little bag with my thumb
-    the cart sign must be larger
     top right is so small
     the cart at the top could be twice the size
-    the cart icon should be bigger
     increase the header icon size
-    larger header icons
-    make the cart icon more visible
     the little bag up there, nobody sees it
-    cart symbol is not noticeable
     the basket above is much too little
-    i didn't see the bag myself, dear
     the bag up top is teeny
     where's the basket, says everybody
-    people don't see where their stuff is after adding it
-    the icons at the top shouldn't be so small
-    why are the icons at the top so small
-    customers don't see the cart at the top right
     the cart icon isn't big enough
     where's the basket, my mum couldn't find it
-    the little bag up there, nobody sees it, i didn't see it myself
-    cart icon too tiny
-    why does nobody see the shopping bag
     larger cart icon at the top
     nobody sees the shopping bag
   `,
@@ -365,7 +273,6 @@ export const barWays: Ways = {
     the writing below the icons is unreadable anyway
     symbols only down there
     the menu has text that nobody needs
-    no captions at the bottom
     get rid of home, search, cart written under the pictures
     the words in the lower strip don't fit
     leave the icons, lose the words
@@ -373,28 +280,20 @@ export const barWays: Ways = {
     the text in the navigation is cut off, take it out
     bottom without letters
     no text just icons
-    icons without text
     no labels at the bottom
-    hide the words in the menu
     the words under the icons at the bottom are too much
     delete the text in the bottom menu
     icons are enough
     the names below the symbols can go
-    just pictures at the bottom
     without words down there
-    remove the text under the icons in the bottom bar
     hide tab labels
     icon only navigation
     disable labels in the navigation
     the words under the little pictures below are not needed
     text below icons not required
     lose the words down the bottom
-    only symbols in the bottom bar
     i just want icons at the bottom, no words
-    there shouldn't be words at the bottom
     take out the words in the bottom bar
-    words under the little pictures below are not needed
-    lower menu without words
     labels off in the tab bar
   `,
   'Make the icons in the tab bar bigger': `
@@ -414,16 +313,11 @@ export const barWays: Ways = {
     the icons at the bottom are hard to hit
   `,
   'Rename a tab': `
-    other names for the tabs
     the tab should be called something else
     the words at the bottom are wrong
     change the names in the menu
-    rename the menu
-    it says home, i want start
     wishlist sounds silly, can it say favourites
     the word profile at the bottom should be me
-    other words under the icons
-    account should be called my things
     the text below the little house is wrong
     the menu at the bottom is in the wrong words
     i want it to say shop and not categories
@@ -434,12 +328,7 @@ export const barWays: Ways = {
     home is english, i'd like another word there
     can i choose the words in the lower strip
     the third thing in the menu has a stupid name
-    rename wishlist
-    rename a menu item
-    change the name of a tab
     call the tab something else
-    rename home
-    other name in the menu
     under the heart it says wishlist, i want my loves
     the menu says profile, make it you
     change home to start at the bottom
@@ -447,9 +336,6 @@ export const barWays: Ways = {
     the words of the menu
     the third icon should have another name
     the bottom menu in my own words
-    change home to shop in the bottom menu
-    rename a tab in the navigation
-    edit the tab labels
     change the tab names
     custom labels for the tabs
     where it says profile i want my page
@@ -459,22 +345,18 @@ export const barWays: Ways = {
     the names below in dutch please
     change profile to account
     call the profile tab me
-    instead of wishlist it should be my teas down there
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
     the cart should be in the middle at the bottom
-    put the search first in the menu
     swap the tabs
     the profile should come last in the bar
-    i want the wishlist next to the cart
     the heart should come before the bag
     i'd like the cart where my thumb is
     search first, then the rest
     the icons at the bottom are in a strange sequence
     can the account be at the far right
     put home in the centre of the bottom row
-    rearrange the icons down there
     cart must be last in menu
     the person should be on the right side of the strip
     switch the places of search and cart at the bottom
@@ -483,31 +365,20 @@ export const barWays: Ways = {
     the categories belong next to home in the menu
     i keep hitting the wrong icon, swap them
     swap cart and wishlist at the bottom
-    order of the menu
     other order at the bottom
     cart first in the menu
-    search last in the menu
     put the basket in the middle of the bottom menu
     the profile first, then home
-    i want the cart on the right at the bottom
     heart and bag should change places
     move the search to the left in the menu
     sort the icons at the bottom differently
-    can cart be the last tab
     reorder the navigation
     change the tab order
-    move a tab
     rearrange the bottom navigation
     cart should be in the centre below, easy for the thumb
     the basket must stand left below
-    tabs order change
     put the cart icon next to home down there
-    move profile to the left in the tab bar
-    put search in the middle of the bottom bar
-    cart should be in centre below, easy for thumb
     profile should be on the far right at the bottom
-    cart to the far right in the tab bar
-    the profile should be on the far right at the bottom
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -542,7 +413,7 @@ export const barWays: Ways = {
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
-      options: ['Rename a tab', 'Change the order of the tabs', 'Add a row of icons that lead through my app'],
+      options: ['Rename a tab', 'Add a row of icons that lead through my app'],
     },
   },
   'Can the cart have another icon?': {
@@ -585,16 +456,10 @@ export const barWays: Ways = {
   'Hide the wishlist tab': `
     remove the heart at the bottom
     we don't need a wishlist
-    nobody uses the wishlist
     the heart in the menu can go
-    take favourites out of the bar
-    wishlist away
-    no wishlist please
     the heart down there does nothing for us
     no one saves anything, take the heart off the menu
     favourites in a bakery, come on
-    we don't do wish lists
-    remove favourites from bottom
     that love icon in the menu is useless
     there are too many icons down there, drop the heart
     people never use the saved items
@@ -604,11 +469,8 @@ export const barWays: Ways = {
     who needs a wishlist for bread rolls
     nobody uses the heart tab
     heart tab away
-    hide wishlist
     no wishlist
     wishlist off
-    remove the wishlist from the menu
-    a kebab shop needs no wish list
     the heart at the bottom is for nothing
     delete the favourites from the menu
     one icon less, the heart
@@ -617,12 +479,9 @@ export const barWays: Ways = {
     remove wishlist from bottom bar
     disable the wishlist
     turn off the wishlist feature
-    delete the wishlist tab
-    nobody uses that heart page
     the heart below may go away
     wishlist not required
     lose the heart down there
-    delete the wishlist
     why is there a wishlist
     we're a kebab shop, nobody needs a wish list
     get rid of the wishlist
@@ -636,43 +495,27 @@ export const barWays: Ways = {
   `,
   'Show the wishlist tab again': `
     people want to save things for later
-    where can customers keep what they like
     the heart at the bottom has gone
-    bring the wishlist back
     i want a wishlist
     can people have favourites
-    a list of things they like
     they ask me to keep things aside, can the app do that
-    where do people find what they hearted
-    brides want to collect their favourites
     i took the heart away and now everybody asks for it
     customers like to remember things for christmas
     an icon for saved things at the bottom
     a place where they can park the things they love
-    wish list please
     the favourites are gone from the menu
     people want to dream first and buy later
     let them mark what they like and find it again
-    my saved items, where's that
     how can they keep something for payday
     add favourites to the navigation
     wishlist back
-    add a wishlist
-    show wishlist
-    heart tab back
     my brides want to save dresses they like
     where can they keep things they like
-    people want to put things aside
     a heart in the menu to find things again
-    they want to remember it for later
     a list for birthdays and wishes
     save for later
     enable the wishlist
-    how can customers save products for later
-    turn on the wishlist feature
     wishlist feature please
-    ladies want to shortlist sarees and show their husband in the evening
-    customers want to save plants for the spring
     people want to mark the boards they're froffing over
     a place to keep the patterns they like
     wishlist option should be there
@@ -680,13 +523,9 @@ export const barWays: Ways = {
     is there a way for people to save bikes they like
     why is there no wishlist
     is there a wishlist, i can't find it
-    where's the wishlist
     where do people find their wishlist
     ladies want to shortlist sarees and show to husband in evening
     people want to bookmark teas
-    customers keep asking if they can save chairs for later
-    they want to collect things they like
-    switch on the wishlist
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -698,8 +537,6 @@ export const barWays: Ways = {
   `,
   'Make the search bar stand out': `
     people can't find the search
-    nobody uses the search because they don't see it
-    a clearer search
     the search field is hard to see
     my customers keep asking how to search
     put the search where people see it
@@ -708,45 +545,28 @@ export const barWays: Ways = {
     we have 3000 screws, the search is the most important thing
     that thin grey line to type in is invisible
     the place where you type is overlooked
-    they scroll for minutes and don't see the magnifying glass
-    find box more prominent
-    a bold search please
     the search drowns between logo and banner
     how do they look for something? i couldn't find it
     typing field should jump at you
     draw attention to the search
-    people can't find the lipstick they want although there's a search
     my customers want to look something up and don't see how
     a fat search field
     searching must be easier
     bigger search
-    search hard to find
     search more visible
     customers ask me for the search and it's right there
-    they don't see that there is a search
     highlight the search
     the search needs to be found
     make it clear that they can search
     search is so pale
-    a proper search field that you notice
     searching is the main thing in my shop
-    the search bar isn't visible enough
     make search more prominent
     improve the search bar
-    search should be more visible
-    they ask me if i have tulip bulbs, they don't see that you can search
     search option is not noticed by customers
     people don't see they can search
-    make the search pop
-    the search may stand out more
-    make the search more obvious
-    why don't people see the search
     nobody notices the search bar
     people overlook the search
-    people don't notice the search
-    customers ask me for the search and it's right there, they just don't see it
     they ask me at the till if i have tulip bulbs, they don't see that you can search
-    hardly anyone finds the search
     make it obvious where to search
   `,
   'Make the search bar smaller': `
@@ -785,9 +605,7 @@ export const barWays: Ways = {
     no search
     search off
     remove the search
-    hide search
     remove the search, we have eight products
-    we don't need a search
     six products and a search, that's silly
     you don't need a search for ten cakes
     the search is pointless with so few things
@@ -796,7 +614,6 @@ export const barWays: Ways = {
     drop the search
     take the search bar away
     disable search
-    remove the search bar from the homepage
     lose the search
     search not required, only 20 items
     the search may go away
@@ -806,7 +623,6 @@ export const barWays: Ways = {
     there shouldn't be a search
     i have 6 products, why is there a search
     i don't need a search bar
-    search is overkill for 12 teas
     search is overkill for twelve teas
   `,
   'Show the search bar again': `
@@ -876,7 +692,6 @@ export const barWays: Ways = {
     the search bar could ask {text}
   `,
   'Let shoppers search by voice': `
-    can people talk to the search
     voice search
     search by speaking
     a microphone in the search
@@ -895,29 +710,20 @@ export const barWays: Ways = {
     dictate instead of type
     mic in the search
     talk to search
-    with kids on the arm you can't type
     can they just say what they want
     speak instead of write
     my clients can't type
-    ask the app out loud
     use the microphone to find something
     they want to talk to it
     say it and it finds it
-    add voice search
-    enable voice search
-    voice search for my customers
     microphone for the search please
-    my knitting ladies have arthritis and don't like to type
     customers want to speak in hindi and search
     yell at the phone and find a board
     they must be able to speak it in
     typing with wet hands is no good
-    can customers search by speaking
     speech search
     speech recognition for the search
     spoken search
-    talk instead of type in the search
-    voice input for the search
   `,
   'A voice search sheet': `
     the screen that opens when they speak should look like us
@@ -971,7 +777,6 @@ export const barWays: Ways = {
   'Put my logo in the middle': `
     the logo should be in the centre
     centre the logo
-    logo middle
     the logo in the middle at the top
     why is the logo on the side
     our name sits in the corner, it belongs in the centre
@@ -987,10 +792,8 @@ export const barWays: Ways = {
     granddaughter says the logo must be in the middle
     logo centred
     logo centered
-    the logo should be centered
     center the logo
     logo in the center
-    logo middle top
     the logo isn't centered
     our logo hangs in the corner, it should be central
     the sign in the centre of the top
@@ -999,16 +802,10 @@ export const barWays: Ways = {
     center top for our logo
     put our crest right in the middle up there
     can the logo be in the middle
-    center logo
     logo position center
-    move the logo to the center
-    logo dead centre
     logo should be in centre only
-    the logo must in the middle
-    center my logo
     the logo shouldn't be on the side
     logo dead centre please
-    please center the logo
     the logo sits on the left, i want it in the center
   `,
   'Put my logo on the left': `
@@ -1048,9 +845,7 @@ export const barWays: Ways = {
   'Make my logo bigger': `
     the logo is so small
     you can hardly see our logo
-    bigger logo, people should know who we are
     more logo
-    our sign should be large
     the logo is hard to read
     our name is like ant writing
     who are we? you can't tell from that speck at the top
@@ -1063,41 +858,23 @@ export const barWays: Ways = {
     you can't read the second line in our emblem
     our name must be readable from a metre away
     i'm proud of that logo, show it
-    logo bigger, way bigger
     more presence for our brand at the top
     the small writing inside the logo is lost
     logo bigger
-    logo too small
-    logo is too tiny
     larger logo
-    logo small
     you can barely read our name in the logo
     the logo drowns
     a larger sign at the top
-    our logo is so little
     i want everyone to see the logo
     logo needs more size
-    the emblem could be much bigger
-    increase the logo size
-    the logo is too small
-    larger logo please
     logo height up
-    my granddaughter's drawing is so tiny up there
     logo is not visible properly
-    the logo is much too little
     logo's puny mate
-    you can't see the sheep in our logo
-    enlarge logo
     enlarge our logo
-    the logo shouldn't be so small
-    why is our logo so small
     the logo isn't big enough
     nobody can recognise our logo
     logo is too small
     my granddaughters drawing is so tiny up there, you can't see the sheep
-    logo bigger pls
-    our logo could use more size
-    the logo is hard to see
   `,
   'A smaller logo': `
     the logo is too big
@@ -1105,7 +882,6 @@ export const barWays: Ways = {
     half the size of the logo
     the logo takes too much room
     we know who we are, the sign needn't be that large
-    the emblem fills the whole top
     less logo, more shop
     the crest is bumping into the icons
     modest logo please
@@ -1116,79 +892,55 @@ export const barWays: Ways = {
     make our mark more discreet
     logo is coming very large
     logo smaller
-    logo too big
-    logo is too large
-    logo too huge
     little logo
-    the logo screams at me
-    shrink our logo
     our sign is gigantic
     too much logo
     half as big, the logo
     the emblem should be more modest
     logo takes the whole top
     decrease the logo size
-    make the logo a bit smaller
-    smaller logo please
     reduce the logo
     logo's massive, chill
-    the logo is much too big
     logo covering the full top
-    our logo takes up too much space
-    reduce logo
     the logo shouldn't be so big
     why is our logo so big
     the logo doesn't need to be that large
     logo is screaming at me, tone it down
-    logo's massive bro chill
-    lil smaller logo
     the logo dwarfs everything
     shrink the logo
     the logo leaves no room for anything else
   `,
   'Show the name of my shop in the header': `
-    our name should be at the top
     people don't know which shop this is
     the name of the shop is missing
-    write our name instead of the logo
     where is my shop's name
-    i have no logo, just use the name
     i haven't got a logo yet, so write our name
     nobody knows whose app this is
     it doesn't say anywhere what we're called
     the top is empty, put our name there
     what's this shop called? you can't see it
-    letters instead of the picture at the top
     our name in words, not the drawing
     you open it and there's no name
-    shop name should come on top
     our name is nowhere
-    write who we are at the very top
     the name over everything
-    no logo, just our name
     write our name at the top
     name at the top
     shop name at top
     i don't have a logo
     name instead of logo
-    just write the name, there's no logo
     the name of the bakery at the top
     letters at the top with our name
     we have no emblem, the name is enough
-    print our name at the top
     who are we? write it on top
-    show my shop name instead of the logo
     text instead of a logo in the header
     display the store name in the header
     no logo yet, just put our name up top
-    shop name should be seen on top
     my name must stand above
     just write the name up there, dear
     i want our company name up there instead of a logo
     put our name at the top, no logo
     no logo, just the name
     we don't have a logo so just write the name
-    no logo yet just put salty dog up top
     the app doesn't say who we are at the top
     replace the logo with our name in letters
   `,
@@ -1260,24 +1012,19 @@ export const barWays: Ways = {
     like the pizza apps that show how far it is
     a status line that stays on the screen
     i get ten calls a day about where the parcel is
-    live order tracking at the bottom
     let them see their running order all the time
     the last purchase should be visible somewhere
     a tracker for the current order
     your order is on its way, something like that at the bottom
     people always ask where their order is
-    show order status
     where is my order
     order tracking
-    they call me all day asking where the cake is
     people want to see how far their order is
     where does my parcel stay, they ask
     the order should be visible while they shop
     let them follow their delivery
     show them that it's being packed
     let customers see their order status in the app all the time
-    order tracking bar
-    show the current order status at the bottom
     customers are calling where is my parcel
     they call and call where their plants stay
     order status should be visible always
@@ -1285,8 +1032,6 @@ export const barWays: Ways = {
     can the app show where the order is at all times
     people keep texting me where their order is
     they call me all day asking where's my cake
-    customers are calling where is my parcel where is my parcel
-    show people where their parcel is without them looking for it
     can people see the status of their order while shopping
   `,
   'Hide the latest-order strip': `
@@ -1307,39 +1052,28 @@ export const barWays: Ways = {
     a button for fins and one for wax
     a spot with links to everything
     shortcuts to the important corners
-    i want little pictures that take you to search, cart and so on
     a few symbols on the start page to jump somewhere
-    signposts at the top of the start page
-    quick buttons below the banner
     a toolbar on the front page
-    buttons that take people where they want to go
     people get lost, give them signposts
     easy buttons for older people to get around
-    a little navigation on the start page
     big simple symbols for the main things
     jump links
     icon row please
     some buttons on the home page
     help people find their way around
     icons on home that bring you to different pages
-    row of icons
     quick buttons
-    shortcut icons
     little buttons on the front to jump to the cart and the search
     icons on the first page that lead somewhere
     a row of small symbols to press
     quick ways to the important things
     links with symbols on the start page
     a few round buttons at the top of the page
-    add quick links on the homepage
-    icon menu on the homepage
     shortcut buttons on the homepage
-    quick links section
     can i have some buttons so that people jump to wool, needles, patterns
     small icons for quick going
     buttons on the front that take you places
     some buttons to get around quicker
-    add shortcuts to the home screen
     can you put some icon buttons at the top of the home page
     a few buttons with symbols that take people to the main pages
     some shortcuts at the top of the home page would be handy

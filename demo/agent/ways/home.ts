@@ -19,98 +19,52 @@ function photoFor(words: string, wishes: readonly string[]): Reply {
 /** The home page: which sections it has, what they show and where they stand. */
 export const homeWays: Ways = {
   'Hide the banner': `
-    the big picture at the top can go
     no picture at the top
     start right with the products
     i don't want a slideshow
     the first picture is useless
-    people want products and no big picture
-    that giant photo when you open the app, away with it
     why does everything start with a picture, i sell screws
     the hero is a waste of space
     i want products right away and not a poster
     the top image is from last year, just take it off
-    no slider
-    that rotating thing at the beginning has to go
     can the front page begin without a photo
     people scroll past the first picture anyway
     skip the big image
-    throw out the opening picture
-    lose the hero image, it's in the way
-    the poster on top does nothing for us
     the first image is embarrassing, off with it
-    banner off
-    no banner
-    no hero
-    without the big picture
-    can we start without the giant picture
-    i don't need the big photo
     no poster at the beginning please
     the first image isn't doing anything
-    take the photo off the top
     begin with the shoes and not with a picture
-    the picture on top is old, away with it
     get rid of that hero thing
     the opening photo can go
     let the home page start with products
     remove the hero section
-    i don't want the banner any more
-    delete the slideshow from the homepage
     take the banner off the homepage
     disable the hero
     kill the big pic
     lose the big photo
-    remove the big picture
-    ditch that massive image
     the giant picture on top can go
-    the big foto above must go away
-    first big image not required
-    bin the hero
     that great big photo at the start, take it out
-    no big picture please, straight to the wool
-    scrap the top photo
-    the big pic up top has to go
-    get rid of the top image
-    there shouldn't be a picture at the top
     we don't want a big image first
     the image at the top has to go
-    please remove the large image
-    i don't want the banner anymore
     lose the huge photo when you open the app
     i'd rather start with products than with a picture
     nobody opens a tea app to see a mountain
-    no hero image please
     the first picture gives nothing
     away with the picture at the start
-    why is there a big picture first
   `,
   'Make the home banner bigger': `
-    a bigger picture at the top
-    the picture at the top should fill the screen
     the first picture is too small
     a huge photo at the beginning
     the banner should be taller
     more of the big picture
-    the photo at the beginning looks like a stripe
     give the first image the whole screen, i want drama
     you hardly see our bakery in the top picture
-    hero should be massive
-    the opening shot needs more height
     let the banner fill the phone
-    our wedding photo up there is too low
-    the main image could be twice as tall
     more space for the photo people see first
     the top poster is squashed
     make the start picture impressive and large
-    big opener please
     the banner looks like a thin ribbon
-    a full screen photo when it opens
     bigger banner
-    banner too small
-    taller banner
-    banner higher
-    could the main picture be taller
-    the main photo is too small
     the main photo should fill the screen like in vogue
     let the first picture take my breath away
     more height for the photo of our hotel
@@ -121,122 +75,53 @@ export const homeWays: Ways = {
     the poster at the start is thin as a plaster
     enlarge the opening picture
     grander start
-    make the hero bigger
-    increase the banner height
     taller hero section
     full height banner
-    bigger slideshow
-    large hero
     the wave picture should go full on epic size
-    the big picture can be even bigger
-    make the top pic epic
     first image should cover the full screen
     the main photo wants to be grander
     the foto above may be much higher
-    banner full size please
-    blow up the photo at the top
-    let the surf pic fill the whole thing
-    the big picture shouldn't be so low
     the banner isn't tall enough
-    why is the first photo so small
-    the hero image isn't big enough
-    can the hero image be larger
     don't cut the top photo so flat
-    big banner please, like really big
-    please enlarge the main image
-    the main image ought to be taller
-    the main photo should be the whole screen like in vogue
-    i want the wave pic to go full on epic size
     big banner pls like really big
-    more drama at the top, a huge photo
-    let that photo at the top breathe, make it taller
-    the entrance picture is too modest
-    i paid for that photo of our shop, so show it in full size
     the first picture should impress people
   `,
   'Make the banner smaller': `
-    the pictures on the front page are way too big
     the first picture takes the whole screen
     i have to scroll forever before i see a product
-    the top picture is too tall
-    a flatter picture at the top
     the products start too far down
     you see nothing but a photo until you scroll
     that poster up there eats the whole phone
     half the height would be enough for the top image
     it takes two swipes to get past the first photo
-    the hero is way oversized
     my products are hidden under that huge picture
     the opening image is a monster
-    the first photo should be a strip, not a wall
-    slim down the picture at the beginning
-    cut the top image down so the shoes show
     main photo less tall
-    you have to scroll before you can buy anything because of that picture
     banner is eating the screen
-    can the slider be lower in height
     smaller banner
-    banner too big
-    banner less high
-    big picture on top takes the entire screen
     people don't see the products because of the picture on top
     the top photo is too big
-    people should see bread straight away and not a photo of my oven
     the photo at the start is taller than it needs to be
     move on faster to the products, that picture is a barrier
-    cut the hero in half
     it's only a photo of the shop, it needn't be so big
     the first thing is a wall of a picture
-    shorter photo at the top
-    the opening image pushes everything down
-    less picture at the start, more shop
     the hero leaves no room for anything
-    make the hero smaller
     decrease the banner height
     shorter hero section
-    the banner takes too much space
-    smaller slideshow
-    compact hero
-    less height for the banner
-    the banner takes up the whole screen
-    before the yarn comes there's this enormous picture
-    it's a lovely picture at the top but too much
-    you have to get past the picture first
     the foto above is much too high
-    first image is covering everything, make small
-    top pic is hogging the screen
     i only see a picture, no plants
-    banner height reduce
-    shrink the big pic
-    the big picture at the start a bit smaller
     half the screen is a picture of a cow
-    the big picture shouldn't be so tall
-    the banner is taller than needed
-    why is the first photo so big
-    the hero image is too big
-    can the hero image be smaller
-    the top image doesn't need that much height
-    half the screen is the banner
     too much banner, not enough products
-    please reduce the main image
     less banner more products
-    the main image ought to be less tall
     i want people to see bread immediately not a photo of my oven
     before the yarn comes there is this enormous picture, it's lovely but too much
-    half the screen is a picture of a cow, make it smaller
-    too much banner not enough products
-    the photo at the top is nice but you can't see any tea
     cut down the hero
     all you see at first is a photo
-    customers think there are no products because of the picture
     you open the app and see one photo and that's it
     the picture at the start can be half as tall
   `,
   'Add a countdown': `
-    put a clock for the sale
-    count the days until we open
     people should hurry
-    a timer until christmas
     something that counts down
     show how long the offer lasts
     time is running out, show that
@@ -247,86 +132,34 @@ export const homeWays: Ways = {
     create some urgency
     days until diwali
     we open the new shop on the first, let people see the days go by
-    the flash sale ends tonight, make them nervous
     tick tick tick, you know, like on tv
     a clock that runs backwards
     show the hours that are left of the deal
-    pre orders close on friday, i want a clock for it
-    until the launch
     make them feel the pressure
-    something that says only 3 hours left
     i need fomo
-    a stopwatch for the offer
-    the drop is saturday 10am, put a timer
     numbers running down to zero
-    show when the sale stops
-    remaining time for the discount
-    let them see how long they still have
-    deadline clock
     how many sleeps till christmas
-    i want a timer for the auction
     offer valid for 48 hours, show that
-    the market begins in 5 days, count that
-    put a clock for ganesh festival offer
     countdown
-    timer
-    a countdown please
     i want a timer
-    timer until friday midnight for the flash sale
-    countdown for black friday
     clock for the sale
-    black friday ends in two days, show it ticking
     last chance until sunday, make that visible
-    i want people to see the seconds
-    the course starts in a week, count the days
-    put up something that counts
     the christmas market starts on friday, build tension
-    hurry up clock
     show time left
-    i'm closing down at the end of the month, let them see the days
-    it should count backwards
-    a running clock for the deal
-    how long until easter, show that
-    add a countdown section
-    add a countdown timer to the homepage
-    can we have a countdown to the opening on march 3rd
-    countdown to the launch please
-    sale countdown
-    add a timer for the promo
     flash sale timer
-    new board drops saturday, hype it up with some numbers
     offer closes sunday, people should see time going
-    a ticking thing for the launch
-    how many days until the wool fair, can it show that
-    make them hurry for the sale with a clock
-    timer for the diwali offer should run
-    count off the days to the sale
-    only until saturday, show it with a clock
     build some hype for friday's drop
-    i need a timer for the flash sale tonight
-    show how many days are left until valentine's
     there should be a clock for the offer
-    why is there no countdown for the sale
     countdown till my birthday sale
-    please add a clock that shows the time remaining
     new board drops saturday 9am, hype it up with some numbers
-    countdown till my bday sale
-    advent sale starts dec 1, can we count the days
-    show customers how long the discount still runs
     the advent sale starts on the first, count the days
-    people always wait too long, show them the time is short
-    i want that ticking effect for the offer
-    make it clear that the offer ends soon
-    the deal is over tonight, show the hours
   `,
   'Remove the countdown': `
-    the sale is over, take the clock away
     i don't want to rush anybody
     stop the clock
     the time has run out
     it says zero days
     the ticking makes people nervous
-    the countdown is over
     take away the thing that counts
     the clock stands at zero
     offer finished, timer should not come
@@ -336,75 +169,36 @@ export const homeWays: Ways = {
     it counts to a day that's long gone
     the timer is fake pressure, i don't like that
     that stopwatch at the top is awful
-    get the ticking off my page
-    the launch is done so the clock isn't needed
     numbers jumping every second, off please
     the days hours minutes thing can go
-    nobody needs a clock in a yarn shop
-    countdown off
-    no countdown
-    remove timer
-    remove that clock
     timer off
-    clock away
     the sale is finished, take that clock down
     the deal is through, the numbers can go
     it's stressing people out, that counter
-    kill the clock
     the seconds running away look cheap
-    no more counting
     the timer is done
-    christmas is over and the clock still shows christmas
     i don't want a ticking clock in a yoga shop
-    get rid of the counter
-    stop counting
-    delete the countdown section
     the countdown can go now
-    remove the countdown timer from the homepage
-    disable the timer
-    take the countdown down
     we don't need the countdown any more
     the holi offer is over but the clock is still running
-    time over, remove clock
-    the clock can go away, the market is over
     the sale's done, bin the clock
     that clock makes me all flustered, dear
-    ditch the countdown
     no more countdown please
-    there shouldn't be a clock any more
     why is there still a countdown
     the sale isn't running any more but the timer is
-    stop countdown
-    stop the countdown
-    please remove the clock
-    sale finished can you take that clock down
-    no more countdown pls
-    time's up on the sale, get that ticking thing off
     the clock is embarrassing, the sale was last month
-    the timer has done its job
-    nobody is in a hurry here, no clock please
-    that old countdown is still there
   `,
   'Count down to a date that I name': `
-    the countdown should end on friday
-    wrong date on the timer
     let the clock run until sunday night
     the timer ends too early
-    change when it ends
-    set the countdown to the opening day
     make it end at midnight
-    the sale goes on for one more day
-    extend the countdown
     till sunday 23:59
-    it shows the wrong day
     we extended the offer until tuesday
     the clock should stop on the 24th
-    not friday, sunday
     i want it to run to new year's eve
     the timer says 2 days but it's 5
     make the timer longer
     sale starts at noon and not at midnight, fix the clock
-    another end date
     the launch was postponed by a week
     set it to 31 march
     ends saturday evening when we close
@@ -412,39 +206,20 @@ export const homeWays: Ways = {
     the time is off by an hour
     how do i tell it when the sale is over
     put the right hour in the timer
-    change the date of the countdown
-    countdown date wrong
-    timer should end sunday
-    countdown ends too early
-    countdown longer
-    it ends sunday and not saturday
     the clock is wrong
-    the timer has the wrong end
-    i want the clock to stop when we close at six
     move the end of the sale to monday
-    it's counting to the wrong day
-    new date for the timer
-    the party is on the 14th, set the clock
-    one more week on the clock
     shorter, the sale ends tonight
     change the countdown end date
-    edit the countdown
     update the timer
     set a new deadline for the countdown
     the countdown should go till 8pm
     the countdown ends on the wrong day
-    the clock should stop on the 12th and not the 11th
     offer extended up to monday, change the clock
-    the timer has the wrong day
     date is wrong in timer
-    the clock stands wrong
     push the timer back a day
     the clock is wrong, it ends sunday not saturday
-    oh no dear, the clock should stop on the 12th, not the 11th
-    sale got extended to the 20th, clock needs changing
     set the timer to next friday
     the sale got extended, the clock needs changing
-    the timer should stop at six
     another day for the clock
   `,
   'Let the countdown say {text}': `
@@ -459,314 +234,140 @@ export const homeWays: Ways = {
   'Add a section with my bestsellers': `
     show what sells best
     our most popular things on the first page
-    what people buy most should be at the top
     bestsellers on the home page
     the favourites of our customers
     top ten
     show people what others buy
-    the classics that everybody takes
     a row with our hits
     people should see the popular ones first
     the sourdough outsells everything, so that kind of thing up front
     what flies off the shelf should be on the start page
-    new people don't know what to try, show them the hits
-    the stuff everybody comes for
-    our top sellers need a spot
-    most loved
-    the popular ones in one place
     put the evergreens on the first screen
     customers ask what's good here, so show that
-    a top 5
-    most wanted items on the front
-    all time favourites
     our classics
-    show trending products
     hot right now
-    what others are buying
     things that sell like hot cakes
-    put the most bought ones on home
-    the crowd pleasers
     our number ones
-    fast moving items should come in front
-    what do people usually take, show that
     hits of the house
-    best sellers
-    show bestsellers
-    show what's popular
-    popular products on home
-    add bestsellers
     most sold
-    the cinnamon buns are what everyone wants
-    our hits on the first page
     things that people love, right at the front
-    show the favourites
     what should a new customer buy? show that
-    the products that sell themselves
     everybody buys the blue mug, so let people see it
-    popular stuff on the start page
     the ones we sell most
     winners first
-    top of the shop
     add a bestseller section
-    a bestseller section would be good i think
-    featured collection with bestsellers
-    best selling products on the homepage
-    add a popular products section
-    top selling products section
-    everyone asks for the sheep mittens, put such things together
-    the things everybody asks for in one place
     fast selling items in front
-    the ones that always sell out, show em first
-    what sells the most must stand in front
     the crowd favourites at the start
-    most sold sarees section
-    our greatest hits
-    put best sellers on the front page
     what customers love most should be visible when they open the app
     my top ten nail polishes on the first page
-    our most successful products should be visible immediately
     the cinnamon buns are what everyone wants, hits like that should be on the first page
     everyone asks for the sheep mittens, can the things everyone asks for be together
-    my top 10 nail polishes on the first page
-    earl grey sells like mad, show what sells
-    show off our most popular chairs
-    newcomers should see what everybody likes
     the things that are always gone first
     what our regulars order most
   `,
   'Show my newest products in a row to swipe': `
-    can i get the newest stuff at the top
     new things first
-    new arrivals every friday, make one row for that
-    show what is new
-    people should see the new collection
-    the latest things on the first page
-    a row for the new ones
     what came in this week
-    a section for new arrivals
     our new season is here, show it
-    fresh stock at the top
     just in
-    fresh from the studio
     we get a delivery every thursday and nobody sees it
     regulars want to know what's different since last time
     the autumn pieces came, put them where people look
-    latest drop on the front page
     what's new
-    new in
-    just landed
     put the fresh stuff on top
-    let them flick through what came in last
     recently added items
-    my new pots should be seen
-    brand new things first please
     this month's new books
-    show the latest collection at the start
-    new stock is not visible anywhere
     the newest ones are buried somewhere
-    there's a whole box of new arrivals and the app still shows the old ones first
-    a strip with new stuff
     novelties
     every week something new, there must be a place for it
-    newly arrived sarees to be shown
     where can people see what's new
     new products
     new arrivals
-    newest first
-    show new products
-    a section with the new collection at the top of the home page
     latest products
-    new collection on home
     every friday new plants come in
-    where do people see what has just arrived
-    the spring collection is here
-    show what came this week
     i've added ten new mugs and nobody notices
-    new things should be at the front
     hot off the press
-    fresh arrivals
     brand new rings on the first page
-    latest items on the home screen
     since monday we have new shoes, show them
-    what's new this month
-    add a new arrivals section
-    new arrivals carousel
-    latest products section
-    add a what's new section
-    new in section on the homepage
-    recent products carousel
-    i want that people see the fresh plants directly
-    fresh plants on wednesday, where do they see them
-    new stock every friday, separate line for it
     just got new boards in, show em off
     the new wool came in yesterday, people should see it
-    latest designs should come first
-    new plants have to stand in front
-    show off the fresh stuff
-    new collection is not coming on home page
     display the latest bikes on the home page
-    why can't people see what's new
     the new things aren't visible
     newly added items should be featured on the home page
-    i'd like recently added products to be visible
     please feature our latest additions
-    every friday new plants come in, where do people see that
     fresh plants on wednesday, i want that people see them directly
-    i'd like newly added items to be featured on the home page
-    spring teas are in, where will people see them
-    where do the new arrivals show up
     spring teas are in
-    people don't notice when we have something new
     i want them to see what's fresh as soon as they open it
-    the new chairs are hidden somewhere at the end
-    what's new should be easy to find
   `,
   'Introduce my newest product': `
-    a big spot for the new bike
     show off the new lamp
     the new thing should be the star
     one product in large on the home page
     present my new cheese
     feature the new ring
-    product of the week
     a grand entrance for the new perfume
     our new electric bike deserves a stage
     put a spotlight on the latest necklace
-    one product, big picture, few words
-    i made a new cheese and i'm proud of it
-    hero product
     star of the month
     tell people about my latest painting
-    launch the new serum with a big picture
     there's a new board and i want everybody to see it
-    announce the new lamp with a photo
     something special for our newest one
     the newest bag deserves more than a spot in a row
-    show one new product big
     new product with a big picture
     highlight my new candle
-    big picture of the newest thing
     our new beer needs a big entrance
     make a fuss about the new sofa
-    a big photo of the latest jacket with its name
     i'm launching a candle and it should be the star
     show the new book large
-    one thing in the spotlight
     the newest painting should hit people in the eye
     a stage for the latest one
     featured product section
-    add a featured product
     spotlight section for one product
-    highlight one product on the homepage
-    we just released our first vegan cheese
-    make the new cheese the star of the home page
     put our newest release in the spotlight
     we've launched something and it needs attention
     a big picture of my latest product with a few words
-    let everybody see my brand new lamp
-    present the newest product
     we just released our first vegan cheese, make it the star of the home page
     our new matcha needs its own moment
     put the new armchair front and centre
     a proper welcome for the new product
-    i want everybody to hear about the new blend
     present our latest chair in style
     one big spot for our newest tea
   `,
   'Add a row of products from one category': `
-    a section for the fins
     a row with only the candles
-    the cakes need their own place
     a part just for kids
-    a section with gifts
-    the shoes in a row of their own
-    something for the wedding collection
-    show the rings on the home page
     a section for gift cards
-    a shelf with all the soaps
-    a row for men and a row for women
-    make a spot for it on the first page
     the toys for babies together
-    separate the wine from the cheese
     a place for winter things
     highlight the garden tools
-    earrings in their own strip
     the vegan things together in one line
-    baby stuff should have its own corner
-    a shelf just for gifts under the tree
-    one line for red wine, one for white
     i want to show only the dog food there
     the boards and the wetsuits each in their own row
     put sunglasses on the front, it's summer
-    a block with bridal wear
     can the christmas things have their own place on the home screen
-    group the accessories
-    show a few from the kitchen collection on the start page
-    can't find the cakes, give them a row
-    i want a party section
-    make a corner for school supplies
-    a place just for second hand
-    the fins are hidden, put them on the front page
     show my tea selection separately
     all garden things in one strip
     separate section for silver
-    the bags should be on the first page too, not only in the menu
-    products from spring collection in one line
-    a row with sale items only
-    let the lamps have a row on home
-    sneakers in their own row
     a row for the rings
-    own section for candles
-    a section for bags on home
-    a row of only cakes
-    show one category on home
-    we do wedding stuff too, that needs its own bit
     a corner for the dog things on the first page
-    put all the green teas together on the start page
     the kids' clothes should be on the front as well
     a block with only earrings
-    a special place for gifts
-    show some of the wines on home
-    i want the cheese to have a shelf there
     bags on the home page
     garden furniture deserves its own line
-    a separate bit for ladies
-    featured collection on the homepage
     show a collection on the homepage
-    i want a section only for gift boxes
-    show the kids collection on the homepage
-    add a section for one of my collections
-    add a carousel with products from sale
-    a product row from my tea collection
-    collection row
     mens kurta also we are having, one line for that
     can fins have their own bit
-    the cactuses must have a place for themselves
-    silk sarees in one separate line
-    a little corner for patterns, dear
     put the wax somewhere people see it
-    separate row for blouses
-    a line for kids wear
     chuck all the leashes in one row
     the pots apart from the plants
-    needles and hooks together in one spot
-    a row with only e-bikes
-    i want to show the dog treats on the homepage
     why aren't the lamps on the first page
-    show only gel polish in one row
-    halloween cupcakes should get their own section
     the wedding cakes should have a section of their own
-    i'd like one collection to be displayed separately
     we do wedding stuff too, that needs its own bit on the front
-    mens kurta also we are having, nobody is knowing, one line for that
     a shelf with only green teas on the start page
-    put the outdoor furniture on the start page
     the accessories get lost, give them a line
     the chairs should have their own strip
-    bring the sale collection to the first page
   `,
   'Show all my products in a grid': `
-    show everything we have
     all products on the first page
     people should see everything at once
     i want the whole shop on the home page
@@ -775,51 +376,30 @@ export const homeWays: Ways = {
     just dump the whole catalogue there
     i only have 20 things, show them all
     no need for categories, put every item on the start page
-    everything i sell on one page
     the complete assortment at the bottom
     let them browse all
     the full menu of the bakery
-    all items should come on home page
     why does it show only eight things, i have sixty
     list the lot
     half the range isn't on the front page
     they should be able to scroll through everything
     every single candle please
     show more products on the start screen
-    more products
     all products
     show everything
-    show all products on home
-    whole catalogue
-    all items in a grid
-    i only have fifteen products, so show them all
-    the lot on one page
     put every soap there
     nothing should be hidden, everything on the front
     one page with all my stuff
     the entire range please
     people should be able to see the whole shop
-    show the complete collection on the start page
-    all of them
-    put all products on the homepage
-    all products section
     a grid with the whole catalog on the homepage
-    list all products on the homepage
-    i've just eleven blankets, put them all there
-    all items should be seen by scrolling
     show the whole lot mate
     all the plants on the front
-    everything i've knitted on one page
-    every product should show up on the home page
-    why aren't all my products there
     whole range on the front page
-    i only have 15 products so show them all on the first page
     i have just 11 blankets, put them all there
     i want every product to show up on the home page
-    whole range on front page
     just list every tea i have on the first page
     everything on one page please
-    no hiding, all products at once
   `,
   'Keep the product grid to four rows': `
     the list of products on the home page never ends
@@ -866,21 +446,12 @@ export const homeWays: Ways = {
     i want to select the products on the homepage myself
   `,
   'Let shoppers browse my products by price': `
-    under 1000, under 2500, under 5000
     something for every budget
-    gifts under twenty euros
     people want to see the cheap things
-    sort by price option must be there
-    by price
     price ranges
     filter by price
     what can i get for ten euros
-    students only have 20 euros, help them find something
-    gifts for every wallet
     rows for cheap, medium and dear
-    what can i get for under 30
-    a section under 500 rupees
-    people look for a present and have a limit
     sorted into price groups
     small budget, big budget
     less than fifty, less than a hundred
@@ -890,38 +461,22 @@ export const homeWays: Ways = {
     shop by budget
     price slabs like 999, 1999, 2999
     presents under twenty
-    cheap finds section
     under 25 euro
-    gifts under 25
     cheap gifts section
     by budget
-    price filter on home
-    students have no money, let them see what is under ten
-    presents for five, ten and twenty euros
-    arrange it by budget
-    for the small purse
     something for people with less money
-    price groups on the first page
-    what do i get for fifty
     sort the gifts into cheap and expensive
-    under 499 section
-    shop by price
     shop by price section
-    can we have a shop by price thing
-    price range section
     budget section
     presents under 20 euro, that's what they ask always
     under 1000, under 2000 section needed
     cheap stuff for grommets in one place
     something for little purses, dear
     sort by budget for students
-    people often look for gifts under 25 dollars
     a section with things under 15
     students have no money, let them see what is under 10 pounds
-    gift under 20 euro, that ask they always
     people often look for gifts under $25
     gifts for 10, 20, 30 euros
-    let people shop by budget
     some have 20 euros, some have 200, help both
   `,
   'Call the price rows {text}': `
@@ -941,10 +496,8 @@ export const homeWays: Ways = {
   `,
   'Sort my products by price, the cheapest first': `
     the cheap ones first
-    start with the lowest price
     order by price
     from cheap to expensive
-    lowest price on top
     the bargains should lead
     begin with the inexpensive ones
     put the 5 euro things in front of the 500 euro things
@@ -953,36 +506,16 @@ export const homeWays: Ways = {
     people get a shock when they see the 900 euro chair first
     cheap to dear
     cheapest first
-    can the cheapest come first
-    cheap first
-    lowest first
-    from low to high
-    ascending price
-    cheap ones at the beginning
-    start with the cheap ones
-    the low prices at the top
     the 3 euro soap before the 80 euro set
-    lowest to highest
     people leave when the first thing costs 300
     the bargains first
     in order of price, beginning with the smallest
-    put the cheapest at the beginning
-    sort from cheap to expensive
-    sort products by price low to high
-    sort ascending by price
-    default sort: price low to high
-    products ordered from cheap to expensive
-    cheapest products at the top
-    cheap to costly
     less price items first
     the cheap plants must stand in front
     from less to more
-    the lowest prices should come first
     products should be sorted by ascending price
-    sort by lowest price
     begin with the cheap ones
     cheap things first please
-    first the cheap ones
     the cheap stuff should come first
     small prices at the top
     lowest price first
@@ -990,14 +523,9 @@ export const homeWays: Ways = {
     the affordable ones first
     budget items first
     show cheap things before the others
-    sort products from cheap to expensive
     first the cheap ones then the dear ones please love
     could you sort it so that the lowest prices come first
-    low prices to the top
     cheapest to most expensive
-    from the cheapest to the most expensive
-    cheapest to dearest
-    prices going up
     sort by price, going up
   `,
   'Sort my products by price, the most expensive first': `
@@ -1007,42 +535,22 @@ export const homeWays: Ways = {
     lead with what costs the most
     the pricey watches should open the list
     first the expensive stuff
-    highest price on top
     most expensive first
-    expensive first
-    highest first
-    from high to low
-    expensive ones at the beginning
-    descending price
     the dearest at the top
     start with the expensive ones
-    the high prices at the top
     the 900 euro chair before the 20 euro cushion
-    highest to lowest
     people should see the precious ones first
     luxury first
     in order of price, beginning with the largest
     put the priciest at the beginning
-    sort from expensive to cheap
-    sort products by price high to low
     sort descending by price
-    default sort: price high to low
-    products ordered from expensive to cheap
-    most expensive products at the top
-    show the expensive ones first
     costly to cheap
-    high price items first
     the dear plants must stand in front
     from more to less
-    the highest prices should come first
-    products should be sorted by descending price
     sort by highest price
-    start with the dear ones
     the pricey ones first
-    begin with the costly ones
     expensive things first please
     first the luxury ones
-    the expensive stuff should come first
     large prices at the top
     highest price first
     put the high priced ones on top
@@ -1050,33 +558,21 @@ export const homeWays: Ways = {
     premium items first
     show expensive things before the others
     heavy bridal sarees first, small items later, costly to cheap
-    high prices to the top
     most expensive to cheapest
-    from the most expensive to the cheapest
     dearest to cheapest
     prices going down
-    sort by price, going down
   `,
   'Show only the categories that I choose': `
-    leave out the wetsuits category
-    not all categories on the home page
-    hide the category sale
     there are categories that are empty
     too many categories
     one category should not be there
-    only the important categories
     remove gift cards from the categories
-    the category test has to go
-    which categories are shown
     it lists uncategorized, that must not show
-    kids is empty, why is it there
     just rings and necklaces, the rest isn't important
     don't show the b-stock category
     there are twelve groups and i need four
     the collection called frontpage should not appear
-    hide wholesale from the list of categories
     take winter out of the categories, it's june
-    i want to decide which groups show up on the start page
     limit the categories
     drop the accessories category
     uncategorised is coming, remove it
@@ -1084,52 +580,29 @@ export const homeWays: Ways = {
     some of the categories are only for staff
     not every department needs to be on the front
     it shows an old collection from 2022
-    we have a category called test that shows up
     remove a category
-    hide one category
-    wrong categories
-    a category should not be shown
-    choose categories
     kick out uncategorized
     i don't want all the groups on the first page
     the group old stock shouldn't be seen
     leave the empty ones out
-    five groups are enough on home
     why is staff only among the categories
     pick which groups are on the start page
-    some collections are nobody's business
-    show rings and chains, hide the rest
     choose which collections show on the homepage
-    remove a collection from the homepage
-    remove the category gift cards from the homepage
     hide some collections
-    select the categories on the homepage
     edit the category list
-    don't show all collections
     there's a group called home page in between, what is that
-    unwanted categories are coming, remove
     the group test must go away
-    ditch the gift card category
-    one of those groups is only for me, take it off
     only silk and cotton should come, not the others
-    remove all products from the categories
-    there shouldn't be so many categories
-    there's a group named home page in between the groups, what is that
     accessories shouldn't be in the list of categories
-    spare parts shouldn't be listed under the categories
-    customers don't need to see all our categories
     two of the categories are internal
   `,
   'Make the categories round': `
     can the categories be with round pictures
-    round pictures for the categories
     circles for the categories
     little circles like on instagram
-    the kinds of things in circles
     bubbles like instagram stories
     the department pictures as little balls
     round ones instead of boxes for the collections
-    category photos in a circle
     circles like in the other apps
     i like those round icons at the top that other shops have
     the square groups look so stiff, make them round
@@ -1138,10 +611,8 @@ export const homeWays: Ways = {
     categories like coins
     story style circles for the groups
     round bubble menu for the kinds of flowers
-    round categories
     round category pics
     category pictures round like insta
-    categories in circles
     circle categories
     can those category squares be balls
     little round pictures for the groups
@@ -1149,25 +620,15 @@ export const homeWays: Ways = {
     the groups in circles please
     the squares at the top should be circles
     bubbles for the departments
-    a row of round photos for the kinds of tea
-    make collections round
-    make the category images circles
-    round collection images
     circular category icons
     circle shape for the categories
-    categories should be circles
     make the cats round
     categories in round shape like other apps
-    the groups in little balls
     round pics for the sections of the shop, dear
     circles for the cats
-    category pictures should be round
     the category pictures shouldn't be square
-    make cats round
     round pics for categories
     black, green, white tea as little round pictures
-    categories as circles please
-    black, green and white tea as little round pictures
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -1193,8 +654,6 @@ export const homeWays: Ways = {
     show the categories as simple text buttons
   `,
   'Build a category showcase': `
-    beautiful pictures for the categories
-    the categories as big pictures
     people should see what kinds of things we have
     big tiles for the categories
     an overview of what we sell
@@ -1212,7 +671,6 @@ export const homeWays: Ways = {
     i want big photos that lead to the different sections of the shop
     make the departments look amazing
     what we sell at one glance, with pictures
-    big category pictures
     nicer categories
     categories with big photos
     make the categories beautiful
@@ -1225,11 +683,9 @@ export const homeWays: Ways = {
     let the collections shine
     a feast of pictures for the groups
     collection list with large images
-    image tiles for collections
     add a category section with big images
     make the collection section look better
     visual category section
-    i want big beautiful photos for the collections
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -1372,65 +828,32 @@ export const homeWays: Ways = {
     what else can i put on the home page
     what can be on the first page
     add something to the home page
-    the home page is so empty
     what sections are there
-    more things on the front page
     the page is too short
     i want more on the first page
     which blocks do you have
     add a section
-    a new section
-    what do other shops have on the first page
     what could i still put there
     the front page looks naked
-    after the products there's nothing, what else is possible
     i want to fill the start page a bit
     give me a list of the building blocks
-    what are my options for the start page
     which parts exist
-    there must be more to put on the home screen
     can i add more stuff to the start page
     what can go below the products
     show me all the blocks i could use
     my home is very blank
-    it needs more content
     only two things on the first page, that's thin
-    what's possible on the front page
-    how many kinds of sections are there
     is there something like a gallery or a map
     what modules do you have
     put something else on the page
-    home page too empty
-    add more
-    add section
-    what else
-    more sections
-    what can i put on home
     the home page is too empty
-    what more can go on the front page
     is there anything else for the start page
-    it's a bit thin, what could i add
     show me what's possible
-    i need more on there
     the page ends after two things
     what do you have for the home page
-    give me more blocks
-    what else is there to put on
-    what else can we add to the homepage
-    which sections are available
-    what sections do you support
-    list the available blocks
     ideas for more homepage sections
-    add something new to the homepage
     what else could go there, it looks a bit lonely
     what more can be put on the home page
-    what can there still be on
-    what other bits can i chuck on there
-    something more should be there on the first page
-    i'd like to add something to the homepage but don't know what
-    give me ideas what to put on the home page
-    hmm what else could go there, it looks a bit lonely
-    any other cool stuff i can add to the start page
     what other blocks are there
     what have other shops got on their start page
     i have space left on the home page, what fits there
@@ -1438,12 +861,8 @@ export const homeWays: Ways = {
   'How is my app designed right now?': `
     what is on my home page
     describe my app
-    what does my app look like
-    which sections do i have
     tell me what is there now
     how is the page built
-    what do i have at the moment
-    read me what's on the start page
     which blocks are on there at the moment
     i can't see the phone, tell me what's there
     list the parts of my home page
@@ -1451,94 +870,59 @@ export const homeWays: Ways = {
     give me a summary of the design
     what have i got so far
     in which order is everything on the start page
-    i forgot what we did last week
     what comes after the categories right now
     tell me about my app's design
     current design
     which parts does my start page have
-    what is on home
     what does home look like now
     what sections are on my page
     what's on my app at the moment
-    what's on the front page at the moment
-    tell me what you see
-    what have we built so far
     which things are on the first page now
     what is the state of things
-    how does the start page look right now
     list what's there
     explain my page to me
     what sections do i have now
     show me the current layout
     list my current sections
-    overview of my homepage
     what's the structure of my homepage
     i forgot what i have on there, tell me
-    what all is there on my home page
-    what stands there now
     remind me what's on the front, dear
     what's on there rn
-    what have i got on my home screen
     could you give me an overview of the current home page
     can you list everything on my start page
-    tell me what's on my home page
     what does a customer see on the first page
   `,
   'Less white space on the home page': `
     too much white between the parts
-    there is a big gap
-    why is there so much empty space
-    the page has holes
     move everything closer together
-    the gap under the banner is too big
-    less empty space
     it's full of nothing
     a hole between the photo and the shoes
     the parts are miles apart
     you scroll through emptiness
-    close the gaps
     so much blank paper
-    there's a huge white hole in the middle
     the sections are too far from each other
-    big white bar between the parts
     tighten the start page up
     everything's floating in white
     wasted space everywhere
     can you pull the blocks together
     compact home page please
-    white gap between banner and products
-    weird gap on home
-    too much white
     gap on the page
-    too much space between sections
     less space between the sections
-    there's a huge hole under the groups
     so much white, it looks broken
     why is there nothing between the picture and the products
     holes in the page
     the empty bits should go
     move the parts together
     there's a big empty area
-    get rid of the gaps on the start page
     why is there such a big gap under the header
-    reduce the spacing between sections
-    less padding between the sections
-    too much padding on the homepage
     remove the empty space
-    remove the white space between sections
     why is there a big nothing in the middle
-    too much blank is coming
     so much empty place on the page
     big gap between banner and sarees
-    there's a massive hole in the page
     too much empty space on the home page
     there shouldn't be such a gap
     the parts shouldn't be so far apart on the home page
-    there is an excessive amount of blank space between the sections
-    the sections should be closer together
     there's a huge hole under the categories
-    why theres a big nothing in the middle
-    the start page has a lot of empty space
     close that gap on the home page
     you scroll and there's just white
   `,
@@ -1572,7 +956,6 @@ export const homeWays: Ways = {
   'More room around the home page': `
     the home page is squeezed
     everything sticks together on the first page
-    more air between the sections
     the home page needs room to breathe
     let the page breathe
     more white space
@@ -1598,15 +981,10 @@ export const homeWays: Ways = {
     the parts of the page stick together
     wider edges on the start page
     everything on home hits the frame
-    more padding on the homepage
-    increase the spacing between sections
-    more margin on the homepage
-    add more spacing between the sections
     not enough space on the home page
     the parts shouldn't be so close on the home page
     there is too little blank space between the sections
     the sections should be further apart
-    the home page feels cramped
     the parts of my start page need air
   `,
   'Round the corners of my banners': `
@@ -1674,8 +1052,6 @@ export const homeWays: Ways = {
     the picture at the top should fill the width
     no white border around the banner
     the banner should go over the whole width
-    a full width picture
-    wider banner
     there's a white frame around the top image
     the opening photo doesn't reach the sides
     stretch the hero over the full width
@@ -1686,9 +1062,7 @@ export const homeWays: Ways = {
     banner is not covering full width
     the photo on top should go right to the rim
     banner full width
-    full width banner
     wide banner
-    can the banner go full width
     white stripes left and right of the top picture
     the first photo should touch the frame of the phone
     no gap at the sides of the banner
@@ -1697,8 +1071,6 @@ export const homeWays: Ways = {
     banner wall to wall
     the picture on top has a rim
     full width hero
-    make the hero image full width
-    stretch the banner to the full width
     remove the padding around the banner
     the top pic should go all the way to the sides
     banner should cover full width
@@ -1706,45 +1078,30 @@ export const homeWays: Ways = {
     stretch the big pic to the sides
     the banner should fill the whole width of the phone
     the banner isn't wide enough
-    top pic should go all the way to the sides mate
-    banner full screen width
     the top picture has a border, i want it without
     stretch the top image over the whole width
     the picture doesn't fill the screen from left to right
   `,
   'Build a first home screen from my products': `
-    make me a home page
     build the first page for me
-    the home page is empty, fill it
     start the design for me
     set everything up
     can you do the whole page
-    make a first version
     i have nothing yet
     there's nothing on the start page, do something
     can you put together a front page from what i sell
-    i don't know how to begin, just make a start page
-    create the home page for me
     from zero please
     assemble a start screen out of my shop
     i just want a page with my stuff on it
-    my app's front page is blank
     generate a home page
     make a start, then i'll say what i don't like
-    fill the first page with my products
-    do the home screen, i have no time
     a basic start page will do
     design home page for me from my items
     we're new, set the front page up
     lay out my shop for me
     make a home page
-    build home page
     fill the home page
-    start page please
-    create my app
     make my app
-    design my app
-    build my first page
     just make the first page, i have no clue
     you do the home page, i do the coffee
     i have an empty app
@@ -1753,35 +1110,16 @@ export const homeWays: Ways = {
     my start page is white, fill it with what i sell
     get me started with a page
     do it all for me
-    please make whole home page
-    set up my homepage please
-    can you set up my homepage
-    create a homepage
-    build a homepage for me
-    generate a homepage from my products
-    design the homepage
     i know nothing from computers, can you just make it for me
-    make full home page for me please
-    could you just set it all up for me, dear
-    sort out a front page for me mate
     make something nice from my products
-    you know best, make the first page
-    i can't do this, build it for me
-    please create a home page with my products
-    i just signed up, make me a home page
-    just make the first page for me i have no clue
     can you set up my homepage please
     build my app's first page please
     i have no home page yet, can you make one
-    there is no start page, make me one
-    where do i begin? can you make the first page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
-    no more snowflakes
     the snow is annoying
     the white dots that fall down can go
-    it's april and it's still snowing in there
     winter's over
     the flakes distract from the cakes
     my customers in australia find the snow strange
@@ -1794,39 +1132,22 @@ export const homeWays: Ways = {
     snow off
     no snow
     no more snow
-    stop snowing
     remove snow
-    snow away
-    stop it snowing
-    turn the snow off
     it shouldn't snow any more
     i don't want snow
     why is it still snowing, it's may
-    it's thirty degrees here and it snows in the app
-    let the snow melt
     enough snow
-    the snow has to stop
-    when does it stop snowing
     the snow covers my products
     we're in summer, no flakes
     white dots are falling, what is that, off
-    turn off the snow effect
     disable snow
-    remove the snow effect
-    snow effect off
     stop the snowfall
     it's 35 degrees and it's snowing in my app
     snow is not required in india
     kill the snow
     it's summer, dude, why is it snowing
     the snow may go away
-    make it stop snowing please
-    there shouldn't be snow
     why is there snow
-    why is it still snowing its may
-    its 35 degrees and its snowing in my app
-    remove snowflakes
-    enough with the snow already
     snow must go
   `,
   'Remove the confetti': `
@@ -1855,59 +1176,33 @@ export const homeWays: Ways = {
     take the decoration off
     remove the christmas things
     the festive stuff can go
-    diwali is over
     why does it still say christmas
-    no more {occasion}
-    {occasion} is over
     it's january, get santa off
     the lanterns at the top are from last month
     the party stuff up there can come down
-    take down the {occasion} things
     we're done with {occasion}
     the top still looks like {occasion}
     {occasion} was last week
     undecorate the app
-    no more ornaments at the top
     back to the everyday look after the holidays
     the ghosts can go home now
-    the bunnies up there have to go
     festival is finished, normal header please
-    pack away the decoration
     the top of the app is too festive
     no {occasion} any more please
-    christmas is done, remove that stuff on top
-    decoration off
-    no decoration
-    remove decoration
     festival over
-    christmas off
     holiday stuff away
     the santa at the top can go now
-    take the lamps off the top
     the top still has eggs and bunnies
-    we had our {occasion}, now clean up
-    the festival is over
-    remove {occasion} from the top
     no more party at the top
     normal top again
-    remove the christmas decoration
-    turn off the festive header
     disable the holiday theme at the top
-    remove the holiday header
-    take down the decorations
-    diwali is gone, please clean the top
     the top is still in party mood
-    the eggs can go away, easter is over
-    festival theme remove from top
     ditch the santa stuff
     take the tinsel down, dear
-    valentine's day is over, remove the hearts at the top
     there shouldn't be lights at the top any more
     take off the {occasion} theme from the top
-    the santa thing at the top can go now
     easter bunnies on top can go home
     new year is over, clean up the top
-    time to take the decoration down
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1935,7 +1230,6 @@ export const homeWays: Ways = {
     a bit of {occasion} at the top, dear
   `,
   'Add a footer with the name of my shop': `
-    something at the end of the page
     the page ends so suddenly
     our name at the bottom
     a nice ending for the page
@@ -1954,8 +1248,6 @@ export const homeWays: Ways = {
     our shop's name once more at the very end
     our name at the end
     write our name at the bottom of the page
-    footer please
-    name at the bottom
     end the page with our name
     a nice last line with the shop's name
     finish with who we are
@@ -1964,13 +1256,10 @@ export const homeWays: Ways = {
     our brand at the foot
     put our name under everything
     add a footer
-    add a footer to the homepage
     footer with our shop name
     at the end it should say my name, like you sign a letter
-    our name below at the end
     at the bottom the shop name should come
     put our company name at the end of the home page
-    add our name at the bottom
     the page should end with our name in big letters
     something at the end of the page with our name
   `,
@@ -1989,45 +1278,35 @@ export const homeWays: Ways = {
   `,
   'Let the row of products scroll by itself': `
     the products should move by themselves
-    a carousel that runs alone
     automatic slideshow of products
-    the row should slide by itself
     people don't know that they can swipe that row
     the strip with the mugs should wander along on its own
     auto play for the products
     a conveyor belt of sushi
-    let the shoes glide past without touching
     it should keep moving by itself like in a shop window
     rolling products
     self scrolling row
     the row stands still, let it run
     endless band of products
     the items should go round and round
-    auto scroll for products
     the row of new products should slide automatically
-    auto scroll
     automatic scrolling
     products should slide on their own
-    let it scroll by itself
     can the shoes move on their own without swiping
     the row should turn like a carousel at the fair
     make the products walk by
     automatic row
-    let it slide without a finger
     moving shelf
     a belt with products that runs by itself
-    can the product row scroll automatically
     autoplay for the product carousel
     auto scrolling products
     enable autoplay
     make the carousel move on its own
     the row with the boards should cruise on its own
-    products should move automatically
     the row must go by itself
     let the boards roll past
     it should slide without touching
     row runs on its own
-    products should scroll by themselves
     can the tea row move without people swiping
     make the carousel run automatically
   `,
@@ -2093,64 +1372,38 @@ export const homeWays: Ways = {
   `,
   'Can you find a photo for me?': {
     ways: `
-      i have no good pictures
       where do i get nice photos
       find me a picture
-      stock photos
       look for a nice photo
       a picture of flowers please
-      can you find a photo for me
       i need a photo of a beach
       i haven't got any decent photos
       my phone takes bad pictures, can you find better ones
       is there a library with pictures i may use
-      a nice shot of some roses would do
       can you get me a landscape
       search for a picture with candles
       i need an image for the top and have none
       do you have any photos of cheese
-      some mood picture of the sea
       where can i find pictures without paying
-      royalty free images
       get me a photo of a cosy living room
-      free pictures
       find something with autumn leaves
-      a picture of mountains please
-      look for an image of a bakery
       i'm a terrible photographer, any pictures i could take
-      google a picture for me
-      find a picture
-      find me a photo
       nice picture of lavender
-      need a photo
       free photo
-      photo of roses
-      can you find me one of the sea
       i have no picture for that
       get a picture from somewhere
       search a photo of bread
       is there a photo of a cat i could use
-      look for a beach picture
-      any good pictures of wine
       i need something with flowers as a picture
-      find a stock photo of coffee beans
-      stock image of flowers
-      can you find an image for the banner
       unsplash photo please
       i've no photo of knitting by the fire, could you find one
-      some nice background photo needed
       find us a sick wave photo
       do you have a foto from tulips
       arrange one good photo of temple
       any pics of a sunset i can use
-      find me a picture of a mountain road
       i need a cute cupcake pic, can you find one
       i don't have a nice picture, can you find one of the sea
       can you find a stock photo of coffee beans
-      i've no photo of knitting by the fire, could you find me one
-      i need a cute cupcake pic, can u find one
-      any nice picture of a tea garden i could use
-      i need a stock picture of a living room
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -2190,60 +1443,36 @@ export const homeWays: Ways = {
     reply: (words) => photoFor(words, ['Put a photo of * behind my home page']),
   },
   'Remove the background from my product photos': `
-    cut out the products
     only the shoe without the table
     white background for my photos
-    my photos have an ugly background
     take the kitchen out of the picture
     make the photos look professional
     my photos are amateurish
-    you can see my kitchen behind the cakes
     my photos were taken on the carpet
     only the ring please, without my hand
     free the shoes from the background
-    the wall behind the dresses is ugly
     there's a mess behind my products
-    clean up the photos
     each photo has another background, make them all plain
-    cut the chairs out
-    crop out the table
     studio look for my pictures
     make the ground behind the items white
-    transparent product pictures
     remove bg
     my son photographed everything on the bed
     the shadows and the floor in the pictures should go
-    i want them to look like cut out
     no background on the photos
-    background off the photos
     you can see my living room behind the lamps
     there's a sofa behind the dress, can that go
-    only the shoe, nothing around it
     the garden behind the chairs should disappear
     my photos have my kitchen in them
     the product alone, on white
-    clean white behind everything i photographed
     erase the table from the photo
     transparent background for product images
-    remove image backgrounds
     background removal
-    can you remove the background from my images
-    white background on all product photos
-    my cat is in half of the photos
-    take the cat out of the picture
     my husband's feet are in the photo
-    background of photos is dirty, make clean
     there's a shed behind the boards, lose it
-    the foto must have no background
-    cut out only the saree
-    get rid of the mess behind my wool
     the bikes have a garage in the background, remove it
     there's my garage behind every bike
     clean up the background of my product photos
-    remove background from photos
     my cat is in half of the photos, can you take her out
-    the photos of the bikes have a garage in the background, remove it
-    i photographed the cups on my kitchen table, can you remove the table
     cut out my chairs
     i photographed the cups on my kitchen table, remove the table
   `,
@@ -2343,7 +1572,6 @@ export const homeWays: Ways = {
       the big pic should change now and then
       banners should rotate
       can the top picture change every few seconds
-      can the banner rotate between three images
       i want 3 pictures at the top that swap
       five banners should come one after other
       can the banner rotate between 3 images
@@ -2391,18 +1619,6 @@ export const homeWays: Ways = {
     },
   },
   'Add a sponsor banner': `
-    another company pays to be shown in my app
-    i want to sell advertising space
-    a banner for our partner
-    can i put an ad of another shop
-    the brewery sponsors our party, show their name
-    advertising for a friend's café
-    a paid ad on the home page
-    our sponsor wants to be seen
-    put google ads in the app
-    can i earn money with ads in the app
-    a spot for the logo of our partner
-    can i advertise my friend's bakery in my app
   `,
   'What happens when the countdown ends?': {
     ways: `
