@@ -13,7 +13,7 @@ import { InputStream } from './input-stream'
 import { firstMessage, type MerchantMessage } from './merchant-message'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { isConversationOver, sessions } from './sessions'
+import { isConversationGone, isRefused, sessions } from './sessions'
 
 /** The agent at work on the messages that the merchant writes in one chat from one tab. */
 export interface Run {
@@ -39,7 +39,7 @@ type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed';
 
 /** Starts the agent with a message. Whatever goes wrong, the last event is `done`. */
 export function startRun(message: MerchantMessage, tellWindow: (event: AssistantEvent) => void, after: After): Run {
-  const { storeId, text, language, id } = message
+  const { storeId, text, language, id, attachmentIds } = message
   const chatKey = chatKeyOf(storeId)
   const tab = tabOf(message.viewing)
   const input = new InputStream()
@@ -123,10 +123,12 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error)
       const reason = [message, lastWords.trim()].filter(Boolean).join('. ')
-      if (isConversationOver(reason)) {
+      const isUnanswered = reply.text() === '' && reply.calls.length === 0
+      // A file of this very message may be to blame. Where plain words are refused, the conversation takes no more.
+      const isStuck = isUnanswered && attachmentIds.length === 0 && isRefused(reason)
+      if (isStuck || isConversationGone(reason)) {
         sessions.delete(chatKey)
         // Nothing has come of the message yet: it begins a new conversation.
-        const isUnanswered = reply.text() === '' && reply.calls.length === 0
         if (!isSecondTry && isUnanswered && input.handOver(await opening)) return runAgent(true)
       }
       // After a turn that failed the agent's process ends with a failure too: the merchant knows already.

@@ -374,24 +374,22 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
-test('a conversation that the agent takes no more of is left, and nothing in it is done twice', async () => {
+test('a conversation that takes no more words is left, and nothing in it is done twice', async () => {
   const starts = () => received().flags.map((flags) => flags.some((flag) => flag.startsWith('--resume')))
   const tooLong = { end: 'success', because: 'Prompt is too long' }
   agent.tell({})
   const first = write('Hello')
   await clock.pass(1_500)
   await first
+  agent.tell({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }, tooLong]] })
+  await write('Make it green')
+  expect(starts()).toEqual([true])
+  agent.tell({ turns: [[tooLong]] })
+  await write('Here', { attachmentIds: ['att_0000000000000000'] })
+  expect(starts()).toEqual([true])
   agent.tell({ turns: [[tooLong]] })
   await write('And?')
   expect(starts()).toEqual([true, false])
-  agent.tell({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }, tooLong]] })
-  await write('Make it green')
-  expect(starts()).toEqual([false])
-  agent.tell({ turns: [[{ say: 'Hello again.' }]] })
-  const last = write('Hello')
-  await clock.pass(1_500)
-  await last
-  expect(starts()).toEqual([false])
 })
 
 test('clearing a chat that hangs ends, and never forgets what was written since', async () => {

@@ -29,12 +29,20 @@ export const sessions = {
 /** Whether the agent failed because Claude Code has cleared the conversation away, as it does after some weeks. */
 export const isConversationGone = (reason: string): boolean => /no conversation found/i.test(reason)
 
-/** What the agent's service takes no more of, for its length or for a file in it. */
-const TOO_MUCH =
-  /prompt is too long|(?:request|image|pdf)\b[\w ]{0,20}\b(?:too large|exceeds)|request_too_large|could not process (?:image|pdf)/i
+/** What the agent's service does not take: too much of a conversation, or a file in it. */
+const REFUSED = new RegExp(
+  [
+    'prompt is too long',
+    'request_too_large',
+    '(?:request|image|pdf)\\b[\\w ]{0,20}\\b(?:too large|exceeds)',
+    'could not process (?:image|pdf)',
+    '\\bpdf\\b[^.]{0,30}\\b(?:not valid|password|pages)',
+  ].join('|'),
+  'i',
+)
 
-/** Whether whatever is written next in this conversation would fail in the same way. */
-export const isConversationOver = (reason: string): boolean => isConversationGone(reason) || TOO_MUCH.test(reason)
+/** Whether the agent failed because of what its service was given. That stays in the conversation. */
+export const isRefused = (reason: string): boolean => REFUSED.test(reason)
 
 function all(): Map<string, string> {
   known ??= new Map(Object.entries(read()).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
