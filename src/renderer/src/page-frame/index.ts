@@ -1,5 +1,6 @@
 export { BarAction } from './bar-action'
 export { ChatToggle } from './chat-toggle'
+export { ConnectButton } from './connect-button'
 export { Page } from './page'
 export { PageBar } from './page-bar'
 export { PageColumn } from './page-column'

@@ -5,18 +5,18 @@ import type { Making } from './use-making'
 
 interface MakeCardProps {
   making: Making | null
-  canWrite: boolean
+  canMake: boolean
   onMake: () => void
 }
 
-export function MakeCard({ making, canWrite, onMake }: MakeCardProps) {
+export function MakeCard({ making, canMake, onMake }: MakeCardProps) {
   const percent = making ? Math.round((making.done / Math.max(making.total, 1)) * 100) : 0
   return (
     <Card
       title={t('Make a new set')}
       text={t('Takes about two minutes. The app preview opens in the background; you can keep working.')}
       action={
-        <Button look="primary" busy={making !== null} disabled={!canWrite} onClick={onMake}>
+        <Button look="primary" busy={making !== null} disabled={!canMake} onClick={onMake}>
           {making ? t('Working…') : t('Generate screenshots')}
         </Button>
       }

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from 'react'
 import { type Result, success } from '#shared/result'
+import { Notice } from '../../controls'
 import { type Line, message, t } from '../../i18n/translate'
-import { Page, PageColumn, ResultLine, StoreBar, ViewOnly } from '../../page-frame'
+import { ConnectButton, Page, PageColumn, ResultLine, StoreBar, ViewOnly } from '../../page-frame'
 import { useStores } from '../../stores/store-context'
 import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
@@ -24,6 +25,7 @@ export function ScreenshotsPage() {
   useEffect(() => () => setResult(storeId, null), [storeId, setResult])
 
   const canWrite = store !== null && store.role !== 'VIEWER'
+  const isConnected = store?.status === 'CONNECTED'
   const result = storeId && results[storeId]
   const say = (said: Result<Line> | null) => setResult(storeId, said)
   const text = store
@@ -37,10 +39,15 @@ export function ScreenshotsPage() {
         {store && (
           <>
             <ViewOnly />
+            {!isConnected && (
+              <Notice action={<ConnectButton size="small" />}>
+                {t('Connect this store first. Until then its app shows sample products.')}
+              </Notice>
+            )}
             {result && <ResultLine result={result} />}
             <MakeCard
               making={making}
-              canWrite={canWrite}
+              canMake={canWrite && isConnected}
               onMake={() => {
                 say(null)
                 void make()
@@ -51,6 +58,7 @@ export function ScreenshotsPage() {
               storeId={store.id}
               isMaking={making !== null}
               canWrite={canWrite}
+              canMake={canWrite && isConnected}
               openRunId={openRunIds[store.id] ?? null}
               onOpen={(runId) => openRun(store.id, runId)}
               say={say}

@@ -13,12 +13,14 @@ interface SetsCardProps {
   storeId: string
   isMaking: boolean
   canWrite: boolean
+  /** Whether a new set can be made. */
+  canMake: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
   say: Say
 }
 
-export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }: SetsCardProps) {
+export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOpen, say }: SetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
   const [isDeleting, setDeleting] = useState(false)
@@ -43,7 +45,7 @@ export function SetsCard({ storeId, isMaking, canWrite, openRunId, onOpen, say }
       {kind === 'failed' && <Notice tone="error">{error}</Notice>}
       {runs?.length === 0 && !isMaking && (
         <p className={styles.none}>
-          {canWrite ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}
+          {canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}
         </p>
       )}
       {runs && runs.length > 0 && (

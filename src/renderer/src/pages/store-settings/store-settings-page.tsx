@@ -1,5 +1,5 @@
 import { t } from '../../i18n/translate'
-import { Page, PageColumn, StoreBar } from '../../page-frame'
+import { ConnectButton, Page, PageColumn, StoreBar } from '../../page-frame'
 import { type Stores, useStores } from '../../stores/store-context'
 import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'
@@ -32,7 +32,13 @@ export function StoreSettingsPage() {
           label={store ? t('Store settings') : 'Tessaly-AI'}
           title={store ? store.name : t('Store settings')}
           text={obstacle}
-        />
+        >
+          {store && store.status !== 'CONNECTED' && (
+            <div>
+              <ConnectButton />
+            </div>
+          )}
+        </PageColumn>
       )}
     </Page>
   )
