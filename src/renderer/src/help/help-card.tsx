@@ -75,14 +75,16 @@ function Ways({ letter }: { letter: Letter }) {
         {t('Email {address}', { address: addresses.TSL_SUPPORT_EMAIL })}
         <Away />
       </a>
-      <a href={addresses.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
-        {t('Watch: submit your app to Google Play')}
-        <Away />
-      </a>
-      <a href={`${addresses.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
-        {t('How it works, step by step')}
-        <Away />
-      </a>
+      <span className={styles.guides}>
+        <a href={addresses.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
+          {t('Watch: submit your app to Google Play')}
+          <Away />
+        </a>
+        <a href={`${addresses.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
+          {t('How it works, step by step')}
+          <Away />
+        </a>
+      </span>
     </>
   )
 }
