@@ -43,6 +43,8 @@ export function optionWords(key: string): string {
   const words = key
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')
     .replace(/[-_.]+/g, ' ')
+    // As the window writes it everywhere.
+    .replace(/color/gi, 'colour')
     .trim()
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
 }
