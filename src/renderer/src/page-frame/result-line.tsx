@@ -5,7 +5,7 @@ import styles from './result-line.module.css'
 
 interface ResultLineProps {
   result: Result<Line>
-  onClose?: () => void
+  onClose: () => void
 }
 
 /** How the merchant's last action on a page ended. It stays in view, as what they pressed may lie far down the page. */
@@ -14,7 +14,7 @@ export function ResultLine({ result, onClose }: ResultLineProps) {
     <div className={styles.line}>
       <Notice
         tone={result.ok ? 'ok' : result.unsettled ? 'warn' : 'error'}
-        action={onClose && <IconButton icon="close" size="small" label={t('Close')} onClick={onClose} />}
+        action={<IconButton icon="close" size="small" label={t('Close')} onClick={onClose} />}
       >
         {result.ok ? tr(result.value) : result.error}
       </Notice>

@@ -46,7 +46,7 @@ export function StorePictures({ store, filter, onFilter, isUploading, onUploadin
 
   return (
     <>
-      {result && <ResultLine result={result} />}
+      {result && <ResultLine result={result} onClose={() => say(null)} />}
       <Card>
         <SubTabs
           label={t('Show')}

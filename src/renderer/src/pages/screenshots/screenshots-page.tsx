@@ -44,7 +44,7 @@ export function ScreenshotsPage() {
                 {t('Connect this store first. Until then its app shows sample products.')}
               </Notice>
             )}
-            {result && <ResultLine result={result} />}
+            {result && <ResultLine result={result} onClose={() => say(null)} />}
             <MakeCard
               making={making}
               canMake={canWrite && isConnected}
