@@ -1,16 +1,21 @@
 import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
-import { Card, CardRow, Notice, Pill, Skeleton } from '../../controls'
+import { Card, CardRow, Pill, ReadFailure, Skeleton } from '../../controls'
 import { factLine, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
-export function AppsCard({ apps }: { apps: Known<AppSummary[]> }) {
+interface AppsCardProps {
+  apps: Known<AppSummary[]>
+  onReadAgain: () => Promise<unknown>
+}
+
+export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
   return (
     <Card title={t('Your apps')}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {apps.error !== null && <Notice tone="error">{apps.error}</Notice>}
+      {apps.error !== null && <ReadFailure error={apps.error} onTryAgain={onReadAgain} />}
       {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}
       {apps.value?.map(({ id, appName, storeName, iosBundleIdentifier, androidPackageName, status }) => (
         <CardRow

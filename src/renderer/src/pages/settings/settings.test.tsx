@@ -29,7 +29,7 @@ test('a card whose answer fails says so, and the others go on', async () => {
     'storeCache:get': () => failure('Not switched on.'),
     'claude:status': () => ({ installed: false, loggedIn: false, detail: null }),
   })
-  expect(within(card('Your apps')).getByRole('alert').textContent).toBe('The apps are away.')
+  expect(within(card('Your apps')).getByText('The apps are away.')).toBeTruthy()
   expect(within(card('Store data speed')).getByText('Not switched on.')).toBeTruthy()
   expect(within(card('Storage')).getByText('Storage usage is not available right now.')).toBeTruthy()
   expect(within(card('Tessaly account')).getByText(DEMO_SESSION.email)).toBeTruthy()

@@ -70,7 +70,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     ),
     'st-stores': (
       <>
-        <AppsCard apps={ownApps} />
+        <AppsCard apps={ownApps} onReadAgain={() => apps.refresh(OWN)} />
         <StoreSpeedCard stores={stores} error={error} />
       </>
     ),
