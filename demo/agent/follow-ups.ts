@@ -41,7 +41,7 @@ const SAME = /\bsame\b/i
 
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, words: string): string | undefined {
-  if (!words) return undefined
+  if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
   if (LESS.test(message)) return turned(words) ?? 'Undo it'
   const { symbols, places } = readSentence(message)

@@ -1,7 +1,7 @@
 import { type JsonRecord, parseJson, recordOr } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { ASK_FIRST } from '../../src/main/assistant/gates/consent'
-import { isBroadWrite } from '../../src/main/assistant/gates/redesign-gates'
+import { isBroadWrite, SCOPE_FIRST } from '../../src/main/assistant/gates/redesign-gates'
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { LOOK_FIRST } from '../../src/main/assistant/gates/undo-notes'
 import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/tool-list/tool-list'
@@ -121,6 +121,11 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       }
       const answered = yield { call: tool, with: args }
       if (!answered || answered.missing) throw new NotDone(elsewhere(tool, talk))
+      // The tools heard a new look for the whole app in the merchant's words.
+      if (answered.failed && answered.text.includes(SCOPE_FIRST)) {
+        talk.waiting = talk.ownWords
+        throw new NotDone(howFar(talk.ownWords))
+      }
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (toolRow(tool).design === 'saves') {
         talk.hasChanged = true

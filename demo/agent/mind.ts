@@ -59,8 +59,11 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const isSure = understood?.kind === 'sure' && !isOpinion(said)
       // The tools compare an answer with what the merchant wrote.
       const words = isSure ? understood.sentences.join(' and ') : isHeard || isAnswer ? said : spelled(said)
+      // "The Easter thing is still on" asks for no new look.
+      const isOther = understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)
       const isNew =
-        meaning === 'redesign' || (!waiting && !ASKS_WHY.test(said) && !isOpinion(said) && classifyRedesign(words))
+        meaning === 'redesign' ||
+        (!waiting && !isOther && !ASKS_WHY.test(said) && !isOpinion(said) && classifyRedesign(words))
       const talk: Talk = {
         ...message,
         words,
@@ -142,7 +145,8 @@ const inPlainEnglish = async (words: string) =>
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
-  if (yes && saysYes(words)) return yes
+  const [only, ...others] = options
+  if (saysYes(words) && (yes || (only?.startsWith('Open ') && others.length === 0))) return yes || only
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   return chosenOf(yes ? [yes, ...options] : options, words)
 }
@@ -155,7 +159,10 @@ async function* redesign(talk: Talk): Fulfilment {
   talk.waiting = ''
   talk.keepsColours = scope.mode === 'keep'
   talk.keptColours = talk.keepsColours
-  const wishes = wishesIn(WISHES, await inPlainEnglish(scope.request))
+  const request = await inPlainEnglish(scope.request)
+  const understood = understand(request)
+  const isNoLook = understood?.kind === 'sure' && !understood.sentences.some(classifyRedesign)
+  const wishes = wishesIn(WISHES, isNoLook ? understood.sentences.join(' and ') : request)
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
 }
 

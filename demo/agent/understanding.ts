@@ -12,8 +12,7 @@ import type { Answer } from './ways/ways'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import type { Reply } from './wishes/wish'
 
-export type Understood =
-  /** Clear enough to do all of it at once. */
+export type Understood = { certainty: number } /** Clear enough to do all of it at once. */ & (
   | { kind: 'sure'; sentences: string[] }
   | { kind: 'told'; reply: Reply }
   /** A yes is enough. What is named beside it stays unclear. */
@@ -23,6 +22,7 @@ export type Understood =
   | { kind: 'open'; sentence: string }
   /** Clear, and nothing that can be done with that part of the app. */
   | { kind: 'unable'; sentence: string }
+)
 
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 const SURE = 0.8
@@ -30,6 +30,9 @@ const TOLD = 0.5
 const AHEAD = 0.3
 const LIKELY = 0.4
 const NEAR = 0.12
+/** Of offers less certain than this, two in three are beside the point. */
+const LEAST = 0.22
+const MUCH = 0.15
 const MAX_SHORT = 7
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
@@ -40,20 +43,28 @@ export function understand(written: string, earlier = ''): Understood | undefine
   if (clauses.length < 2) return whole
   const sentences: string[] = []
   const open: string[] = []
+  const parts: Understood[] = []
+  let spokenOf = earlier
   for (const clause of clauses) {
-    const last = sentences.at(-1) ?? earlier
-    const wish = goingOn(clause, last) ?? (isTrait(clause) ? '' : clause)
-    const one = LIMIT.test(clause) || !wish ? undefined : inOne(wish, last)
-    if (one?.kind === 'sure') sentences.push(...one.sentences.filter((sentence) => !isSmallTalk(sentence)))
-    else open.push(clause)
+    const wish = goingOn(clause, spokenOf) ?? (isTrait(clause) ? '' : clause)
+    const one = LIMIT.test(clause) || !wish ? undefined : inOne(wish, spokenOf)
+    const wanted = one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter(isNoSmallTalk) : []
+    sentences.push(...wanted)
+    if (one?.kind !== 'sure') open.push(clause)
+    if (one && one.kind !== 'sure') parts.push(one)
+    // "The checkout button is hiding. Make it red."
+    spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   const known = [...new Set(sentences)]
-  if (known.length > 1 && open.length === 0) return { kind: 'sure', sentences: known }
+  if (known.length > 1 && open.length === 0) return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
-  const unclear = open.filter((clause) => LIMIT.test(clause) || ORDER.test(clause) || namesOthers(clause, known))
+  const unclear = open.filter((clause) => LIMIT.test(clause) || isOrder(clause) || namesOthers(clause, known))
   if (unclear.length === 0 && (whole?.kind === 'sure' || whole?.kind === 'told')) return whole
   const meant = known.length > 0 ? known : whole?.kind === 'sure' ? whole.sentences : []
-  return meant.length > 0 ? { kind: 'likely', sentences: meant, others: [], unclear } : whole
+  if (meant.length > 0) return { kind: 'likely', sentences: meant, others: [], unclear, certainty: LIKELY }
+  // In a long message one part says what it is about.
+  const [clearest] = parts.sort((a, b) => b.certainty - a.certainty)
+  return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
 }
 
 /** "Dark" or "a bit cold" in a list of complaints is no wish, and "bigger" is. */
@@ -66,37 +77,41 @@ function namesOthers(clause: string, known: readonly string[]): boolean {
 
 function inOne(message: string, earlier: string): Understood | undefined {
   const answer = answerTo(message)
-  if (answer) return { kind: 'told', reply: inFull(answer, message) }
+  if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
   const meanings = together(meaningsOf(message, earlier))
   const [first, second] = meanings
   const [exact] = heardIn(message)
   if (exact && isLight(message) && !isOverruled(message, exact, first)) {
-    const same = meanings.find(({ sentence }) => heardIn(sentence)[0]?.wish === exact.wish)
-    return { kind: 'sure', sentences: [same?.sentence ?? message] }
+    // One wish may know how to show a thing and how to hide it.
+    const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
+    return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
   }
   if (!first) return undefined
   const { sentence, certainty } = first
   const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 2)
-  if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message) }
+  if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
   // A kind word costs nothing, and a look neither.
-  if (isAhead && isKnown(sentence) && isAnswered(sentence)) return { kind: 'sure', sentences: [sentence] }
-  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence }
-  if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence }
+  if (isAhead && isKnown(sentence) && isAnswered(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
+  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence, certainty }
+  if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence, certainty }
   const isForbidden = FORBIDS.test(message)
   const isRight = (meaning: Meaning) =>
     !meaning.answer &&
     meaning.certainty >= NEAR &&
     isKnown(meaning.sentence) &&
-    !isSmallTalk(meaning.sentence) &&
+    isNoSmallTalk(meaning.sentence) &&
     !((isForbidden || (TURNS.test(message) && meaning.certainty < SURE)) && isOpposite(meaning.sentence, message))
   const [best, ...others] = meanings.filter(isRight).map((meaning) => meaning.sentence)
   if (!best) return undefined
-  if (best !== sentence || certainty < LIKELY) return { kind: 'unsure', sentences: [best, ...others].slice(0, 3) }
+  if (best !== sentence || certainty < LIKELY) {
+    const sentences = [best, ...others].slice(0, 3)
+    return certainty < LEAST ? undefined : { kind: 'unsure', sentences, certainty }
+  }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
   return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden
-    ? { kind: 'sure', sentences: [best] }
-    : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [] }
+    ? { kind: 'sure', sentences: [best], certainty }
+    : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
 }
 
 /** Whether the message is one that wishes know as it stands. */
@@ -107,10 +122,10 @@ export function isPlain(message: string): boolean {
   return !isOverruled(message, heard, together(meaningsOf(message))[0])
 }
 
-/** "The countdown can go now" holds the words of a wish for one. Values that a wish has caught are no accident. */
-const isOverruled = (message: string, { wish, said }: Heard, meaning: Meaning | undefined) =>
+/** "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident. */
+const isOverruled = (message: string, { wish }: Heard, meaning: Meaning | undefined) =>
   !wish.like.includes(message) &&
-  !said.some(Boolean) &&
+  !wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^')) &&
   meaning !== undefined &&
   meaning.certainty >= SURE &&
   heardIn(meaning.sentence)[0]?.wish !== wish
@@ -119,12 +134,17 @@ const isOverruled = (message: string, { wish, said }: Heard, meaning: Meaning | 
 function together(meanings: Meaning[]): Meaning[] {
   const found = new Map<string, Meaning>()
   for (const meaning of meanings) {
-    const [heard] = meaning.answer ? [] : heardIn(meaning.sentence)
-    const key = heard ? [WISHES.indexOf(heard.wish), ...heard.said].join() : meaning.sentence
+    const key = meaning.answer ? meaning.sentence : comesTo(meaning.sentence)
     const same = found.get(key)
     found.set(key, same ? { ...same, certainty: same.certainty + meaning.certainty } : meaning)
   }
   return [...found.values()].sort((a, b) => b.certainty - a.certainty)
+}
+
+/** The same for all sentences that have one wish and one value. */
+function comesTo(sentence: string): string {
+  const [heard] = heardIn(sentence)
+  return heard ? [WISHES.indexOf(heard.wish), ...heard.said].join() : sentence
 }
 
 const heard = new Map<string, readonly Heard[]>()
@@ -147,7 +167,7 @@ const isLight = (sentence: string) =>
 const isAnswered = (sentence: string) =>
   /\?$|^(?:Check|Write|Research|Find) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
 
-const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
+const isNoSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk !== true
 
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
@@ -157,6 +177,9 @@ const FORBIDS =
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
 const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
+const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT
+/** "Why have you changed the letters" wants no other ones. */
+const ASKS = /^\W*(?:why|who|when|how come|you|did|have you)\b/i
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 const BETWEEN =

@@ -76,15 +76,22 @@ const TEXT_SAID =
 const TEXTS_SAID =
   /^(\W*(?:please )?(?:change|swap|replace) )(\p{Lu}[^"“”]{2,40}) (to|for|with|by|into) ([^"“”]{2,40}?)([.!]*)$/u
 
+/** "Put in the bar above: order before noon". */
+const AFTER_COLON = /^([^:"“]*\b(?!said|says|wrote)\p{L}+): +([^"“”]{3,120}?)[.!]*$/iu
+
 const withQuotes = (text: string) =>
   /["“]/.test(text)
     ? text
-    : text.replace(TEXTS_SAID, '$1“$2” $3 “$4”$5').replace(TEXT_SAID, (_, cue, words) => `${cue} “${words}”`)
+    : text
+        .replace(AFTER_COLON, '$1 “$2”')
+        .replace(TEXTS_SAID, '$1“$2” $3 “$4”$5')
+        .replace(TEXT_SAID, (_, cue, words) => `${cue} “${words}”`)
 
 /** Without what contractions hide: "don't" and "dont" are "do not". */
 export const wordsIn = (text: string): string[] =>
   withQuotes(straightApostrophes(text))
     .replace(/"[^"]*"|“[^”]*”|[^"“]+/g, (part) => (/^["“]/.test(part) ? part : part.toLowerCase()))
+    .replace(/^\W*(?:no|nah|nope|hm+|um+|oh|ok|okay|well)[,.!]+\s/i, '')
     .replace(/\bcan'?t\b/g, 'can not')
     .replace(/\bwon'?t\b/g, 'will not')
     .replace(/\b(do|does|did|is|are|was|were|has|have|had|would|could|should)n'?t\b/g, '$1 not')
