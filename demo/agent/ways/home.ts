@@ -892,7 +892,7 @@ export const homeWays: Ways = {
     can you list everything on my start page
     what does a customer see on the first page
   `,
-  'Less white space on the home page': `
+  'Less space between the sections': `
     too much white between the parts
     move everything closer together
     it's full of nothing
@@ -953,7 +953,7 @@ export const homeWays: Ways = {
     section headings on the left
     title alignment left
   `,
-  'More room around the home page': `
+  'More room between the sections': `
     the home page is squeezed
     everything sticks together on the first page
     the home page needs room to breathe
@@ -961,15 +961,10 @@ export const homeWays: Ways = {
     more white space
     the parts are stacked on top of each other like pancakes
     no air between the blocks on the start screen
-    the home screen touches the edges
-    everything on the front page hits the border of the phone
     loosen up the first page
     the start page suffocates
-    give the front page wider margins
     let it be airy like a gallery
-    the front is jam packed right up to the edge
     some white around everything on the start page
-    home page content is sticking to side
     more space between the sections
     more space on home
     sections too close
@@ -979,13 +974,20 @@ export const homeWays: Ways = {
     it's all crammed together on the front
     more breathing space between the parts
     the parts of the page stick together
-    wider edges on the start page
-    everything on home hits the frame
     not enough space on the home page
     the parts shouldn't be so close on the home page
     there is too little blank space between the sections
     the sections should be further apart
     the parts of my start page need air
+  `,
+  'More room around the home page': `
+    everything on the front page hits the border of the phone
+    the home screen touches the edges
+    give the front page wider margins
+    the front is jam packed right up to the edge
+    home page content is sticking to side
+    wider edges on the start page
+    everything on home hits the frame
   `,
   'Round the corners of my banners': `
     the picture at the top should have round corners

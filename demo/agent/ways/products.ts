@@ -1323,7 +1323,6 @@ export const productWays: Ways = {
   `,
   'Offer products on sale in the cart': `
     cheap things next to the till
-    show more things in the basket
     like the sweets at the checkout
     people should add something before they pay
     you might also like in the cart
@@ -1350,10 +1349,6 @@ export const productWays: Ways = {
     add upsells to the cart
     show sale products on the cart page
     add a deals section to the cart
-    enable cart upsells
-    turn on cross selling in the cart
-    there should be other products in the cart too
-    recommend something in the cart
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
@@ -1390,6 +1385,17 @@ export const productWays: Ways = {
     the cart is for what they chose, full stop
     turn off cross selling in the cart
     no cross selling in the cart
+  `,
+  'Show the suggestions in the cart again': `
+    suggestions in the cart please
+    the cart used to suggest things, i want that back
+    recommend something in the cart
+    there should be other products in the cart too
+    turn on cross selling in the cart
+    show more things in the basket
+    turn the suggestions in the cart on
+    enable cart upsells
+    maybe they want something else too, show it in the cart
   `,
   'Give the suggestions in the cart rounder cards': `
     the recommended things in the cart should be rounder

@@ -36,7 +36,7 @@ export const pageWishes: Wish[] = [
     like: ['Hide the rating on the product page', 'Remove the related products from the product page'],
     hears: [
       new RegExp(
-        `\\b(?:hide|remove) (?:the )?((?:(?! (?:but|not|only) )[^,.])+?) (?:on|from|in) (?:the |my )?${PAGE}`,
+        `\\b(?:hide|remove) (?!(?:the )?suggestions )(?:the )?((?:(?! (?:but|not|only) )[^,.])+?) (?:on|from|in) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],
@@ -46,7 +46,7 @@ export const pageWishes: Wish[] = [
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
     hears: [
       new RegExp(
-        `\\b(?:show|bring) (?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
+        `\\b(?:show|bring) (?!(?:the )?suggestions )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],

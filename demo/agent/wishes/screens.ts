@@ -106,13 +106,21 @@ export const screenWishes: Wish[] = [
     updated: 'Cart items',
   },
   {
-    like: ['Call the suggestions in the cart "Complete the look"', 'Turn off the suggestions in the cart'],
-    hears: [/\bsuggestions in the cart\b(?: ["“]([^"”]{2,40})["”])?/i],
-    beside: 'call|turn off|hide',
+    like: ['Call the suggestions in the cart "Complete the look"'],
+    hears: [/\bsuggestions in the cart ["“]([^"”]{2,40})["”]/i],
+    beside: 'call',
     call: 'set_cart_sections',
-    with: (title) => ({ patch: { recommended: title ? { show: true, title } : { show: false } } }),
-    says: (title) =>
-      title ? `The suggestions in the cart are called “${title}”.` : 'The cart shows no more suggestions.',
+    with: (title) => ({ patch: { recommended: { show: true, title } } }),
+    says: (title) => `The suggestions in the cart are called “${title}”.`,
+    updated: 'Suggestions in the cart',
+  },
+  {
+    like: ['Turn off the suggestions in the cart', 'Show the suggestions in the cart again'],
+    hears: ['turn off|hide|remove|(show|turn on|bring)', 'suggestions in the cart'],
+    beside: 'back',
+    call: 'set_cart_sections',
+    with: (shown) => ({ patch: { recommended: { show: Boolean(shown) } } }),
+    says: (shown) => `The cart shows ${shown ? 'suggestions again' : 'no more suggestions'}.`,
     updated: 'Suggestions in the cart',
   },
   {

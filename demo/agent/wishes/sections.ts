@@ -146,15 +146,32 @@ export const sectionWishes: Wish[] = [
     beside: `align(?:ed)?|again|back|sections?|${PLACE}`,
     async *fulfil(asked) {
       const textAlign = /left/i.test(asked.said[0] ?? '') ? 'left' : 'center'
-      const headed = homeSections(yield* designOf(asked)).filter(
-        ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
-      )
+      const headed = headedSections(yield* designOf(asked))
       for (const { id } of headed) {
         yield* asked.use('set_section_style', { blockId: id, style: { titleStyle: { textAlign } } })
       }
       const where = textAlign === 'left' ? 'on the left' : 'in the middle'
       return headed.length > 0
         ? { text: `The headings of your home page stand ${where}.`, updated: `Headings ${where}` }
+        : { text: 'No section of your home page has a heading.' }
+    },
+  },
+  {
+    like: ['More room between the sections', 'Less space between the sections'],
+    hears: ['(?:(less|smaller)|more|bigger) (?:white |empty )?(?:room|space|distance)', 'between', 'sections|parts'],
+    beside: PLACE,
+    async *fulfil(asked) {
+      const isLess = Boolean(asked.said[0])
+      const headed = headedSections(yield* designOf(asked))
+      for (const { id } of headed) {
+        yield* asked.use('set_section_style', { blockId: id, style: { marginTop: isLess ? -10 : 16 } })
+      }
+      const how = isLess ? 'less' : 'more'
+      return headed.length > 0
+        ? {
+            text: `There is ${how} room above each heading of your home page.`,
+            updated: `${capital(how)} room between sections`,
+          }
         : { text: 'No section of your home page has a heading.' }
     },
   },
@@ -361,6 +378,9 @@ export const sectionWishes: Wish[] = [
 ]
 
 /** The sections that the merchant named, from the top. */
+const headedSections = (design: JsonRecord) =>
+  homeSections(design).filter(({ title, titleKey, visible }) => title && titleKey !== 'text' && visible)
+
 async function* named(asked: Asked) {
   const name = (asked.said.find(Boolean) ?? '').toLowerCase().replace(/^faqs?$/, 'questions')
   return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => isKind(type, name)) }
