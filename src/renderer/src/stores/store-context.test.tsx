@@ -4,6 +4,7 @@ import type { StoreSummary } from '#shared/account'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { createReading, OWN, useReading, valueIn } from '../reading'
 import { reloadStores, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
@@ -68,13 +69,18 @@ test('a list that can’t be read forgets no store, neither the saved one nor th
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
-test('the trouble goes by itself when the list can be read again', async () => {
+test('the trouble goes by itself on all of a page when the list can be read again', async () => {
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
+  const pictures = createReading(async () => valueIn(await list).length)
+  const shown = renderHook(() => useReading(pictures, OWN)).result
   const stores = await page()
+  expect(shown.current.error).toBe('Couldn’t reach Tessaly.')
   list = success([first])
   await act(() => vi.advanceTimersByTimeAsync(15_000))
   expect(stores.current).toMatchObject({ error: null, stores: [first] })
+  expect(shown.current).toMatchObject({ error: null, value: 1 })
+  expect(fake.callsOf('stores:list')).toHaveLength(2)
 })
 
 test('a refresh whose answer does not come ends after 15 seconds', async () => {
