@@ -1,8 +1,13 @@
+import type { JsonRecord } from './records'
+
 /**
  * How a change stands whose answer doesn't say whether it was made: the service has ended with it, or may be at work
  * still. A gateway gives up long before the service does, and what was asked for comes after that.
  */
 export type Unsettled = 'ended' | 'at work'
+
+/** A service that is away may say so with a good status: that is no list, and nothing was done. */
+export const isExcuse = (answer: JsonRecord): boolean => Object.keys(answer).join() === 'message'
 
 /** Before each look; the last one counts for all that follow. What was made shows at the second. */
 const PAUSES_MS = [0, 3_000, 5_000]

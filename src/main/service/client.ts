@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isFilledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
-import type { Unsettled } from '#shared/was-it-done'
+import { isExcuse, type Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
@@ -83,9 +83,6 @@ export async function callForJson(
   }
   return data
 }
-
-/** A service that is away may say so with a good status, which must not read as an empty list. */
-export const isExcuse = (answer: JsonRecord): boolean => Object.keys(answer).join() === 'message'
 
 /** Whether an answer leaves open what became of a change. */
 function unsettledBy({ status, ok, isRepeated }: ServiceAnswer, isAnswer: boolean): Unsettled | undefined {

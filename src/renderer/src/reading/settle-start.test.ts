@@ -24,6 +24,17 @@ test('a late answer counts, and nothing is looked for after it', async () => {
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
 })
 
+test('a service that is away with a good status has done nothing', async () => {
+  const find = vi.fn().mockResolvedValue(null)
+  const settled = settleStart(Promise.resolve(success({ message: 'We will be back' })), find)
+  await pass(10)
+  expect(await settled).toEqual(failure('We will be back'))
+  find.mockResolvedValue({ id: 'gone' })
+  const cancelled = settleStart(Promise.resolve(success({ message: 'Cancelled' })), find)
+  await pass(1)
+  expect(await cancelled).toEqual(success({ id: 'gone' }))
+})
+
 const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unsettled: 'at work' }
 
 /** A service behind a gateway that gives up at once, and what it has sent by now. */

@@ -1,6 +1,6 @@
-import { type JsonRecord, unwrapData } from '#shared/records'
+import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
-import { createVainStarts, findOut, type Unsettled } from '#shared/was-it-done'
+import { createVainStarts, findOut, isExcuse, type Unsettled } from '#shared/was-it-done'
 import { t } from '../i18n/translate'
 import { openEnd } from './open-ends'
 
@@ -21,7 +21,11 @@ export async function settleStart(asked: Promise<Result<unknown>>, find: Find): 
   const end = openEnd()
   try {
     const answer = await Promise.race([asked, findUnanswered(asked, find, end)])
-    if (answer.ok) return success(unwrapData(answer.value))
+    if (answer.ok) {
+      const fields = recordOr(answer.value)
+      if (!isExcuse(fields)) return success(unwrapData(answer.value))
+      return await findAnswered(failure(textOr(fields.message)), 'ended', find, end)
+    }
     if (!answer.unsettled) return answer
     return await findAnswered(answer, answer.unsettled, find, end)
   } finally {
