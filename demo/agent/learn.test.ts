@@ -18,7 +18,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediat
 const service = await signedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
-const { tessly } = await import('../../src/main/service/client')
+const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
 const { assistant, appWide, sections, plugins } = LEARN
@@ -35,7 +35,9 @@ const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
 /** Why a request came to nothing in a store; null when it was fulfilled, or the assistant asked back. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
-  await tessly.put(`/stores/${store.id}/theme`, { theme: starterDesigns(store, service.url, Date.now()).at(-1) })
+  await callService('PUT', `/stores/${store.id}/theme`, {
+    theme: starterDesigns(store, service.url, Date.now()).at(-1),
+  })
   const tab = tabOf(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
   // Alone it finds nothing to take back.

@@ -33,10 +33,10 @@ const STORES = [...STARTER_STORES, ADDED].map((store) => ({ ...store, roles: { [
 const service = await signedInService({ stores: STORES })
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
-const { tessly } = await import('../../src/main/service/client')
+const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
-const save = (storeId: string, theme: StoreTheme) => tessly.put(`/stores/${storeId}/theme`, { theme })
+const save = (storeId: string, theme: StoreTheme) => callService('PUT', `/stores/${storeId}/theme`, { theme })
 
 const toolsFor = (storeId: string) => connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
 

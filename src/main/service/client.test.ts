@@ -69,7 +69,7 @@ test.each<[string, TestAnswer, object]>([
   ['a page in place of the answer', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
 ])('%s fails at once with a sentence', async (_name, answer, failure) => {
   service.answer = () => answer
-  await expect(tessly.put('/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
+  await expect(callService('PUT', '/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
   expect(service.calls).toHaveLength(1)
 })
 
@@ -81,7 +81,7 @@ test('a service that is away but says so with a good status has read nothing', a
 test('an answer that has no body on purpose is an empty record, and only POST sends one unasked', async () => {
   service.answer = () => ({ status: 204, text: '' })
   expect(await tessly.post('/a')).toEqual({})
-  await tessly.put('/b')
+  await callService('PUT', '/b')
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
@@ -96,7 +96,7 @@ test.each<[string, TestAnswer[], Unsettled | undefined]>([
   ['a refusal after a lost answer', ['drop', { status: 429 }], 'at work'],
 ])('%s says whether it settles the change', async (_name, answers, unsettled) => {
   service.answer = () => answers.shift() ?? 'drop'
-  await expect(tessly.put('/a', {})).rejects.toMatchObject({ unsettled })
+  await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unsettled })
   service.answer = () => ({ status: 500 })
   await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: undefined })
 })
@@ -126,7 +126,7 @@ test('calls that are refused together share one refresh, and the new pair is kep
     await new Promise((resolve) => setTimeout(resolve, 200))
     return NEW_PAIR
   })
-  const answers = await Promise.all([tessly.get('/a'), tessly.post('/b'), tessly.del('/c')])
+  const answers = await Promise.all([tessly.get('/a'), tessly.post('/b'), callService('DELETE', '/c')])
   expect(answers).toEqual(Array(3).fill({ fine: true }))
   expect(service.asked('/auth/desktop/refresh').map(({ body }) => body)).toEqual(['{"refreshToken":"old-refresh"}'])
   expect(await loadSignIn()).toMatchObject({ accessToken: 'new', refreshToken: 'next', merchant: { email: 'old' } })

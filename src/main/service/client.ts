@@ -37,9 +37,6 @@ interface ServiceAnswer {
 export const tessly = {
   get: (path: string) => callService('GET', path),
   post: (path: string, body: unknown = {}) => callService('POST', path, body),
-  put: (path: string, body?: unknown) => callService('PUT', path, body),
-  patch: (path: string, body?: unknown) => callService('PATCH', path, body),
-  del: (path: string) => callService('DELETE', path),
 }
 
 /** The parsed answer, an empty record when there was none. */

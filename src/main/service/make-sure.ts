@@ -46,6 +46,13 @@ export async function askForChange(
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
+/** The same for whoever looks by themselves what became of it: it fails where the answer does not say. */
+export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+  const answer = await askForChange(method, path, body)
+  if (answer === null) throw new ApiError(NOT_DONE, { status: 0, unsettled: 'ended' })
+  return answer
+}
+
 /** With the words of the service, where it had some: those of a gateway, or of a line that was cut, are over by now. */
 function notDone(trouble: ApiError | null): ApiError {
   return trouble?.unsettled === 'ended' && trouble.status >= 400

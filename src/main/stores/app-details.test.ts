@@ -81,6 +81,14 @@ test('a picture counts as set when only the answer got lost', async () => {
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
 })
 
+test('a service that is away with a good status has changed nothing for certain', async () => {
+  const rest = service.answer
+  service.answer = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
+  const open = { ok: false, error: expect.stringContaining('did not make the change'), unsettled: 'ended' }
+  expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(open)
+  expect(await removeAppImage('1', 'appIcon')).toEqual(open)
+})
+
 test.each<[object, object | null]>([
   [
     { appName: ' Shop ', primaryColor: '#AABBCC', fullScreenSplashEnabled: false, other: 1 },

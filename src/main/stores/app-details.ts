@@ -12,7 +12,7 @@ import { webHostOf } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/attachments'
 import { tessly } from '../service/client'
-import { askForChange, makeSure } from '../service/make-sure'
+import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, ownStore } from './access'
@@ -91,7 +91,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   return answer(async () => {
     assertImageType(type)
     const appId = await editable(storeId)
-    await tessly.del(`/uploads/${encodeURIComponent(appId)}/${type}`)
+    await makeChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
 }
@@ -101,7 +101,7 @@ export function updateAppSettings(storeId: string, change: JsonRecord): Promise<
   return answer(async () => {
     const appId = await editable(storeId)
     const settings = settingsIn(change)
-    if (Object.keys(settings).length > 0) await tessly.patch(appPath(appId), settings)
+    if (Object.keys(settings).length > 0) await makeChange('PATCH', appPath(appId), settings)
     return null
   })
 }

@@ -23,7 +23,7 @@ import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '.
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
-import { askForChange, makeSure } from '../service/make-sure'
+import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, ownStore, storePath } from './access'
@@ -94,7 +94,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
       throw new DesignError('Pick banner, poster, background, logo or other.')
     }
-    const answer = await tessly.patch(mediaPath(storeId, mediaId), { name, kind: patch.kind })
+    const answer = await makeChange('PATCH', mediaPath(storeId, mediaId), { name, kind: patch.kind })
     return remember(storeId, toMedia(answer.media))
   })
 }
@@ -102,7 +102,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
     await ownStore(storeId, myStores, true)
-    await tessly.del(mediaPath(storeId, mediaId))
+    await makeChange('DELETE', mediaPath(storeId, mediaId))
     listed.get(storeId)?.delete(mediaId)
     return null
   })

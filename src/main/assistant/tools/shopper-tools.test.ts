@@ -139,5 +139,8 @@ test('a test login whose change got no answer is looked at before it is told', a
   store.wrong[`PUT ${LOGIN}`] = { status: 502, json: {} }
   expect((await turn({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
   expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
+  // A service that is away may say so with a good status.
+  store.wrong[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
+  expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })
 })

@@ -4,7 +4,7 @@ import { z } from 'zod'
 import { cutText } from '#shared/cut-text'
 import { asText, filledText, recordOr } from '#shared/records'
 import { tessly } from '../../service/client'
-import { makeSure } from '../../service/make-sure'
+import { askForChange, makeSure } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
 import { isWrittenEmail } from '../gates/written-addresses'
@@ -72,7 +72,7 @@ export const shopperTools = [
       }
       signal?.throwIfAborted()
       await makeSure(
-        () => tessly.put(loginPath(id), enabled ? { enabled, email } : { enabled }),
+        () => askForChange('PUT', loginPath(id), enabled ? { enabled, email } : { enabled }),
         async () => {
           const saved = await readTestLogin(id)
           return saved.enabled === enabled && (!enabled || saved.email === email) ? saved : null
