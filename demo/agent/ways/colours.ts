@@ -53,6 +53,7 @@ export const colourWays: Ways = {
     can we do like a black and gold moment
     dark theme by default
     make it batman not superman
+    i get a headache from the white
   `,
   'Make it light again': `
     light theme
@@ -200,6 +201,7 @@ export const colourWays: Ways = {
     can we play with the colours
     the colour combo is not it
     that pink is killing my peonies
+    the {colour} gives me a headache
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -369,6 +371,9 @@ export const colourWays: Ways = {
     the page should breathe like my studio does
     everything in those soft baby colours please, nothing screaming, i get enough of that
     may i ask for quiet colours, such as those of tea leaves?
+    a little less green
+    could it have a touch of the provence
+    it should whisper, not shout
   `,
   'I want warm colours': `
     it looks cold
@@ -443,6 +448,9 @@ export const colourWays: Ways = {
     needs more main character energy
     let the colours shout, our people love colour
     should feel like opening a comic, pow bam colours
+    it needs more energy
+    the app is too quiet for a sports shop
+    the whole thing reminds me of a bank
   `,
   'Which colours does my app have?': `
     what green is that exactly

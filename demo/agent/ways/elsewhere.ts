@@ -117,6 +117,7 @@ export const elsewhereWays: Ways = {
       i want to remove a thing that we don't sell now
       there's a cookery book listed under my name that i've never laid eyes on
       i don't sell snowboards, who put those in there
+      we also do candles since this month
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -174,6 +175,7 @@ export const elsewhereWays: Ways = {
       we've been out of that drill since easter and it's still in there
       limited variant, only 20 copies, how do i cap that
       no more peonies, the season is over
+      no more lilies this season
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -233,6 +235,7 @@ export const elsewhereWays: Ways = {
       the new booker winner ought to be in the window, so to speak
       the goat cheese must be the first, it is our pride
       the new issue drops wednesday, has to sit on top
+      the star product is buried
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -434,6 +437,8 @@ export const elsewhereWays: Ways = {
       people in houston and london want to order, do we send there?
       a bike we can not send with the post, they must get it
       we deliver by bicycle till six, only in the town
+      a man from austria wrote that he can't order from there
+      can you post to the shetlands
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -531,6 +536,7 @@ export const elsewhereWays: Ways = {
       who buys six bottles gets one, is that possible here?
       buy ten bags of dog food, the eleventh one's on us, can the app keep count?
       xp points for every purchase would be epic
+      coffee number ten on the house
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -665,6 +671,7 @@ export const elsewhereWays: Ways = {
       where are the orders from last week
       the customer wrote the wrong street
       order came in. where is the address?
+      a gentleman sent the boots back
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -758,6 +765,7 @@ export const elsewhereWays: Ways = {
       i want to see some numbers about my shop
       are people actually buying stuff on there?
       where's the analytics dashboard
+      what did we take last week
     `,
     reply: {
       text: 'I can’t see what you sell: those numbers stand in your shop’s own admin. How many phones a push reached stands on the Push Notification tab.',
@@ -828,6 +836,7 @@ export const elsewhereWays: Ways = {
       we got tons of folks looking and hardly anybody buying, what gives?
       how can i sell also to the young people?
       other mums have way more followers and orders, what do they do that i don't
+      footfall is terrible
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -887,6 +896,7 @@ export const elsewhereWays: Ways = {
       my mother and her friends read only turkish, can the app do this?
       for the french it must be in french, of course
       it stands in english, but my customers are dutch
+      my regulars are polish grannies
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -937,6 +947,7 @@ export const elsewhereWays: Ways = {
       we are closed in january, can the app be closed as well
       we shut for the whole of august, as god intended
       i'm having another one in june so the shop needs a break
+      gone fishing till the 3rd
     `,
     reply: {
       text: 'I switch nothing off. “Maintenance mode” on the Store settings tab shows your shoppers a screen in place of the shop, for as long as you like.',
@@ -983,6 +994,7 @@ export const elsewhereWays: Ways = {
       is it easy to cancel when i don't like it
       when i stop, do my customers lose the app
       i want to stop with this, how does that go?
+      i'm packing it in, how do i stop this
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -1086,6 +1098,7 @@ export const elsewhereWays: Ways = {
       does google cost as much as apple
       what do i pay so that it's in the app store
       a hundred dollars a year for what exactly?
+      is apple robbing me
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -1180,6 +1193,8 @@ export const elsewhereWays: Ways = {
       i want to give a paper to the customers, then they can take the app
       how are my customers supposed to get this thing
       send me something i can forward to my customers
+      can i get it on my customers' phones without the play store
+      where does my gran find it
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1409,6 +1424,7 @@ export const elsewhereWays: Ways = {
       perhaps a soft brush stroke behind the name
       a small goat next to our name, it is possible?
       a speech bubble next to the logo maybe
+      a wee robin in the corner
     `,
     reply: {
       text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
@@ -1457,6 +1473,7 @@ export const elsewhereWays: Ways = {
       our logo is too wide and doesn't fit
       we changed our logo last year and the app has the old one
       the logo isn't ours
+      our crest has changed
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -1511,6 +1528,7 @@ export const elsewhereWays: Ways = {
       i don't know what to put as a title
       i can make bowls but i can't make sentences, would you help
       i write bad english, can you make the phrase more pretty?
+      i can't spell to save my life, help
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
@@ -1567,6 +1585,7 @@ export const elsewhereWays: Ways = {
       the name of our town is spelled wrong
       there's an apostrophe in the wrong place on the front page and it is killing me
       there stands "bycicle", that is wrong
+      it reads bakary
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
@@ -1640,6 +1659,7 @@ export const elsewhereWays: Ways = {
       what do you think of my new haircut
       can you lend me twenty euros
       tell me something funny
+      any tips for the lottery
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
@@ -1826,6 +1846,7 @@ export const elsewhereWays: Ways = {
       aso ebi orders, twenty people want the same cloth
       people want a pull list, like every issue reserved for them
       people want fresh flowers every friday for their office
+      i sell soap in packs of three
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -2013,6 +2034,7 @@ export const elsewhereWays: Ways = {
       am i in trouble if somebody gets ill from my cake
       only people with more than 18 years can buy, how we do it?
       can i use photos of somebody's wedding
+      wine is only for adults, how do we do that
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',

@@ -206,6 +206,7 @@ export const helpWays: Ways = {
       i gotta go feed the rabbits, is it okay if i just shut this?
       he's crying, do i lose this if i go?
       if i turn this machine off is it all gone?
+      must i leave the computer on
     `,
     reply: {
       text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -280,6 +281,8 @@ export const helpWays: Ways = {
       the clients see already what i do here?
       may i confirm that the customers do not see this yet?
       is this now already to see for everybody?
+      who can see what i'm doing right now
+      so is this out there now
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -349,6 +352,7 @@ export const helpWays: Ways = {
     are you a real girl or a computer
     so what all can you do for me, hon?
     what commands do you know
+    what else have you got up your sleeve
   `,
   'Can I talk to a person?': {
     ways: `
@@ -400,6 +404,7 @@ export const helpWays: Ways = {
       give me a technician.
       is there nobody there with a telephone?
       may i speak with a member of your staff?
+      can i ring you up
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -482,6 +487,7 @@ export const helpWays: Ways = {
       thats not what i said lol
       i've been saying the same thing for ten minutes
       in my day you asked for a hammer and you got a hammer
+      you're not listening love
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -551,6 +557,7 @@ export const helpWays: Ways = {
       i see no change.
       did you even do anything
       nothing happened??
+      i see zero change
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -772,6 +779,8 @@ export const helpWays: Ways = {
     aight im out
     baby's up, gotta go
     i'll be back when he naps again
+    i will continue this evening
+    i'll go on with it tomorrow
   `,
   Hello: `
     hi there
@@ -830,6 +839,7 @@ export const helpWays: Ways = {
     good morning o, i sell ankara and lace
     good day. i would like to ask for your help with my tea shop.
     hoi, i have a bike shop in utrecht
+    evening all
   `,
   'I am glad to hear that': {
     ways: `
@@ -894,6 +904,7 @@ export const helpWays: Ways = {
       good to know, thanks
       oops, that was for my husband, ignore that
       hang on, i had the wrong glasses on
+      i'm such a fool
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
   },
@@ -988,6 +999,7 @@ export const helpWays: Ways = {
       why is it loading forever
       time to first paint is terrible
       with one hand on the phone and one on the baby nobody waits ten seconds
+      the dresses take ages to show up
     `,
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
@@ -1108,6 +1120,7 @@ export const helpWays: Ways = {
     app crashes when customer opens the big catalogue.
     checkout throws a 500
     clicking the variant cover crashes the app
+    two old ladies told me the app throws them out
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1160,6 +1173,7 @@ export const helpWays: Ways = {
       my niece is gonna help me out with this, does she need her own password?
       my receptionist needs access
       my sister will do the shop while i'm in hospital
+      could my bookkeeper have a login
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -1229,6 +1243,7 @@ export const helpWays: Ways = {
       how do people see our name on their phone
       it should have my name, not this one
       the app has the wrong name
+      under the icon is my old company
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',
@@ -1335,6 +1350,7 @@ export const helpWays: Ways = {
       how does it look on other telephones
       does everything fit on a small screen
       responsive on foldables?
+      it must look good on the tablet on our counter
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1437,6 +1453,7 @@ export const helpWays: Ways = {
       can it look like depop or vinted
       i would like it simple like the application of my bank
       like the marvel app
+      that gucci app is gorgeous
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -1482,6 +1499,7 @@ export const helpWays: Ways = {
       where can i load up the picture
       i have like four hundred pictures of dogs on my phone, how do i get them over to you
       got new pics from the shoot, where do they go
+      i've got the photos on a usb stick
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1560,6 +1578,8 @@ export const helpWays: Ways = {
       is this just a trial version of you
       which llm are you running on
       are you gpt or something else
+      are you the same as chatgpt?
+      which brain do you have
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1672,6 +1692,7 @@ export const helpWays: Ways = {
       i don't speak english very well
       you speak french perhaps?
       is it possible to use this in japanese?
+      i don't speak english well
     `,
     reply: {
       text: 'Choose it at the top right of this window: the program speaks 13 languages. Your store’s app has a language of its own, on the App details tab.',
@@ -1827,6 +1848,7 @@ export const helpWays: Ways = {
       how do i take this design with me to another store
       my sister has a shop too, can she have my design
       both apps should look alike
+      my second shop needs the identical look
     `,
     reply: {
       text: 'Each store has a design of its own, and I can’t copy one to another. Choose the other store at the top, and tell me the same wishes there.',
@@ -1854,6 +1876,7 @@ export const helpWays: Ways = {
       you're showing me the wrong shop
       i want to change something in my second shop
       where can i pick the store
+      hop over to the tea shop
     `,
     reply: {
       text: 'Press the name at the top of this window: it lists your stores. I go with you to the one that you choose.',
@@ -1905,6 +1928,7 @@ export const helpWays: Ways = {
       does it feel right to you?
       what do you say, my brother says it is too much gold
       it pleases you like this?
+      what needs fixing most
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -1983,6 +2007,7 @@ export const helpWays: Ways = {
     how does my shop become an app with this
     do i really need an app for twenty customers
     is tessaly a company or a program
+    who made this program
   `,
   'What is in my Media library?': `
     what pictures do you have of me

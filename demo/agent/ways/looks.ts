@@ -143,6 +143,8 @@ export const lookWays: Ways = {
     font too small. people read this in the garage.
     bump the base font size
     you'd need a telescope to read that
+    the writing is difficult to read for my father
+    grandpa needs a magnifying glass
   `,
   'Smaller text': `
     the letters are too big
@@ -275,6 +277,7 @@ export const lookWays: Ways = {
     the squares are too strict
     cute and round
     no sharp edges anywhere, it's for babies
+    the corners could cut you
   `,
   'Square corners': `
     no round corners
@@ -403,6 +406,8 @@ export const lookWays: Ways = {
     babe it needs to scream luxury
     i want people to feel rich when they open it
     for the lace customers it must look very rich
+    can it have the atmosphere of an old library
+    like walking into tiffany's
   `,
   'Make it look more modern': `
     more modern
@@ -450,6 +455,7 @@ export const lookWays: Ways = {
     it's giving grandma
     it's giving boomer
     my son says it looks old. i'm old too, but fine
+    my daughter rolled her eyes when she saw it
   `,
   'Minimal product cards': `
     less is more
@@ -506,6 +512,8 @@ export const lookWays: Ways = {
     reduce the visual noise
     all those little things on the screen, who needs that
     if it is possible, i would prefer fewer elements on the page.
+    there is so much on the screen
+    one can't see the wood for the trees
   `,
   'Surprise me': `
     make it nicer
@@ -584,6 +592,7 @@ export const lookWays: Ways = {
     it has no soul yet
     i have no energy for this, just make it cute
     i find it a bit boring, what can we do?
+    you decide, i've got bread in the oven
   `,
   'A {occasion} theme': `
     {occasion}

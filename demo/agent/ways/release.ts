@@ -71,6 +71,7 @@ export const releaseWays: Ways = {
     and when all is beautiful, who puts it in the store, you or me?
     how will my people download it?
     what must i do now that the people can download it?
+    how does one get into apple's shop window
   `,
   'Is my app live yet?': `
     are we live
@@ -129,6 +130,7 @@ export const releaseWays: Ways = {
     girl, is it in the app store yet or what
     is it up on the app store yet
     three weeks now. is it in there or isn't it?
+    any sign of life from google
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -437,6 +439,7 @@ export const releaseWays: Ways = {
     what do i have to fill in before the app can be made
     it asks for a package name and i don't know what to write
     what's the red number at build for
+    there is an orange sign at build, is that serious
   `,
   'Why did my last build fail?': `
     the build failed
@@ -513,6 +516,7 @@ export const releaseWays: Ways = {
     apple says no. what is the problem now?
     apple rejected us?? rude. why
     so apple thinks my shop isn't good enough?
+    apple says metadata rejected, what does that mean
   `,
   'Send the update': `
     send the update
@@ -566,6 +570,8 @@ export const releaseWays: Ways = {
     send it out.
     push the ota
     alright deploy this to everyone
+    the people should get what we made today
+    off you go, send it to the punters
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -597,6 +603,7 @@ export const releaseWays: Ways = {
     what's new for my customers when i press send
     which things have i changed but not sent out
     show me the diff between prod and draft
+    what's queued up for the customers
   `,
   'Can I take an update back?': {
     ways: `
@@ -715,6 +722,7 @@ export const releaseWays: Ways = {
     let me see it on my real phone
     how can i see this in my own telephone?
     send it to my phone i wanna show my girls
+    i want to show it off at the pub tonight
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -758,6 +766,7 @@ export const releaseWays: Ways = {
     who can try the app before it comes out
     my sister carol wants to play with it before everybody else gets it
     how do i get a build to my beta group
+    can my mates have a sneak peek
   `,
   'Test my checkout like a shopper': `
     test it
@@ -911,6 +920,7 @@ export const releaseWays: Ways = {
     the start picture still has the old logo
     i want something pretty when the app opens
     what people see while it's loading should be our bakery
+    the first picture when it opens should be the sea
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -1180,6 +1190,7 @@ export const releaseWays: Ways = {
       there are so many questions in the google form
       where do i put the text for the app store
       where do i edit the store metadata
+      do i have to tell google that i take data
     `,
     reply: {
       text: 'The name, the description and the keywords are written in App Store Connect and in the Google Play Console. The Screenshots tab makes the pictures for both.',

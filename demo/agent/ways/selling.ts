@@ -110,6 +110,7 @@ export const sellingWays: Ways = {
       just send it to everybody
       can you shoot everybody a quick message that the adoption day is rained out
       tell everybody on their phone the organic bodies are back
+      a buzz on their phones when the pies are ready
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -280,6 +281,7 @@ export const sellingWays: Ways = {
     i'd love to give new people five bucks off their first order
     a lil discount for first timers
     something small off for new mums
+    can i make a code for my facebook friends
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -310,6 +312,7 @@ export const sellingWays: Ways = {
     which things stay in the cart and are never paid
     somebody filled up a whole cart with hamster stuff and never checked out, who was that?
     they fill the cart at 3 am and fall asleep, who are they?
+    full baskets, no money
   `,
   'Can you remind people of their cart?': {
     ways: `
@@ -490,6 +493,7 @@ export const sellingWays: Ways = {
       i need to get rid of all the size 56 stuff
       i want to clear the old stock before december
       on friday evening everything that's left is half price
+      we want to sell all the winter coats cheap before april
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -776,6 +780,7 @@ export const sellingWays: Ways = {
       how many people looked at what i sent
       did more people come because of the message
       i don't know if my message went out
+      i have the feeling that nobody reads my messages
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',

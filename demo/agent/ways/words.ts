@@ -392,6 +392,7 @@ export const wordWays: Ways = {
     we sell at the farm the wednesday and the saturday morning
     mondays we are closed, this they forget always
     before mother's day we are open on sunday too, put that in
+    what are your hours, i hear that all day
   `,
   'Where do customers find our e-mail address?': {
     ways: `
@@ -520,6 +521,7 @@ export const wordWays: Ways = {
     i share my kiln openings on instagram, may people find them here
     link my tiktok, that's where everybody is
     ig and tiktok links pls
+    i'm on the gram
   `,
   'Add my YouTube video to the home page': `
     i have a video
@@ -632,6 +634,7 @@ export const wordWays: Ways = {
     someone called our store a hidden gem im crying, add that
     my customer wore it to a wedding and everybody asked her where she bought it, put that one
     a groom wrote that the bride cried when she saw the bouquet
+    mrs patel said my samosas changed her life
   `,
   'Add trust badges with my own promises': `
     vegan, cruelty free and dermatologist tested as small icons
@@ -683,6 +686,8 @@ export const wordWays: Ways = {
     it's all organic cotton and i want mums to see that straight away
     there is plenty fake in the market, let them know mine is original
     two years guarantee and one free service, that must they see
+    we are certified since last week
+    everything's halal, they should know
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -738,6 +743,7 @@ export const wordWays: Ways = {
     they don't know how to order, can we explain it
     everybody and their mother asks if the treats are grain free
     customers often ask about the temperature of the water.
+    do you do refunds, they keep asking
   `,
   'Say in a few words who we are': `
     people should know who we are
