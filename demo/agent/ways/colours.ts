@@ -4,7 +4,6 @@ import type { Ways } from './ways'
 export const colourWays: Ways = {
   'Make it dark': `
     night mode
-    dark theme please
     switch to dark mode
     can we have the whole thing in black
     black background, light letters
@@ -17,11 +16,9 @@ export const colourWays: Ways = {
     too much white everywhere
     turn the lights off
     dark
-    go dark
     black look
     the app blinds me at night
     we are a nightclub, it can't be white
-    my customers shop in bed, the screen is so bright
     i run a metal shop, white looks wrong
     black like our van
     pitch black with white letters
@@ -32,7 +29,6 @@ export const colourWays: Ways = {
     a dark background everywhere
     the brightness is killing me
     black and mysterious
-    all black everything
     make the pages black
     put the lights out
     could the whole app be dark grey with light text
@@ -40,10 +36,8 @@ export const colourWays: Ways = {
     everyone has dark apps nowadays
     night version
     invert it
-    switch to the dark one
     it glares
     my eyes hurt when i look at it in the evening
-    turn it to dark
     i like those black apps
     gothic
     a candlelit look, dark with soft letters
@@ -105,24 +99,19 @@ export const colourWays: Ways = {
     change it to {colour}
     can you make the main colour {colour}, that is what our logo has
     we are a {colour} brand
-    not this colour, {colour}
     i'd prefer {colour}
     {colour}
     make it {colour}
     everything in {colour}
     i want {colour}
     let's go with {colour}
-    the colour {colour}
     a bit more {colour}
-    something {colour}
     could it be {colour}
     more {colour}
     {colour} please
     i'd love {colour}
-    could we try {colour}
     our vans are {colour}, use that
     i want the same {colour} as on the awning
-    {colour} is my colour
     {colour} like our shop door
     the walls in our shop are {colour}
     our bags are {colour}
@@ -138,9 +127,6 @@ export const colourWays: Ways = {
     try {colour}
     in {colour}
     rather {colour}
-    no, {colour}
-    our brand is {colour}
-    turn it {colour}
     go {colour}
     colour it {colour}
     make everything {colour}
@@ -151,7 +137,6 @@ export const colourWays: Ways = {
     the team plays in {colour}
     {colour}, that's our colour
     paint it {colour}
-    what about {colour}
     maybe {colour}
     can you do {colour}
   `,
@@ -195,7 +180,6 @@ export const colourWays: Ways = {
     i want to pick the colours myself
     which colours can i choose from
     these aren't our brand colours
-    change colours
     something else than {colour}
     the colours are boring
     can we play with the colours
@@ -334,7 +318,6 @@ export const colourWays: Ways = {
     something calm like a spa
     natural colours, we make soap by hand
     less colourful
-    it is too colourful
     muted colours
     my shop is all oak and linen, the app should feel like that
     softer on the eyes

@@ -57,26 +57,19 @@ export const elsewhereWays: Ways = {
   },
   'How do I add a product?': {
     ways: `
-      add a product
-      i have a new product, put it in
       upload my new mugs
       i want to sell something new
-      where do i add new things to sell
       delete the snowboard
       why is there still a snowboard in my shop
       we don't sell that any more
       take the blue jug out of the shop
       remove the old teapot
-      there is a product in the app that i don't have
       the crane is missing
       half of my products are missing
       i can't find the birthday cakes in the app
       edit a product
       change the description of the vase
-      the name of the rug is spelled wrong
       the picture of the chair shows the wrong chair
-      the photo of the cake is old, i have a new one
-      do my products come into the app by themselves
       the sizes are wrong
       a new colour of the scarf is in
       i baked something new, it must be in the app
@@ -86,32 +79,23 @@ export const elsewhereWays: Ways = {
       the teddy bear should go, we stopped making it
       throw out the summer dresses
       that board was sold years ago, kick it out
-      twenty new plants came in today, how do they get into the app
-      the photo of the vase is upside down
-      write that the scarf is made of merino
       there's a typo in the product description
       the name of a saree is shown wrong
       it shows paithani as party saree
       import my products
       where do i put in a new article
-      can i make a product here
       the lamp has four pictures in my shop but only one here
       the red version of the bag doesn't show
       does the app take all products or must i choose
       only ten of my two hundred things are there
       we have a new cheese since today, how does it get in the app
-      the potter brought me twenty new bowls, where do i put them
       i'd like to take the winter coats out now that it's spring
       there's a product called test, where does that come from
       the photo with the chair belongs to the table
       my candles have no pictures
       someone typed lavendar, it should be lavender, on the soap
       i want to sell my own jam next to the wool
-      i don't make the blue mugs any more
       can you write a new text under the ring
-      do i have to type in all my products again
-      is there a limit on how many products i can have?
-      how many products can i put in the app
       how do i put my products in the app
       a product needs a second photo
       i want to remove a thing that we don't sell now
@@ -126,7 +110,6 @@ export const elsewhereWays: Ways = {
   'What about products that are sold out?': {
     ways: `
       sold out things should be grey
-      hide what is sold out
       show how many are left
       only two left, tell people
       how many do we have in stock
@@ -139,8 +122,6 @@ export const elsewhereWays: Ways = {
       don't sell more than ten of these
       put the soap back in stock
       the last cake is gone
-      cross out what we don't have any more
-      somebody bought a lamp that's already sold
       we ran out of flour, no bread tomorrow
       don't show things i can't deliver
       three left in the shop but the app says none
@@ -160,9 +141,7 @@ export const elsewhereWays: Ways = {
       people see things they can't buy, that's annoying for them
       i have only one of each ring, what if two people want it
       there were five saddles and i sold them at the fair, how does the app know
-      can sold out cakes disappear by themselves
       i want people to see that there are just a few left
-      nobody should be able to order what i don't have
       how do i say that something is finished for today
       the app sold a lamp that i don't have any more
       we have none left of the red ones
@@ -174,7 +153,6 @@ export const elsewhereWays: Ways = {
       in winter the goats give no milk, so i can not sell the fresh one
       we've been out of that drill since easter and it's still in there
       limited variant, only 20 copies, how do i cap that
-      no more peonies, the season is over
       no more lilies this season
     `,
     reply: {
@@ -198,16 +176,12 @@ export const elsewhereWays: Ways = {
       put the expensive rings at the top
       show the cheese before the wine
       keep jewellery and sarees separate
-      the order of the things in the list is wrong
-      i want to feature one product
       push the red wine this week
-      bridal collection should come first
       the sourdough is what everybody wants, it must be the first thing
       kids' books above the others
       let the tulips go to the front
       the ugly lamp shouldn't be the first thing you see
       winter boots up, sandals down
-      i'd like the cheapest wine last
       why is the oldest stuff always first
       new saddles should be seen before the brushes
       who decides what comes first
@@ -217,11 +191,8 @@ export const elsewhereWays: Ways = {
       can i sort the list myself
       arrange the products by hand
       that dress should catch the eye at once
-      i want the expensive ones first
-      swap the two candles
       the order is random, why
       sort them by colour
-      everybody comes for the apple pie and it's at the very end
       the lady who makes the rings wants hers at the front
       can i decide myself which shoe people see first
       put my new honey where people see it at once
@@ -230,7 +201,6 @@ export const elsewhereWays: Ways = {
       the thing i want to get rid of should be on top
       why is the dog food before the cat food
       first the wedding rings, then the rest
-      the products are in a strange order
       i want that the reserva is the first what they see
       the new booker winner ought to be in the window, so to speak
       the goat cheese must be the first, it is our pride
@@ -246,19 +216,16 @@ export const elsewhereWays: Ways = {
     ways: `
       people ask which size to take
       add a size chart
-      put the sizes on the little cards
       where do i write the washing instructions
       what about allergens
       show the ingredients
       add the materials
       can i write the warranty somewhere
-      show the weight of the bread
       where is it made, people want to know
       a table with sizes
       tell people how to wash the wool
       show the volume of the board next to the price
       i want to write more about each product
-      care instructions for the plants
       calories per piece
       what does size m mean at our shop, they always ask
       explain how long the necklace is
@@ -270,7 +237,6 @@ export const elsewhereWays: Ways = {
       people send back shoes because of the wrong size
       the fabric and how to clean it
       put the board sizes right on the little cards
-      a tab with the ingredients
       how big is the vase, nobody can tell
       say how much sun the plant needs
       the volume of the pot is missing
@@ -280,23 +246,16 @@ export const elsewhereWays: Ways = {
       are the candles vegan, where can i write it
       instructions for building the shelf
       people keep asking whether the earrings are nickel free
-      half of them order the wrong size and send it back
       they want to know if there are nuts in the cake
       how tall is the plant, that's what everybody asks
       my shoes run small, where can i say that
       i'd like to explain how to look after the leather
-      where do i write what's in the soap
       somebody with an allergy must see what's in it
-      customers don't know which size they have
-      the details of the product are missing
       it must say the year and the grape with every wine
-      torque values must be there. where do i write?
       each cup is different, people should know that before they order
       many people ask if there is pistachio or walnut inside
       ppl keep asking for measurements, where do i add them
-      mums always ask what size for how many months
       people buy the wrong screws because it doesn't say how long they are
-      how many yards, everybody will ask that
       it would be helpful to explain how to prepare each tea.
       the frame size is important, where can i put that?
       how long will they last, that's what they ask about every bouquet
@@ -314,14 +273,12 @@ export const elsewhereWays: Ways = {
       customers want to pay by invoice
       can they pay cash
       pay at the door
-      add credit cards
       which cards do you take
       google pay please
       turn off cash on delivery
       pay in instalments
       where does the money go
       when do i get my money
-      do i get the money at once
       my bank account has changed
       how do payments work
       bitcoin
@@ -333,14 +290,11 @@ export const elsewhereWays: Ways = {
       some of my ladies only have cash
       is there a way to transfer the money
       my customers haven't got a credit card
-      can they pay later
-      buy now pay later
       we need ideal, we are dutch
       how does the money get to my bank
       who collects the payment, you or me
       people ask for paytm and gpay
       can i see who paid
-      is it safe to pay in the app
       a deposit for the big cakes
       pay half now and half later
       somebody wants to pay with a gift card
@@ -348,21 +302,14 @@ export const elsewhereWays: Ways = {
       stripe
       the payment page looks strange
       does the app know my payment provider
-      do you keep my money
       which payment methods are there
       can my customers use vouchers from the shop
-      can people pay half now and half when they pick up the table
       some of my customers are old and want to pay when i bring it
-      my bank asks how the money from the app arrives
       a customer asks if she can pay with her phone
-      where do i say which cards we accept
-      a lady wants to pay by bank transfer
       i get paid in the shop with a little machine, and in the app?
       who takes the money when somebody buys in the app
-      can i turn on apple pay
       can customers pay in three parts
       is paying in the app safe for my customers
-      customer wants to pay by invoice. possible?
       i want cash, i don't trust those cards
       can they do transfer?
     `,
@@ -372,71 +319,49 @@ export const elsewhereWays: Ways = {
   },
   'What does shipping cost?': {
     ways: `
-      shipping is 4.90 now
       change the delivery fee
-      delivery takes three days, not two
       we only deliver on fridays
       can people pick it up in the shop
       pick a time for pickup
       click and collect
-      customers should choose a delivery day
-      do we ship abroad
-      ship to switzerland too
       we don't deliver to islands
       how long does delivery take
       free shipping should start at 80
       delivery only in our town
       where do i set the postage
-      shipping costs are wrong
-      my customers in dubai want to order
       add dhl
       same day delivery
       express shipping
       i want people to order for a certain day
       they all come at eight, can they choose a time
-      posting a lamp to spain is much more than that
       we bring it by bicycle in town
       nobody should pay for delivery over a hundred
       raise the delivery price
       our parcels go with another company now
       can someone collect the bread herself
-      is pick up in store possible
       i don't send plants in winter
       people ask when it arrives
       we deliver within 20 km
       islands cost extra
-      do we deliver to usa
-      how many days for delivery to london
-      post went up again
-      the app charges postage for pickups
       the big furniture needs a truck
-      is there a way people can pick a time
       i need a delivery date for the cakes
-      only tuesdays and fridays we drive around
       can the app tell where we deliver
-      fragile things need another parcel
-      delivery zones
-      weight based shipping
       let them choose the post office
       free postage for members
       we only ship inside our own country, can you mention that
-      i bring the flowers myself on my bike, only in the town
       a chair costs much more to send than a candle, how do i do that
       somebody in norway wants my cheese, can i send it there
       people would like to choose the day the cake comes
       can she collect it from the shop instead
-      the app wants 5 euros for delivery but i do it for free
       how do i make delivery free for big orders
       where do i say how long it takes until it arrives
       i want to stop sending things to other countries
-      my customers want to pick up their bread in the shop
       for the islands the transport is more expensive, where i put this?
       exhaust is too big for normal parcel. how do i set this?
       baklava must arrive in one day, otherwise it is not good
       the cheese must stay cold on the way, how i say this to the people?
       people in houston and london want to order, do we send there?
       a bike we can not send with the post, they must get it
-      we deliver by bicycle till six, only in the town
       a man from austria wrote that he can't order from there
       can you post to the shetlands
     `,
@@ -483,6 +408,7 @@ export const elsewhereWays: Ways = {
       workshops get 15 percent less. where?
       restaurants buy 20 kilo, for them i make another price
       for companies we have other prices without the btw
+      we only sell to restaurants
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -514,7 +440,6 @@ export const elsewhereWays: Ways = {
       i want to give a bike away to somebody
       a draw for christmas
       whoever brings a friend gets something
-      can u do raffles
       gamification
       can people earn coins
       membership card in the app
@@ -546,20 +471,13 @@ export const elsewhereWays: Ways = {
   'Do you take bookings?': {
     ways: `
       customers should be able to book a table
-      book a workshop
-      appointments
       can people book a class in the app
-      make an appointment for a haircut
-      a calendar for bookings
       reserve a board
-      rent a bike through the app
-      tickets for our event
       people want to book a fitting
       sign up for a course
       reservation
       a form that people fill in
       customers upload a photo for the cake
-      let them write what should stand on the cake
       engraving text for the ring
       chat with my customers in the app
       live chat
@@ -568,8 +486,6 @@ export const elsewhereWays: Ways = {
       people want to reserve a cake for saturday
       my hairdresser chair, can it be booked
       a table for four
-      surf lessons, how do people sign up
-      could people fill in what they want on the cake
       i need their measurements for the dress
       customers must tell me the name for the engraving
       an online form
@@ -580,30 +496,23 @@ export const elsewhereWays: Ways = {
       customers should be able to ask me questions by chat
       a list where people put their name
       rent out the boards
-      a slot for trying on rings
       custom orders
       made to measure
       request a quote
       can i add a calendar
-      sign up for the pottery evening
       people want to talk to us in the app
       chatbot for my customers
       can we put a thing where folks leave their number and we call them back
-      the ladies want to make an appointment to try on dresses
       i give knitting lessons on tuesdays, can people put their name down?
       for a wedding cake i need to know the date and how many guests
       she wants her dog's name on the collar, where can she write it
       can people reserve a chair at my hair salon
-      can customers send me a message from the app
       how do people tell me what to write on the cake
       a form where they leave their wishes
       i need people to choose a time to come
-      i rent out surfboards by the hour
-      we make tastings every saturday, the people can reserve?
       an author's coming on the 14th and i'd like people to be able to reserve a seat
       folks want to book a grooming, can they do that right there in the app?
       people ask if they may come to the studio and make a bowl themselves
-      clients wanna book their balayage in the app
       tournament on saturday, 32 seats, can they sign up in the app
       the people want to make an appointment for the repair
     `,
@@ -621,7 +530,6 @@ export const elsewhereWays: Ways = {
       how many orders do we have
       where are the orders
       a customer wants her money back
-      refund an order
       cancel the order of mrs miller
       somebody ordered twice
       the parcel did not arrive
@@ -630,46 +538,34 @@ export const elsewhereWays: Ways = {
       do i get a mail when there is an order
       change an order
       who ordered the big cake
-      an order is wrong
-      a customer wants to send it back
       new order, what do i do now
       track a parcel
       somebody told me she ordered but i see nothing
       does a bell ring when something is sold
       do i get a text when there is a sale
       how will i know that there's something to pack
-      where do the orders from the app go
       did mrs schmidt order the cake
       what do i have to pack today
       the customer gave a wrong address
       she wants to swap the blue one for a red one
-      i want to give the money back
       can i print the labels here
       he didn't pay, what now
       where's the list of what was bought
       somebody wants to cancel
       the packing slip
-      order 1045, where is it
       how many cakes do i have to bake for tomorrow
       a man says his parcel never came
-      i have to change the delivery address of an order
       exchange a size for a customer
       are the app orders in the same list as the others
       do orders come into my till
       someone ordered size 40 but wants 41
-      someone bought the big lamp, where do i see her address?
-      how do i change who gets the order emails
       my phone didn't make a sound but there was an order, how come
       i sold something! and now?
       a lady wants to change what she ordered yesterday
       he says he never got his shoes, what do i do
       is there a place where i see what people bought today
-      how do i send her the money back
       do i get an email when someone orders something?
       someone ordered by mistake and wants to cancel
-      what do i do when an order comes in
-      where are the orders from last week
-      the customer wrote the wrong street
       order came in. where is the address?
       a gentleman sent the boots back
     `,
@@ -715,7 +611,6 @@ export const elsewhereWays: Ways = {
   },
   'How much do we sell?': {
     ways: `
-      how many people bought something
       what sells best
       how much did we make this month
       show me the numbers
@@ -724,7 +619,6 @@ export const elsewhereWays: Ways = {
       how is it going with the sales
       which products do people like most
       who are my best customers
-      how many visitors do we have
       analytics
       are we making money
       is the app worth it
@@ -733,7 +627,6 @@ export const elsewhereWays: Ways = {
       did the push bring anything
       what do people search for
       did we earn something today
-      what is our best day
       what did the app bring in
       is anybody using this app at all
       which bread goes best
@@ -751,11 +644,8 @@ export const elsewhereWays: Ways = {
       how many of them come back
       what is our conversion
       do more people buy since we changed it
-      google analytics
-      how many installs
       what do they look at most
       i'd like to know if the app is worth the money
-      which of my cakes do people like best?
       my bank wants to know how much i sell through the app
       how many people have actually got this app
       have we had more orders since the new design
@@ -774,42 +664,31 @@ export const elsewhereWays: Ways = {
   },
   'How do I sell more?': {
     ways: `
-      sell more
       we need more sales
       nobody buys anything
       people look but don't buy
       what would make people buy more
-      more customers please
       business is slow
       how do i get people to come back
-      how do i get more orders
       they put it in the cart and leave
       it doesn't sell
       help me earn more
-      make people buy more at once
       how can i make more money with the app
       what brings in customers
       sales are down this month
       marketing ideas
       how do i promote this
-      boost sales
       what works best to sell
       more turnover
-      i want to reach more people
-      people only buy one thing, they should take two
       upselling
       how can i get rich with this
       the shop is empty since january
-      nobody clicks on anything
       lots of visitors, no orders
       my competitor sells twice as much
       they look at the rings and go
       what do i have to do so that people order
-      any trick to sell more cheese
-      how do i make people spend more
       my app has forty users, how do i get four hundred
       i want them to buy a second thing
-      how do i win back old customers
       i want people to notice the app
       tell me what works for other shops
       we need money badly
@@ -818,23 +697,16 @@ export const elsewhereWays: Ways = {
       grow my business
       people forget that we exist
       make them come every week
-      how do i get more people to install it
       we only sold two things this week
       bring people into the shop
       people download the app and then i never hear from them again
       i have lovely things but no one seems to want them
       it's so quiet in the shop, can the app help
-      they all look at the expensive rings and then buy nothing
-      how do i get the young people in
-      what can i do so that they also buy the sauce with the pasta
-      last year we sold twice as much, what am i doing wrong
       my regulars come, but no new people
       give me some tips to get more customers
       the app doesn't bring me anything
-      how can i make my shop known
       nobody orders on weekdays
       we got tons of folks looking and hardly anybody buying, what gives?
-      how can i sell also to the young people?
       other mums have way more followers and orders, what do they do that i don't
       footfall is terrible
     `,
@@ -854,7 +726,6 @@ export const elsewhereWays: Ways = {
       my customers speak french
       can it be in dutch
       everything in spanish
-      two languages
       the buttons are in english, my customers are polish
       change the language
       it says add to cart, i want it in my language
@@ -884,7 +755,6 @@ export const elsewhereWays: Ways = {
       can customers choose their language
       do my products get translated
       it's a belgian shop, so two languages
-      wrong language
       there are many germans here in summer, can they read the app?
       on the button it says add to cart, my customers don't know what that means
       we live in wales and want it in welsh
@@ -1016,8 +886,6 @@ export const elsewhereWays: Ways = {
       why was i charged
       where is my invoice
       do i have to pay when somebody installs the app
-      do i pay per customer
-      what do i pay for an update
       is there a free trial
       it is too expensive
       change my credit card
@@ -1025,7 +893,6 @@ export const elsewhereWays: Ways = {
       do you cost extra
       will this change cost me money
       how much do i owe you
-      what do i pay each month
       there is money missing from my account, from you
       is there something to pay if i use this chat
       what's the price of this program
@@ -1033,9 +900,6 @@ export const elsewhereWays: Ways = {
       will i be billed for that
       do you take a commission
       how many euros is that
-      does each message cost
-      do i pay for the preview
-      is the first month free
       which plan am i on
       can i pay yearly
       is there a discount for small shops
@@ -1052,15 +916,8 @@ export const elsewhereWays: Ways = {
       i'm on a small pension, is there a cheaper way
       is it free as long as i only try it
       how much will i have to pay in the end
-      where can i see what i'm paying
-      do i need to pay for the pictures you find
       and this what costs me every month?
       and what is this little adventure going to set me back
-      what does this cost per month? exactly.
-      im broke, what does this cost
-      it is how much, this application?
-      another bill from you people, what's it for this time
-      could you tell me what the monthly cost is?
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1143,18 +1000,13 @@ export const elsewhereWays: Ways = {
       how do i tell people about the app
       where do my customers get it
       can people in london download it too
-      my customers abroad, can they get it
-      a link to the app for my website
       a qr code for the shop window
-      a poster for the window that tells people about the app
       how do i get it on their phones
       how do people install it
-      do they have to search for it
       send the app to my customers
       a card for the counter with the app on it
       what do i say to customers who want the app
       put the app on my facebook
-      how do i share it
       is there a link i can send
       a sticker for the door that says we have an app
       where do i send people who want it
@@ -1169,30 +1021,23 @@ export const elsewhereWays: Ways = {
       how do we make it known
       give me the link
       i need a flyer with the app
-      does it come by itself on their phone
-      how do old people install this
       an announcement on instagram about the app
       where can i get that square thing to scan
       how do i spread it
       can i text them the app
       do people need a special phone for it
       is it also there for people in america
-      how do i find my own app
       so the app is done, what do i tell my ladies from the knitting club
       i'm at the market on saturday, how can people get the app there and then
       is there a code i can print on my paper bags
       what do i write on the sign at the counter
-      people ask me where they can find the app, what do i say
       an old man wants the app but doesn't know how
       how does the app come onto the phones of my guests
       could you tell me the link so i can put it in my emails
       i want to put it on our window so people scan it
       where do they have to look for the app
-      how do i tell everybody that we have an app
-      how do i get all my customers on this thing? they're not real techy
       i want to give a paper to the customers, then they can take the app
       how are my customers supposed to get this thing
-      send me something i can forward to my customers
       can i get it on my customers' phones without the play store
       where does my gran find it
     `,
@@ -1227,7 +1072,6 @@ export const elsewhereWays: Ways = {
       login with facebook
       can't they just order
       turn off the login
-      how do people register
       where do new customers sign up
       somebody has two accounts
       no sms comes
@@ -1364,7 +1208,6 @@ export const elsewhereWays: Ways = {
     ways: `
       stick a wave in there somewhere
       palm trees on the sides
-      draw me a cat
       a little sheep next to the logo
       put a shark fin in the header
       i want a drawing of our shop
@@ -1375,15 +1218,10 @@ export const elsewhereWays: Ways = {
       marble behind the products
       a picture of my dog on the front
       a photo of me surfing
-      not that stock guy in the picture
       that is not my horse in the picture
       a different picture at the top
-      use a photo of our workshop
       i don't like the photo on the front page
-      replace the picture at the top
       i have a new photo for the banner
-      the picture is not mine
-      can you make the lamp look like a lamp
       a sheep somewhere would be so nice
       could you make a little bee that flies around
       put a sketch of a croissant there
@@ -1391,39 +1229,27 @@ export const elsewhereWays: Ways = {
       paint me a mountain
       wood texture behind everything
       add some flowers in the corners
-      can the background be like sand
       wallpaper with leaves
       give it a pattern with stripes
-      a picture of our shop front
-      put my horse on it
       our cat should be on the first page
       illustrations of vegetables
       cartoon style pictures
-      i want a little drawing next to each category
       sticker of a shark
       beech or maple behind it
       doodles
       a skeleton on a longboard
       the man in the photo holds the board backwards
-      who is that woman in the picture
-      that isn't our shop on the photo
       use a nicer photo
       put another photo there
       i don't recognise that picture
       the pictures of the bread are from last year, i want the new ones
-      could there be a little bee flying around the honey
       i'd love some lavender branches at the edges
       the person in that photo is not me, can we change it?
-      put a photo of our dog at the top, everybody loves him
-      i want the background to look like old paper
       there's a stock photo of a family, take a picture of my shop instead
-      can you make a drawing of our house
       the photo at the top is boring, another one please
-      i have a better picture for the top
       can we get some cute little paw prints running around the edges
       perhaps a soft brush stroke behind the name
       a small goat next to our name, it is possible?
-      a speech bubble next to the logo maybe
       a wee robin in the corner
     `,
     reply: {
@@ -1485,7 +1311,6 @@ export const elsewhereWays: Ways = {
       write something nice about us
       i am not good at writing
       write the descriptions of my products
-      give me a slogan
       i need a text for the home page
       write our story
       what should i write there
@@ -1522,7 +1347,6 @@ export const elsewhereWays: Ways = {
       what sounds better, fresh bread or warm bread
       could you write two lines about the new wine
       make this text sound a bit more friendly
-      help me with a slogan for the bakery
       my german is bad, can you write it for me
       what should the banner say
       i don't know what to put as a title
@@ -1537,7 +1361,6 @@ export const elsewhereWays: Ways = {
   },
   'Can you change the wording inside a picture?': {
     ways: `
-      the date on the poster is wrong
       change the text in the picture
       you spelled my name wrong
       there is a typo on the banner
@@ -1545,7 +1368,6 @@ export const elsewhereWays: Ways = {
       the headline has a mistake
       wrong phone number on the page
       the name is misspelled
-      it should say saturday, not sunday
       the text is wrong
       correct the spelling
       fix the typo
@@ -1570,7 +1392,6 @@ export const elsewhereWays: Ways = {
       the banner still says christmas
       i found an error in the text
       the poster has last year's date
-      the street is misspelled
       remove that line of text
       wrong opening hours are shown
       that isn't how you write our name
@@ -1582,7 +1403,6 @@ export const elsewhereWays: Ways = {
       we don't close at five any more, please correct that
       one word on the home page is wrong
       it says free delivery from 50, we changed that to 60
-      the name of our town is spelled wrong
       there's an apostrophe in the wrong place on the front page and it is killing me
       there stands "bycicle", that is wrong
       it reads bakary
@@ -1596,12 +1416,9 @@ export const elsewhereWays: Ways = {
       will it rain tomorrow
       tell me a joke
       what should i cook tonight
-      do you know a good plumber
       my oven broke, who fixes those on a sunday
-      who won the match
       why does my basil always die
       what is the capital of france
-      book me a flight
       how do i lose weight
       write my homework
       my printer doesn't work
@@ -1613,9 +1430,6 @@ export const elsewhereWays: Ways = {
       is my dog allowed to eat chocolate
       i have a headache
       can you order me a pizza
-      what do you think about politics
-      sing me a song
-      what day is it
       can you do my taxes
       how old is the universe
       recommend a book
@@ -1623,42 +1437,26 @@ export const elsewhereWays: Ways = {
       my car won't start
       write me a love letter
       which film should i watch
-      is it healthy to eat that much bread
       translate this letter from my landlord
-      what's 17 times 23
       can you call my mother
       do you know who won the election
       my knee hurts
       how do i train my dog
-      know anybody who fixes ovens
       find me a new employee
       what should i give my wife for her birthday
-      how do i plant tulips
       give me a recipe for scones
       who invented the bicycle
       the coffee machine is leaking
-      can you do my bookkeeping
-      what's the meaning of life
       how far is it to the moon
       my neighbour is too loud
       set an alarm for six
-      buy me a train ticket
-      which phone should i buy
       fix my wifi
       lend me some money
       my dishwasher makes a strange noise, what could it be
-      what do you know about football
       can you help my son with his maths
       how long do i boil an egg
-      my back hurts from all the baking
-      who was the first man on the moon
-      what's on tv tonight
-      do you know a nice name for a baby
       is it going to snow at the weekend
-      i need a dentist
       what do you think of my new haircut
-      can you lend me twenty euros
-      tell me something funny
       any tips for the lottery
     `,
     reply: {

@@ -5,69 +5,49 @@ const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after
 /** How Tessaly works, undo and backups, complaints, and what is said in any conversation. */
 export const helpWays: Ways = {
   'Undo it': `
-    undo
     go back one
-    take it back
     put it back
-    put it back how it was
-    nah go back
-    no not like that
-    that's worse
     that is not what i wanted
     it was better before
-    i liked the old one more
     oh no
-    no no no
     that was a mistake
     oops
-    change it back
     back to how it was
     reverse that
     i don't like it
     i hate it
-    it's horrible now
     you made it worse
     wrong
     cancel that
     forget it, i want the old one
     revert
-    hmm no, back
     now it looks terrible
     what have you done
     that ruined it
     you changed something i didn't ask for
     you changed the buttons too, i only said the banner
-    i didn't ask for that
     not good, the last one was nicer
     ctrl z
-    bring back the one before
     can you make it like five minutes ago
     nope, not my taste
     eww
     yikes, other way
     mmm no, rather how we had it
     it looked fine until you touched it
-    my wife says it was nicer this morning, put that back
     please forget what i just said and give me the former one
-    roll it back
     that's not right, return it
     sorry, changed my mind, leave it as it used to be
-    reset the last thing
     i regret this
     ugh, this is awful, take it away again
     don't keep this
-    wasn't an improvement
     the earlier version was prettier
     what happened to my nice page, give it back
-    too much, go one step back
     you went too far
     nah mate, the previous one
     i preferred it the way it was
     no thank you, restore it
-    i shouldn't have asked for that
     hmm, my husband says the old colours were friendlier, can we have them back
     you know what, i was wrong, it was nicer with the other one
-    that's not what i meant at all, put everything back the way it stood
     oh dear, now my whole page looks like a circus, take that off again
     sorry love but no, i don't want that
     it looks worse on the phone than i imagined, go back please
@@ -75,32 +55,23 @@ export const helpWays: Ways = {
     this is not an improvement if you ask me
     cancel what you just did
     scratch that
-    oh god no
     take that last thing away again
     not good, return to what it was a minute ago
     no no, this is not good, how it was before please
     good lord, no. as you were.
     no. back.
     oh no, it lost its quiet, please take it back
-    ew no
-    nvm hated that
-    hell no put it back
     l
     ah non, it was better with the old colour
     that's worse. put it back.
-    abeg return it to how it was
     i am sorry, i preferred the previous version.
-    ctrl+z
-    oh no, do that but not
   `,
   'How do I get an older design back?': {
     ways: `
       everything is gone
-      everything is gone, i only pressed on the arrow
       you moved everything, i had it exactly how i wanted
       i want the design from yesterday
       like last week
-      where are my old designs
       i broke it
       i think i deleted something
       my banner from before is lost
@@ -108,28 +79,18 @@ export const helpWays: Ways = {
       go back to the very beginning
       start over
       reset everything
-      delete everything and start again
-      undo everything
       take back the last five changes
       i messed it up
       restore the old version
-      i pressed something wrong
-      all my work is gone
-      how it was this morning
       the original design please
       back to the standard look
-      can i start from scratch
       can we return to what we had in summer
-      the look from two weeks ago was the best one
-      yesterday evening it was perfect, today it is a mess
       somebody in my team spoiled the whole design
       my kid played with the laptop and now the app looks crazy
       i clicked around and now half of the page has disappeared
-      where do i find earlier versions
       is there some kind of time machine
       how far back can i go
       i need the layout we had before the holidays
-      bring back last year's christmas version
       i want to see how it looked in march
       the whole home page vanished
       i deleted a section by accident, can it be rescued
@@ -137,23 +98,18 @@ export const helpWays: Ways = {
       clean slate please
       wipe it and let's begin fresh
       a whole day of work lost
-      we had a beautiful design once, how do we get there again
-      go back ten steps
       all my sections have disappeared since this morning
       i let my daughter play with the app and now nothing is where it was
       monday's version was the best one, where is it
       we had a lovely autumn look last year, is that still somewhere?
-      i deleted the part with the questions by accident
       the whole section with the reviews is gone and i didn't do that
       after your last change half of my home page is missing
       somebody threw out my banner and i want it returned
       can i see what it looked like before we started all this
       i would like to compare it with the one from january
-      i want the one we had before christmas back
       it was fine on tuesday and now everything is a mess
       the version from this afternoon please
       i pressed delete on the wrong thing
-      is there a trash can where deleted sections are
       my grandbaby got hold of the laptop and the front page is all messed up
       can i roll back to the snapshot from tuesday
       i fell asleep on the keyboard and now the page looks funny
@@ -215,74 +171,51 @@ export const helpWays: Ways = {
   },
   'Do my customers see my changes at once?': {
     ways: `
-      who can see this
       is this live already
-      do the customers see it when i change something
       do i have to press something first
       can people see me playing around
       can i try things without anybody seeing it
       i am afraid to break something
       what if i do something wrong
-      when do people get the new design
       is the change in the app now
-      do customers need to update the app when we change the banner
       i changed it but my phone still shows the old one
       on my own phone nothing has changed
       my app at home looks different from this one
-      does everybody see the new colours now
       don't send it to anybody yet
       i only want to try something
-      can i test this without customers noticing
       are my changes online
-      is it visible for everybody
       the live app still has the old banner
       how do my changes get to the customers
       how do i make it live
-      when i play with colours, does mrs miller see that on her phone
       please tell me nobody saw that
       is the shop open while we are decorating
-      is what i see here what they see
       is this only a draft
-      i hope this is not going out already
-      my sister has the app and sees nothing new
       a customer says the app still looks like last month
-      when does the new look arrive on people's phones
       so now everyone has the blue buttons?
       do they get this automatically
       can i mess around safely
       is it dangerous to press things here
       how long until customers notice the difference
-      must people download the app again to see the new banner
       the countdown is here but not in my real app
-      why does my husband's phone show something else
       i'm scared the customers see half finished things
       does it go straight to the shoppers
-      do we need to do something more before customers get it
       only i can see this, right
       am i working on the real thing here
       keep it secret until saturday
-      the phone in my pocket shows the old colours
       the lady next door has our app and she doesn't see the new banner
       i am only playing around, please don't show this to anyone
       my customers still have the christmas look and it's february
       why does my own phone at home show the old colours?
-      if i make the buttons pink now, do two hundred people have pink buttons?
       is everybody watching while i move things around?
-      a customer says she still sees the old picture
       i changed the opening hours an hour ago and people still come on sunday
       when does mrs novak get the new design on her phone
       do i have to send it or does it go by itself
       so are these changes only on this computer
       wait, can people see this while we are working on it
-      do they have to reinstall to see the new look
-      the banner is new here but on my sister's phone it's old
       does it appear immediately for all of them
       how do i get the new look to the people who already have the app
       the clients see already what i do here?
-      may i confirm that the customers do not see this yet?
       is this now already to see for everybody?
-      who can see what i'm doing right now
-      so is this out there now
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -290,50 +223,36 @@ export const helpWays: Ways = {
     },
   },
   'What can you do?': `
-    help
     what are you for
     what can i ask you
-    what can you actually do
-    what else can you do
-    how does this work
     how do i use this
-    what do i do here
     i am new here
     explain it to me
     what is this
-    show me what you can do
     can you help me
     i don't know how this works
     what should i say
     give me examples
     what do you understand
-    what are the commands
     you a bot
     are you a person
-    are you real
-    is this a real person or a computer
     who am i talking to
     are you chatgpt
     what's your name
-    so what is this chat for
     i opened this and now what
     what sort of things may i ask
     tell me about yourself
     how can you be of use to me
     can you do anything else than colours
     never used something like this, where is the manual
-    what would a normal person ask you
     what's possible here
-    what are you able to change
     list everything you know
-    are you a machine or a girl in an office
     is somebody typing this
     do i talk to a robot now
     introduce yourself
     my nephew installed this, what does it do
     are you some kind of ai
     could you give me a tour
-    what do other shops ask you
     any examples of what to type
     what are my possibilities
     is there anything you can't do
@@ -341,23 +260,18 @@ export const helpWays: Ways = {
     so my son put this on my laptop, what is it and what do i do
     tell me a few things i could ask
     can you do everything or only some things
-    i never talked to a computer before, what should i say
-    what are the things you know how to do
     ok and what else
-    can i ask you anything
     do you only do colours or also texts
     give me a list of what is possible with you
     before we start, what kind of help do you give
     is it a robot that answers here or a person
     are you a real girl or a computer
-    so what all can you do for me, hon?
     what commands do you know
     what else have you got up your sleeve
   `,
   'Can I talk to a person?': {
     ways: `
       i want to talk to a human
-      is there a human i can talk to
       give me a real person
       can somebody call me
       phone number of support
@@ -377,9 +291,7 @@ export const helpWays: Ways = {
       can i book a call with an expert
       someone from your team should ring me back
       no robots please, a real one
-      i need a human being for this
       where do i write to if i have a problem
-      what is the support address
       is there customer service
       can somebody come by and do it for me
       who do i call when it doesn't work
@@ -397,7 +309,6 @@ export const helpWays: Ways = {
       how long does it take until your support answers
       where's the chat with a real employee
       do you have a whatsapp for support
-      i want to speak to a manager
       who is responsible for this at your place
       send me somebody who knows about this
       is there somebody with a pulse i might speak to
@@ -413,11 +324,8 @@ export const helpWays: Ways = {
   },
   'Why don’t you understand me?': {
     ways: `
-      you don't understand me
       you are useless
-      you are stupid
       that's not what i said
-      i said something else
       no i meant the other thing
       are you listening
       this is stupid
@@ -427,67 +335,40 @@ export const helpWays: Ways = {
       i already told you
       for the third time
       how hard can it be
-      this thing is rubbish
       no, you got it wrong
       you never do what i say
       i give up
-      are you deaf
       nothing works here
       that makes no sense
       what are you talking about
-      why are you asking me that
-      i don't understand what you mean
-      that was not my question
       you answer something completely different
-      i asked about the price, not the colour
       do you even read this
       it's like talking to a wall
       my english is not so good, is that why
       my seven year old gets it faster
       we are going in circles
       what i wrote was quite clear i think
-      not what i asked
-      why do you keep offering me the same thing
       you only know three sentences
-      useless machine
       you're driving me mad
       i explained that twice
-      can't you just do what i tell you
       is it so difficult
       this chat is a joke
       bloody hell, pay attention
-      how must i write it then
       speak normally with me
       what do i have to write so you get it
-      never mind, you don't get it anyway
       none of those
-      neither of them
       that has nothing to do with it
       are you a bit slow today
       no, i was talking about the bread, not about the colours
       i have no idea what you mean by that
       that doesn't answer what i asked
       i asked you something and you tell me something else
-      you're not very bright, are you
       let me try again in other words
-      do i have to write it like a computer
-      stop offering me colours, that's not what i want
-      those buttons you show me have nothing to do with what i wrote
-      my dog understands me better
       you keep repeating yourself
-      this doesn't help me at all
-      what does that mean
-      i don't know what you're talking about, speak plainly
-      huh?
       what?
-      that's no answer
       i fear we are talking at cross purposes
       that was not the question.
-      bro what
-      thats not what i said lol
-      i've been saying the same thing for ten minutes
       in my day you asked for a hammer and you got a hammer
-      you're not listening love
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -498,13 +379,9 @@ export const helpWays: Ways = {
     ways: `
       i don't see any difference
       nothing happened
-      nothing changed
       it looks the same
       did you do it
       you call that bigger
-      where did you change it
-      what did you do
-      what has changed
       i can't see what is different
       is it done
       still the same
@@ -515,7 +392,6 @@ export const helpWays: Ways = {
       i see nothing
       are you finished
       what was that
-      and? did it work
       so what's new now
       where can i see it
       can't spot it
@@ -523,17 +399,13 @@ export const helpWays: Ways = {
       hm, this is exactly as it was
       the logo is as small as before
       it's not bigger at all
-      nothing is happening
       show me what you changed
       did that go through
-      was that all
-      you say you did it but i don't see it
       no difference on my side
       am i blind or is it the same
       the banner hasn't moved
       it still has the old colour
       did you forget the buttons
-      have you done it yet
       which part did you touch
       is it ready now
       i asked for red and it's not red
@@ -543,21 +415,13 @@ export const helpWays: Ways = {
       i'm looking at the phone and honestly it's the same as before
       you said it's bigger but my eyes say no
       which of these things is new now?
-      ok and where do i see that?
-      is it finished or are you still busy
-      so did you do it or not
       it looks exactly like five minutes ago
       i pressed the button and nothing moved
-      did anything happen just now
       you wrote that it's done, but where
       the phone doesn't show what you said
       i don't notice anything
-      hello? did you do that now
       forgive me, but i can't see that anything has happened
       i see no change.
-      did you even do anything
-      nothing happened??
-      i see zero change
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -565,36 +429,21 @@ export const helpWays: Ways = {
     },
   },
   'Thanks!': `
-    thank you so much
-    thanks dear
     lovely
-    perfect
     great
-    good job
-    nice
-    very nice
     i love it
-    love it
-    that's beautiful
     yes that is good
-    much better
     better
     that's it
     exactly
     wow
-    super
     brilliant
     my wife also liked it
-    my daughter loves it
     you are the best
-    well done
     you just saved me a lot of money
     cheers mate
     good
-    looks good
     that's nice
-    ok great
-    cool
     amazing
     spot on
     i'm so happy with it
@@ -604,8 +453,6 @@ export const helpWays: Ways = {
     this is fun
     haha
     lol
-    ok
-    fine
     alright
     sweet
     that'll do nicely
@@ -615,23 +462,16 @@ export const helpWays: Ways = {
     top
     wunderbar
     chef's kiss
-    this is exactly what i had in mind
     works for me
     you made my day
     looks really professional now
-    couldn't have done it better myself
-    great stuff
-    beautiful, keep it
     yes yes yes
     so pretty
-    that's more like it
-    ooh fancy
     very good my friend
     finally
     ok that's fine now
     you're quick
     well that was easy
-    nice one
     hurray
     i could hug you
     the girls in the shop say it's gorgeous
@@ -639,98 +479,62 @@ export const helpWays: Ways = {
     it's perfect like this
     bravo
     splendid
-    thank you dear, that is very kind
     appreciate it
     fair enough
-    good to know
     thx a lot
-    👍
-    ❤️
-    oh that looks so much better, thank you my dear
-    ha, my customers will love this
     that is exactly the green of our shutters, wonderful
-    great, just what the doctor ordered
-    yes! that's the one
     ooh i like that
-    oh my, how pretty
-    now that's a shop
     couldn't be better
     you did that very well
     my son can't believe i made this myself
     this is so cool
-    very pretty, really
-    lovely job
     i'm impressed
-    good stuff
-    that's better
     yep
-    yes that's right
     it's beautiful
     you are a star
-    that was quick, thank you
     muy bien, i like it a lot
     i must say, that's rather handsome
     oh my gosh i am obsessed with this
     you're a lifesaver, i mean it
-    ok. good.
-    this is like a poem, thank you
-    obsessed
-    yesss queen
-    very nice my friend, god bless you
     ate and left no crumbs
     fire
     w
     magnifique, i am very content
     oh you angel
-    well. that's not bad actually.
     ah, this one fine well well
-    thank you, it is very beautiful.
     gg
     neat
-    top, thank you
-    that's so pretty i could cry
   `,
   Bye: `
     i'm off to bed
     we'll do the rest tomorrow
     that's all for today
     see you tomorrow
-    good night
     i have to go
     brb
     back in a minute
-    i have customers, later
-    bye bye
-    that's it for now
     i'll be back later
-    enough for today
     wait a moment
     hang on
     one moment
     one sec
     i need to think about it
     i'll ask my husband first
-    stop
     never mind
-    forget it
     let it be
-    leave it like that
     keep it as it is
-    don't change anything
     leave it
     no changes please
     nothing
     no thanks
     not now
     gotta run, the shop opens
-    closing up for today
     time for lunch
     the phone rings, one second
     somebody just came in, wait
     let me have a think
     let me show it to my business partner first
     i'll sleep on it
-    talk to you tomorrow
     we continue after the weekend
     have a nice evening
     so long
@@ -740,19 +544,11 @@ export const helpWays: Ways = {
     i'm done for now
     it's late, enough
     let me get my glasses first
-    my bread is burning, bye
-    hold on, i'm looking for the photo
     give me five minutes
     it's fine as it is, don't touch it
-    i'd rather keep this for now
-    leave everything as is
-    don't do anything yet
     not yet
-    maybe later
-    we'll see
     skip it
     drop it
-    rather not
     nah, all good
     no, that's ok
     no need
@@ -761,18 +557,12 @@ export const helpWays: Ways = {
     someone is at the counter, i'll be right back
     i'll talk it over with my wife and come back tomorrow
     let's leave it there for now
-    no no, leave it the way it is
     don't change that, i like it
-    let me finish my coffee first
-    i'll think about it
     i need to find the photo first, hold on
     good night and thank you
-    see you next week
     the kids are home, we'll go on later
-    not today
     i'd rather not
     no, forget about it
-    just leave it
     let's stop here
     right, tea. we'll carry on tomorrow
     now i must go, there are customers
@@ -784,7 +574,6 @@ export const helpWays: Ways = {
   `,
   Hello: `
     hi there
-    hey
     good morning
     good evening
     hello my friend
@@ -792,14 +581,10 @@ export const helpWays: Ways = {
     are you there
     yo
     namaste
-    morning
     test
-    testing
-    hello?
     good afternoon
     hiya
     g'day
-    hello again
     i'm back
     here i am again
     good day sir
@@ -808,24 +593,17 @@ export const helpWays: Ways = {
     howdy
     knock knock
     is anyone home
-    first time here, hello
     greetings from the bakery
-    hi, it's me
     top of the morning
     salaam
     ok let's start
-    let's begin
     ready when you are
     good morning, this is rosa from the flower shop
     hi, i'm ahmed and i have a bakery
     hello, i am here for the first time
-    are you still there?
     hey there, me again
-    good afternoon, can we start?
-    hello hello
     hi robot
     is somebody there
-    good evening, sorry it's so late
     hi, it's lynda from the wool shop
     ok i'm back, where were we
     morning! coffee's ready, let's go
@@ -844,7 +622,6 @@ export const helpWays: Ways = {
   'I am glad to hear that': {
     ways: `
       sorry
-      sorry my mistake
       silly me
       i'm so stupid with computers
       i found it
@@ -854,16 +631,11 @@ export const helpWays: Ways = {
       i am old and not good with this
       it's my first time
       my son normally does this
-      sorry i typed that wrong
-      ah ok i understand
       got it
-      never mind i found it
-      it works now
       i had my glasses off
       i didn't see that
       forgive me, i typed nonsense
       my cat walked over the keyboard
-      that was meant for my wife, not you
       wrong window
       sorry, that was not for you
       excuse my spelling
@@ -873,7 +645,6 @@ export const helpWays: Ways = {
       oh right, of course
       whoops, there it was all along
       stupid question maybe
-      sorry for asking so much
       i am seventy three, bear with me
       i'm slow, i know
       i was looking at the wrong phone
@@ -881,29 +652,19 @@ export const helpWays: Ways = {
       apologies
       i had forgotten to scroll down
       never done this before
-      i feel silly now
       phew
       i'm a baker, not a computer guy
-      makes sense
       ok now i understand how it works
       i learned something today
-      never mind, i was looking at the wrong thing
       oh now i see it, it was at the bottom all the time
       sorry, i'm not very good with these things
       i'm seventy and doing my best
       my mistake, i read it wrong
-      ok i get it now
       right, that makes sense
-      oops, that message was for my daughter
-      found it, thanks anyway
-      i was being silly
-      ah that explains it
-      ok so that's how it works
       i should have read that first
       excuse me, the cat stepped on it
       good to know, thanks
       oops, that was for my husband, ignore that
-      hang on, i had the wrong glasses on
       i'm such a fool
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
@@ -955,10 +716,8 @@ export const helpWays: Ways = {
       the app lags when i scroll
       it takes long to open
       why does it load so long
-      make the app faster
       it hangs all the time
       loading and loading
-      people leave because it is so slow
       speed it up
       it stutters
       slow like a snail
@@ -975,20 +734,17 @@ export const helpWays: Ways = {
       it's lagging like hell
       performance is bad
       with mobile data it is almost unusable
-      why do the photos come so late
       the wheel turns and turns
       they close it before it has loaded
       can you optimise it
       make it snappier
       the start takes five seconds
-      my internet is fine but the app is slow
       it takes so long before the cakes appear that people give up
       on my phone the pictures come one by one
       my customers in the village have bad internet and wait forever
       when i open the app i can make a coffee in the meantime
       the category with the sarees needs ten seconds
       can't you make it open faster
-      people complain that the shop is slow
       why do i see this turning circle every time
       it hangs when you scroll through the shoes
       it's as slow as my grandmother
@@ -996,7 +752,6 @@ export const helpWays: Ways = {
       how do i make the app quicker
       i could read war and peace before that page comes up
       the photos of the bowls take so long to appear
-      why is it loading forever
       time to first paint is terrible
       with one hand on the phone and one on the baby nobody waits ten seconds
       the dresses take ages to show up
@@ -1065,20 +820,15 @@ export const helpWays: Ways = {
     the checkout doesn't work
     customers can't pay
     the app crashes
-    it keeps crashing
     a customer says she can't order
     the app closes by itself
     the button does nothing
     it doesn't let me log in
-    error message
     something went wrong
     the cart is empty when they come back
     people can't check out
-    the app freezes
     there is an error in the app
-    report a bug
     my friend put something in the cart and it vanished
-    a client cannot finish her order
     when you press pay it jumps back
     the app shuts when i open the pictures
     black screen when they pay
@@ -1092,35 +842,25 @@ export const helpWays: Ways = {
     the app kicks people out
     my orders from the app don't arrive
     the app doesn't open any more on my samsung
-    somebody got an error at the checkout
     the same product shows up twice in the cart
     it swallowed an order
-    the discount code gives an error
     please let your programmers know that it hangs
     they can't add the bread to their basket
     since yesterday nobody has been able to order
-    three people rang today because they can't pay
     when they press order the app just closes
     a customer put cakes in the cart and the cart was empty a minute later
-    the total is wrong, it counts the bread twice
     my sister gets an error when she opens the shoes
-    the app dies as soon as i open it on my samsung
     there's an order with zero euro from nobody
     after the last update the app doesn't start any more
     people can't log in since this morning
-    the button to pay does nothing
     something is wrong with the checkout, please look at it
     the prices in the cart are different from the ones on the page
     the search says nothing found for everything
-    the app shows an error in red
     please tell your technicians that the payment page stays white
     they see the products but can't buy them
-    everything crashed in the middle of the sale
-    i found a bug
-    app crashes when customer opens the big catalogue.
     checkout throws a 500
-    clicking the variant cover crashes the app
     two old ladies told me the app throws them out
+    some customers see no pictures at all
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1128,7 +868,6 @@ export const helpWays: Ways = {
       do we overwrite each other
       how do i give my daughter access
       my husband should be able to change things
-      invite my employee
       can my son help me from his computer
       add a user
       share this with my partner
@@ -1140,7 +879,6 @@ export const helpWays: Ways = {
       my sister does the pictures, can she get in
       i want my assistant to do this from now on
       we are three in the shop, does everyone need a login
-      can i give my web guy access
       somebody should take over while i'm on holiday
       a second person on this store
       can we both change things
@@ -1151,14 +889,11 @@ export const helpWays: Ways = {
       let my agency in
       how do i add staff
       i hired someone, she should do the app
-      may i give my password to my son
-      the girl who worked here still has access
       take away jonas' rights
       how do i transfer the store to my partner
       who else can see my store here
       my assistant should look after this while i am on the beach
       could the boy who made our website get in here as well?
-      my wife has better taste than me, how does she get in
       i'd like my daughter to do the colours from her own house
       is it a problem if two of us change things on the same day
       we hired a girl for the social media, she needs to get in too
@@ -1174,6 +909,7 @@ export const helpWays: Ways = {
       my receptionist needs access
       my sister will do the shop while i'm in hospital
       could my bookkeeper have a login
+      who is allowed to change my design
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -1264,7 +1000,6 @@ export const helpWays: Ways = {
       i have no idea what i'm doing
       which button do i press
       this is all too much for me
-      where do i start
       it is so complicated
       what's behind all those words on the left
       so many buttons, which one is for me
@@ -1272,7 +1007,6 @@ export const helpWays: Ways = {
       the list on the left has vanished
       where can i upload things
       where do i see my pictures
-      i don't find the place for the icon
       i can't see where to change that
       where did the tab go
       where's the button you are talking about
@@ -1291,17 +1025,15 @@ export const helpWays: Ways = {
       you say "open the tab" but where is a tab?
       i lost the chat, where did it go
       where is the thing where i write the push
-      how do i get back to where i was
       i'm looking for the place where the pictures are
-      where do i have to click for that
       which of these do i need
       my screen is full of buttons, help
       where did the phone go that was on the right
       i closed something and now the chat is gone
-      how do i open the settings
       i can't find the button you mean
       too many buttons on this damn thing, where do i press
       where can i find the place for the notifications?
+      what should i do first when i'm new
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1372,11 +1104,8 @@ export const helpWays: Ways = {
       only until sunday
       switch it on at six
       the announcement should go away by itself
-      from the first of december
-      after that back to normal
       from monday on it should say closed
       tomorrow morning at eight please put the bread banner up
-      the sale ends on sunday, take it all down then
       could you swap the banner every week
       change the picture each day
       after easter remove the rabbits again
@@ -1394,14 +1123,12 @@ export const helpWays: Ways = {
       put that on automatically when we close
       lunch menu only until two o'clock
       the happy hour banner from five to seven
-      in the morning it should say breakfast and in the evening dinner
       on sunday at midnight the sale is over, could you take it down then?
       i want the christmas look from the first of december on
       could the app say good morning in the morning and good evening later
       please change it tomorrow when i'm at the market
       is it possible to have a different banner each day of the week
       make it green for saint patrick's day and then normal again
-      on friday at six please put the weekend bread up
       the banner should only be there during the fair
       can you do that while i sleep
       only for this weekend please

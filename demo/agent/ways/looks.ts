@@ -3,7 +3,6 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
-    another font
     an other font please, this one is so stiff
     i don't like the letters
     a different typeface
@@ -11,32 +10,25 @@ export const lookWays: Ways = {
     the font is boring
     the font looks like a dentist
     can i choose a font
-    which fonts can i have
     something else for the writing
     the lettering looks like everybody else's
     font is too serious
-    change the letters to something with character
     a font like handwriting
     the same font as on our sign
     something hand painted
-    fonts too serious, gimme something like a surf van
     i want my own font
     a rounder friendlier font
     can we try other letters
     i'd like a typewriter kind of letter
-    the letters look like a tax form
     letters like on an old ship
     this writing has no soul
     i hate this font
-    can we have comic letters
     something handwritten like my grandma's recipes
     graffiti letters
     the letters don't suit a flower shop
     what other letters are there
     a font with more character
-    the letters look like from the nineties
     change the lettering
-    font pls
     new font
     something thicker to read
     letters with little feet
@@ -50,12 +42,10 @@ export const lookWays: Ways = {
     is that times new roman, yuck
     the font of our menu cards
     western letters like in a saloon
-    techy font
     the text looks like an error message
     can it be written in another style
     could the letters look as though somebody had actually read a book
     something that looks as if it was scratched into clay
-    font is mid
     comic sans is a crime, change it
     can we get that comic lettering
   `,
@@ -103,7 +93,6 @@ export const lookWays: Ways = {
     the writing is hard to read
     the text is tiny
     make everything easier to read
-    larger print
     people have to put on their glasses
     my mother can't read a thing on it
     font size up
@@ -122,7 +111,6 @@ export const lookWays: Ways = {
     the letters are like ants
     bigger font
     larger letters
-    text bigger
     zoom the text
     i have to hold the phone to my nose
     make the writing bigger
@@ -138,7 +126,6 @@ export const lookWays: Ways = {
     better readable please
     my customers are half blind
     can you make all the letters larger
-    the text size up
     my regulars average about eighty-three, so do bear that in mind with the print
     font too small. people read this in the garage.
     bump the base font size
@@ -348,44 +335,34 @@ export const lookWays: Ways = {
     why does everything have to jump around
   `,
   'Make my app look premium': `
-    more premium
     more elegant
     elevate it
     it looks cheap
     make it look expensive
-    like a luxury brand
     think chanel
     more high end
     royal feeling
     it should feel like a boutique
-    we sell expensive things, it should look like it
     it looks like a discount shop
     more class
     make it fancy
-    looks amateurish
     it has to look professional
     posh it up
-    this looks like a template
     sophisticated please
     more chic
     like a five star hotel
     make it look like a real brand
-    my customers pay 300 euros for a bag, this looks like a supermarket
     a more refined look
     a bit of glamour
     make it classier
     we do haute couture, this looks like a jumble sale
     it looks like my nephew made it
-    it looks homemade
-    my rings cost a thousand euros, the app looks like ten
     upscale
     upmarket
     like a jeweller in paris
-    make it more exclusive
     a touch of luxury
     something for rich people
     like champagne
-    classy
     the app must look like the price of my bags
     not good enough for our brand
     i want people to say wow when they open it
@@ -395,14 +372,9 @@ export const lookWays: Ways = {
     top notch look
     like a fashion house
     give it style
-    make it stylish
-    it looks like a flea market
-    high class
     beautiful like a gallery
-    more polished
     polish it
     my bottles cost 80 euro, it can not look like a supermarket
-    it should feel like a small gallery in kyoto
     babe it needs to scream luxury
     i want people to feel rich when they open it
     for the lace customers it must look very rich
@@ -412,7 +384,6 @@ export const lookWays: Ways = {
   'Make it look more modern': `
     more modern
     it looks old
-    it looks old fashioned
     this looks like 2010
     fresher
     a fresh look
@@ -462,20 +433,13 @@ export const lookWays: Ways = {
     less clutter
     too much going on
     too many things on the cards
-    it is too busy
-    cleaner
-    clean look
-    simpler
     less of everything
-    keep it simple
     minimalist
     everything is so crowded
     it is too full
     tidy it up
     strip it down
     there is too much stuff under every product
-    too many words under every product
-    just name and price under the picture
     only the picture, the name and the price
     calmer cards
     make it minimal
@@ -492,16 +456,12 @@ export const lookWays: Ways = {
     it's overloaded
     clear it up
     just the essentials
-    too much text and buttons under each product
     the products drown in stuff
     simple
     clean
     clean it up
-    make it simple
     it confuses people
-    tidy
     more air, fewer things
-    white and simple
     so full that nobody finds anything
     keep only what's needed
     reduce it to the max
@@ -517,79 +477,47 @@ export const lookWays: Ways = {
   `,
   'Surprise me': `
     make it nicer
-    make it beautiful
-    make it prettier
     do something with it
     it is boring
     i don't like how it looks
     make it better
-    i'm not happy with the look
     it needs something
-    it lacks something
     something is missing
     the app is ugly
-    improve it
     just make it look good
     you choose
-    do what you think is best
     i have no idea, you decide
-    jazz it up
     spice it up
     it is a bit plain
-    it doesn't feel special
     make it special
-    wow me
-    do your magic
-    i want it to look good
-    it looks like all the others
-    not sure what it needs
-    make it sexy
-    the whole thing is dull
-    give me something to look at
-    what would you change
     what can be improved
     give me some ideas
     show me what you have got
-    i want something different
     any suggestions
-    give it some oomph
-    i'm bored of it
-    do whatever you like with it
     it's lame
     meh
-    make it pretty
     more wow
     i leave it to you
-    something new
-    i don't know what i want
     it has no personality
-    could be nicer
     it's ok but not great
-    make it awesome
     go wild
     be creative
     you're the expert
-    it doesn't look like us
     make it look like something
     give it a new look
     a makeover
     change something
     i can't stand it any more
-    just do something
     it's missing the cherry on the cake
     make my shop shine
-    a bit more exciting
     i need inspiration
     where's the magic
     have a go yourself
-    design something for me
     redesign it
-    can you make it look better
     what do you suggest
     could you just do everything for me and i'll have a look later
     do it for me
     the page is a little sad, do something
-    it has no soul yet
     i have no energy for this, just make it cute
     i find it a bit boring, what can we do?
     you decide, i've got bread in the oven
@@ -868,7 +796,6 @@ export const lookWays: Ways = {
     is something wrong with it
     look it over
     can you check it
-    what do you think of it
     what do you think of the design
     does everything fit together
     any mistakes
@@ -886,7 +813,6 @@ export const lookWays: Ways = {
     something overlaps
     the words run over the edge
     the names are cut off
-    the words on the photo, one can't read them
     is anything unreadable
     there's a white word on a white picture
     proofread the design

@@ -4,46 +4,32 @@ import type { Ways } from './ways'
 export const releaseWays: Ways = {
   'How do I publish my app?': `
     i believe it is finished, what do i have to do so that people can get it
-    how do i go live
     i'm ready, what now
     i want to launch
     put it in the stores
     ship it
-    launch it
     how do i get it into the app store
     it is done, now what
-    how does publishing work
     make it public
-    what are the steps to go live
-    when can i launch
-    what do i need to do to publish
     i want my customers to have it
     let's go live
     publish it
-    how long until it is in the store
     can we be live by friday
     what is left to do before it's online
     get it out there
     bring it online
-    i want to release it
     how do i get it on people's phones
     we want to open next week
-    the design is finished, how do my ladies get it
-    so how does this thing end up in the app store
     i'm happy with everything, next step?
     tell me what comes after designing
     everything looks good, can it go out into the world
     my shop opens on saturday, i want the app by then
-    what has to happen before people can download it
     where do i press to make it official
     now make it real
-    i've never put an app in a store, take me by the hand
     we're done here, submit it
     time to show it to everybody
-    how do i make this available
     how does one become an app in the app store
     what's the way from here to the phone of my customers
-    go go go, publish
     hit the big red button
     bring the app to apple and google
     how do apps get on the market
@@ -51,33 +37,23 @@ export const releaseWays: Ways = {
     make it available for download
     let the world see it
     how many steps are there until it's out
-    is it difficult to put it in the store
-    when it's finished, who puts it in the store, you or me
-    my niece says we need to be in the app store, how does one get in there?
     i'm done with the colours and the pictures, now what do i do so that it's a real app
-    we open the new shop on the first, the app has to be there by then, where do i begin
     can you post it on the play store for me mate
     what do i press when i want everybody to have it?
     the app is ready from my side, please bring it to the people
     explain to me like i'm a child how this becomes an app on a phone
-    who do i have to ask so that my app may be in the store
     i've been designing for weeks, when does it finally become real
     is there anything else before it can go to the store
-    how does my shop come into the app store
     i want people to be able to download it, what's the first step
-    put my app on the market please
-    when is it in the app store? what must i do?
     my friend, what is the next step so the people can have it
-    and when all is beautiful, who puts it in the store, you or me?
-    how will my people download it?
     what must i do now that the people can download it?
     how does one get into apple's shop window
+    my wife keeps asking when people can finally get the app
   `,
   'Is my app live yet?': `
     are we live
     is it online
     is it in the store now
-    play store status? it's been 4 days now
     how far is apple
     did google say something
     what's the status
@@ -86,24 +62,20 @@ export const releaseWays: Ways = {
     any news from apple
     has it been approved
     why is it taking so long at google
-    can people download it already
     is the app out
     i can't find my app in the store
-    my app is not in the app store
     is it through
     what does apple say
     where is my app now
     did it get accepted
     it's been four days now, anything
     apple still has it?
-    am i in the play store already
     my friend can't find it when she searches
     any word from google
     it still says in review, is that normal
     how long have they been looking at it
     i sent it on monday, what's happening
     tell me where we stand with apple
-    has the review finished
     is the new version out for everybody
     waiting since a week
     can my customers get it already
@@ -111,23 +83,16 @@ export const releaseWays: Ways = {
     is it there yet
     what is the state of the app
     have they answered
-    why is it not visible in the store
     i typed our name in the store and nothing came
-    which version is in the store now
     can we celebrate or not yet
     it has been in review since last tuesday, is that bad?
     i sent everything to apple last week and heard nothing since
-    a customer says she can't find us in the store, is it there at all?
-    can i already tell my customers that the app is there?
     did google write back about the app
     how do i know when it's approved
     what are they doing with my app all this time
     my app is still not there, what's going on
     is the review finished yet or do i have to wait
-    they should have answered by now, have they?
-    has apple looked at it
     so is it out or not
-    girl, is it in the app store yet or what
     is it up on the app store yet
     three weeks now. is it in there or isn't it?
     any sign of life from google
@@ -317,13 +282,11 @@ export const releaseWays: Ways = {
   },
   'What do I need for Apple and Google?': {
     ways: `
-      what do you need from me for the apple account
       do i need an apple account
       i have only a company number
       do i need a company to publish
       what is a developer account
       how do i get a google account for this
-      which account do i need
       can i use my own apple id
       do i need a mac
       i don't have an iphone, can i still publish
@@ -332,9 +295,7 @@ export const releaseWays: Ways = {
       apple wants to know who i am
       can you publish it with your account
       do i need a lawyer
-      privacy policy, what is that
       they ask for a privacy policy
-      i have only a kvk number
       do they want my passport
       is a private person allowed to have an app
       what must i sign up for
@@ -342,13 +303,9 @@ export const releaseWays: Ways = {
       should the account be in my name or the shop's
       is there something i have to register
       tell me what to prepare
-      how do i open an account at apple
-      where do i sign up at google
       developer what?
       do i need an iphone for this
-      which documents should i have ready
       they want a two factor thing
-      my son has an apple account, can we take his
       can it run under tessaly's name in the store
       it asks for my tax number
       they want a website address with my privacy rules
@@ -365,12 +322,12 @@ export const releaseWays: Ways = {
       do i have to sign up somewhere before we can publish
       what will google ask me for
       they want a page about privacy, i don't have one
-      i don't have an apple computer, can i still do it
       which papers do i need to have ready
       who can make the account for me at google
       what documents does google want?
       which documents should i prepare for apple?
       i have only a kvk number, is that enough for google?
+      it asks me for a credit card at apple, why
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -519,15 +476,12 @@ export const releaseWays: Ways = {
     apple says metadata rejected, what does that mean
   `,
   'Send the update': `
-    send the update
     send it out
     send it to the customers
     get the update out now
-    push the changes live
     it's fixed here, so send it
     bring the new design to everybody
     everybody should see this now
-    update the app
     put the changes online
     make my changes live
     deploy
@@ -538,7 +492,6 @@ export const releaseWays: Ways = {
     the phone number was wrong, correct it on everybody's phone
     bring this to all phones
     let everyone have the new colours
-    do the update
     i'm satisfied, out with it
     customers should get the christmas look today
     ship the changes
@@ -549,8 +502,6 @@ export const releaseWays: Ways = {
     please make it visible for the customers
     make that official for everyone who has the app
     sync it with the live app
-    push update
-    send my new design
     update everybody
     release the new look tonight
     the live app still has the mistake, replace it
@@ -562,12 +513,10 @@ export const releaseWays: Ways = {
     please bring what we did today to the customers
     the mistake is still on everybody's phone, change it there too
     let's send this out before the weekend
-    now give everybody the new design
     can you make it live now
     publish my changes
     let them have it
     okay it's perfect, send it out to everybody!
-    send it out.
     push the ota
     alright deploy this to everyone
     the people should get what we made today

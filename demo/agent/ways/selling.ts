@@ -25,7 +25,6 @@ export const sellingWays: Ways = {
       a short message about the new mugs
       help me write a notification
       give me a funny push for friday
-      what should i write in the push
       a message to all who have the app
       think of a push for mother's day
       draft a notification
@@ -35,7 +34,6 @@ export const sellingWays: Ways = {
       what would be a good message for the launch on thursday
       make up a notification about the new boards
       a cheeky line for the lip oil
-      can you word a push for me
       think of a nice message for my regulars
       text for the notification about holi
       the new collection is here, how do i say that in a push
@@ -43,10 +41,8 @@ export const sellingWays: Ways = {
       put something together for the phones of my customers
       one line to bring people back
       give me push ideas
-      compose a notification
       a push with a joke
       what do i say in a notification about strawberries
-      push text
       formulate a short message about free delivery
       a notification for valentine's
       write a reminder that we are open on sunday
@@ -65,7 +61,6 @@ export const sellingWays: Ways = {
       a message that makes them hungry
       help me tell people that the signed copies have arrived, without sounding desperate
       need a flirty text for people's phones about the new conditioner
-      write smth unhinged for the push
       what do i text people about the new rompers, my brain is mush
       roses came in from kenya this morning, what do i tell people
     `,
@@ -274,7 +269,6 @@ export const sellingWays: Ways = {
     how do i make one of those codes that people type in
     new customers should pay a bit less the first time they order
     my competitor gives ten percent to newcomers, i want that as well
-    can i give a discount that only works in the app
     how do i give people money off their first order
     could we do something for those who install it at the fair
     i want to make a code for the readers of the newspaper
@@ -431,59 +425,41 @@ export const sellingWays: Ways = {
   'How do I put a sale into the app?': {
     ways: `
       we have 20% off everything this weekend, put that somewhere people see it
-      {number} percent off all shoes
       everything half price
       we have a sale
       make everything 10 percent cheaper
       tell people about the sale
       a big sale banner
       summer sale starts friday
-      two for the price of one
       buy two get one free
-      black week, everything 30 off
-      the sale should be everywhere
-      show that there is a sale
       people must see the discount
       free gift with every order
       final reductions
       clearance
       i want to sell off the old shoes
-      mega offer this week
       put the offer where everybody sees it
       everything must go
-      we close the shop, all at half price
       mid season sale
       the old boards need to leave, make people look
       we're doing thirty off from friday
       tell the whole world that there's a discount
       happy hour from five to seven
-      where do i put my special offer
       three for two on all soaps
-      new offer this week, make it visible
-      make a big thing of the sale
-      promote the sale
-      show our discounts
       birthday of the shop, everything minus 20
-      stocktaking sale
       a free cookie with each coffee
-      deal of the day
       offer of the week
       weekend offer for roses
-      a sale on all red wines
       reduced goods should be seen by everyone
       {number} percent on everything until sunday
       ladies day with ten percent off
       {number} off
-      how do i start a sale
       we're moving and everything has to be sold by june, help me tell people
       the chocolate fair is in two weeks, i need to make some noise
-      i want to do something for our anniversary, everything ten percent cheaper
       this weekend all plants are half price, where do i say that?
       i have a special price for the old boards and nobody knows
       how do i show people that the shoes are reduced
       on thursdays seniors get ten percent, can you put that in
       it's our birthday and i want to do an offer
-      buy one bread and get a roll for free, where does that go
       the sale was over yesterday why is that still in the app
       i want to do a black friday thing
       in january i make 20 percent on all the white wines
@@ -492,8 +468,8 @@ export const sellingWays: Ways = {
       everything 5 euro sunday lets gooo
       i need to get rid of all the size 56 stuff
       i want to clear the old stock before december
-      on friday evening everything that's left is half price
       we want to sell all the winter coats cheap before april
+      i have 30 kilos of strawberries that must go today
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -781,6 +757,7 @@ export const sellingWays: Ways = {
       did more people come because of the message
       i don't know if my message went out
       i have the feeling that nobody reads my messages
+      my pushes never get answered
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',

@@ -17,53 +17,37 @@ function newsFrom(words: string): Reply {
 export const wordWays: Ways = {
   'Announce {text}': `
     put a line on top that says {text}
-    a bar that says {text}
     write {text} at the top
     tell everybody {text}
-    tell my customers that {text}
     {text}, put that somewhere people see it
-    let people know that {text}
     people should know {text}
-    a message at the top with {text}
     put {text} on the home page
     i want {text} to stand there
     it should say {text} on the first page
-    write {text}
-    a line that says {text}
     put up a notice that {text}
     can you write somewhere that {text}
-    add {text}
     add a text
-    a few words on the home page
     put a note for the customers
     i want to tell my customers something
     news for my customers
     we have news
-    announce something
     a message to all who open the app
-    somewhere on the home page it has to say {text}
     could you write {text} in big letters where everybody sees it
-    stick {text} on the first page
     can it read {text}
     a notice: {text}
     {text} should be the first thing they read
     put a strip with {text}
-    a sentence for my customers
     hang up a sign in the app
-    i have something to say to my customers
     where do i put a message for everyone
-    all people who open the app should read this
     let me write a few lines on the home page
     i'd like to leave a note on top
     put a headline there
-    a text banner
     can there be a bit of text between the pictures
     i want to add some words of my own
     inform my customers about something
     show a message in the app
     write something above the products
     a small line of text under the banner
-    it needs a notice
     display {text}
     mention {text}
     make it known that {text}
@@ -75,11 +59,8 @@ export const wordWays: Ways = {
     I want everyone to read this: {text}
     please write {text} somewhere on the front page
     it would be good if it said {text} at the top
-    could it say {text} somewhere
-    they should know {text}
     please put in {text}
     a line like {text}
-    a message for the ones who open the app: {text}
   `,
   'News for my customers': {
     ways: `
@@ -245,6 +226,7 @@ export const wordWays: Ways = {
     i don't want anything to jump up when the app starts
     that big thing in the middle when you open it, away with it
     ok the hey gorgeous thing is getting old, take it off
+    the window with the discount covers everything
   `,
   'Make a drop-in offer banner for my store': `
     an offer that comes in from the top
@@ -451,6 +433,7 @@ export const wordWays: Ways = {
     can they ask me a question from the app
     the people have questions about the food that goes with the wine, where they can write?
     and if something breaks, who do they complain to?
+    i want that they can write me directly
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -596,9 +579,7 @@ export const wordWays: Ways = {
     real opinions of customers
     a quote from a customer
     testimonials
-    social proof
     our customers are happy, how do i show that
-    add reviews
     someone gave us five stars
     barbara wrote that she loves the wool
     a lady kissed my hand for that cake, that must be in there
@@ -610,11 +591,9 @@ export const wordWays: Ways = {
     people trust other people, show some opinions
     i have compliments, where do they go
     can you show kind words from buyers
-    i want to quote a customer
     a thank you card from a customer
     put a few opinions under the products
     references
-    show that others are happy with us
     we have so much praise on paper
     reviews above bestsellers please, social proof first
     feedback from customers on the home page
@@ -637,7 +616,6 @@ export const wordWays: Ways = {
     mrs patel said my samosas changed her life
   `,
   'Add trust badges with my own promises': `
-    vegan, cruelty free and dermatologist tested as small icons
     show that we are organic
     little icons with what we promise
     free returns, handmade and local with a small icon
@@ -655,21 +633,17 @@ export const wordWays: Ways = {
     money back if they don't like it, show that
     we plant a tree for each order
     cruelty free and vegan, with symbols
-    i want to show that we are honest
     handmade, fair, local
     put seals on it
     they're afraid to order, calm them
     what do people get from us that others don't have
     safe payment signs
-    two years of guarantee, that must be seen
     three reasons to buy from us
     show that it's real silk
     icons with our strong points
     we repair everything for free, they should know
     certified since 2005
-    make people trust us
     bio seal
-    secure shopping badge
     show our quality
     why choose us
     we got an award for best bakery 2026, can that be in there
@@ -679,7 +653,6 @@ export const wordWays: Ways = {
     we have the organic label, where can it go
     i guarantee everything for five years, that should be seen
     a few small symbols that say why we're better than the big shops
-    nobody knows we plant a tree for every table
     i want people to know we never sell to puppy mills
     everything is fired with wood from our own forest, that should be said somewhere
     sustainable, preloved, plastic free, put those lil icons
@@ -694,10 +667,8 @@ export const wordWays: Ways = {
     they ask me ten times a day if we ship abroad
     a place for questions
     questions and answers
-    returns fourteen days, unworn, box included
     people ask if it is real silk
     put the answer to how to wash it
-    i want a faq
     everybody asks how long it takes
     the same question every day
     a help section for customers
@@ -719,26 +690,19 @@ export const wordWays: Ways = {
     put the most asked things on the page
     i answer the same mail a hundred times
     a list of questions that opens when you tap
-    explain how pickup works
     a place where people find help by themselves
     how to clean the brass, people ask
     they don't understand how the sizes work, explain it
-    write the rules for exchanging things
     faq: returns 14 days, unworn, box included
-    our delivery conditions
     clear up the usual questions
-    questions section
     a q and a
     is the ring really gold, they ask
     let people know how returning works
     they keep phoning to ask if we have parking
     everybody wants to know if they can bring things back, can the app tell them?
-    i'm tired of explaining how to wash wool, put it somewhere
     people ask me whether the shop has stairs
-    the first thing they ask is how long it takes until it arrives
     could we have a place where it says what people always want to know
     a lot of them ask if the cakes are fresh every day
-    can the answers to the usual questions be in the app
     where do i write how they can send things back
     they don't know how to order, can we explain it
     everybody and their mother asks if the treats are grain free
@@ -746,10 +710,8 @@ export const wordWays: Ways = {
     do you do refunds, they keep asking
   `,
   'Say in a few words who we are': `
-    people should know who we are
     our story
     something about us
-    an about us section
     we are a family business since 1920
     introduce ourselves
     i want to tell how i started
@@ -757,15 +719,11 @@ export const wordWays: Ways = {
     tell people that i make everything by hand
     a text about me and my horses
     who is behind the shop
-    about us page
     we are three sisters and make soap
-    put my story there
     my grandfather started with one oven
     we are a small team of four
-    i'd like people to know me
     where does our cheese come from, tell that
     a few lines about my life with horses
-    the story behind the soap
     let them know it's a family thing
     i carve every toy myself, people should know that
     why i started the shop
@@ -787,7 +745,6 @@ export const wordWays: Ways = {
     my wife and i started this in our garage 20 years ago, people love that story
     nobody knows that there's a real family behind this shop
     i'd like a little text about how we make the cheese
-    can people read something about me and my workshop
     people buy more when they know who i am, my son says
     we've been here since 1920 and it doesn't say so anywhere
     i'd like to introduce myself to my customers
