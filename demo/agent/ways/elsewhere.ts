@@ -1679,7 +1679,7 @@ export const elsewhereWays: Ways = {
       they write a card to go with the bouquet, where does that go in the app
     `,
     reply: {
-      text: 'At the checkout shoppers can leave a note with their order. Gift wrapping itself is set up in your shop; I can tell people about it in the cart.',
+      text: 'Gift wrapping, cards and notes are set up in your shop, as all that shoppers add to an order. I can tell them about it in the cart.',
       options: ['Put "We wrap gifts" at the top of the cart'],
     },
   },

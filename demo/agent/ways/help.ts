@@ -1422,7 +1422,7 @@ export const helpWays: Ways = {
       i don't speak english well
     `,
     reply: {
-      text: 'Choose it at the top right of this window: the program speaks 13 languages. Your store’s app has a language of its own, on the App details tab.',
+      text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own, on the App details tab.',
       options: ['Open App details'],
     },
   },
@@ -1470,25 +1470,39 @@ export const helpWays: Ways = {
       should i install the update
       what is new in this version
       when is the next version coming
+      uninstall this program
+      do i need to restart for the update
+      it asks me to install a new version, should i?
+      my program looks different from my friend's
+    `,
+    reply: {
+      text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
+      options: ['Open Settings'],
+    },
+  },
+  'Where does Tessaly-AI run?': {
+    ways: `
       how do i install this on my other computer
       can i have tessaly on my laptop too
       does it run on windows
       is there a tessaly for my ipad
       can i do this from my phone
       can i work on this on the train with my tablet
-      uninstall this program
-      do i need to restart for the update
-      it asks me to install a new version, should i?
       i want to put this program on the computer in the shop as well
       is there a way to use this from my telephone
       can i use tessaly on my ipad in the kitchen
       how do i install this program on my laptop
-      my program looks different from my friend's
       can i do all this on my phone instead of the computer
+      does it work on a mac
+      can i do this on the sofa with my tablet
+      is there an app for making the app
+      how do i take this to another computer
+      i have an old computer, does this run
+      can my son open it at his place too
+      do i need a special computer
     `,
     reply: {
-      text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
-      options: ['Open Settings'],
+      text: 'On computers with Windows, macOS or Linux. Sign in on another one, and your stores are there too.',
     },
   },
   'Does it work without the internet?': {
@@ -1687,7 +1701,7 @@ export const helpWays: Ways = {
       what's my storage quota
     `,
     reply: {
-      text: 'The Settings tab shows how full your storage is. Pictures that you don’t need any more can be deleted on the Media tab.',
+      text: 'The Media tab downloads or deletes each picture, and the Settings tab shows how full your storage is.',
       options: ['Open Settings', 'Open Media'],
     },
   },

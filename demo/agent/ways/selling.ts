@@ -838,7 +838,7 @@ export const sellingWays: Ways = {
       do woocommerce coupons sync to the app
     `,
     reply: {
-      text: 'Yes. Shoppers type them in at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',
+      text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',
       options: ['Open Push Notification'],
     },
   },

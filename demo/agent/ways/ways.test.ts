@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { TAB_TITLES } from '#shared/tabs'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { wishesIn } from '../hearing'
 import { WISHES } from '../wishes'
@@ -25,6 +26,15 @@ test('each sentence that has ways to say it is one that the assistant knows', ()
   )
   const unknown = sentences.filter((sentence) => ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isKnown(filled(sentence, at))))
   expect(unknown).toEqual([])
+})
+
+test('whatever an answer offers leads somewhere', () => {
+  const questions = new Set(WAYS.flatMap(Object.keys))
+  const tabs = new Set(Object.values(TAB_TITLES).map((title) => `Open ${title}`))
+  const offers = WAYS.flatMap(Object.values<Ways[string]>).flatMap((said) =>
+    typeof said === 'string' || said.reply instanceof Function ? [] : (said.reply.options ?? []),
+  )
+  expect(offers.filter((offer) => !tabs.has(offer) && !questions.has(offer) && !isKnown(offer))).toEqual([])
 })
 
 test('no place stands in a way that its sentence has no use for, and no way stands twice', () => {
