@@ -17,6 +17,8 @@ let stores = 0
 let storeId: string
 /** Saves whose answers the test gives; without it each is answered at once. */
 let held: ((refusal?: Answer) => void)[] | null
+/** The service can't be reached. */
+let isAway = false
 
 const blockOf = (id: string): DesignBlock => ({ id, type: 'TextBlock', visible: true, data: { title: id } })
 const emptyDocument = (): DesignDocument => ({
@@ -50,8 +52,9 @@ beforeEach(async () => {
   vi.useFakeTimers()
   saved = {}
   held = null
+  isAway = false
   fake = installFakeTessly({
-    'design:get': (id) => success(saved[id] ?? emptyDocument()),
+    'design:get': (id) => (isAway ? failure('Couldn’t reach Tessaly.') : success(saved[id] ?? emptyDocument())),
     'design:apply': (id, change) =>
       held === null
         ? saveIn(id, change)
@@ -376,6 +379,23 @@ test('the document is read again after a change of others and after an earlier d
   held.shift()?.()
   await pass(1_000)
   expect(loads()).toBe(5)
+})
+
+test('a design that could not be read comes by itself, for as long as somebody waits for it', async () => {
+  const asked = () => fake.callsOf('design:get').length
+  isAway = true
+  await design.reload()
+  expect(design.state().error).toBe('Couldn’t reach Tessaly.')
+  isAway = false
+  await pass(15_000)
+  expect(design.state().error).toBe(null)
+
+  isAway = true
+  await design.reload()
+  const before = asked()
+  close()
+  await pass(60_000)
+  expect(asked()).toBe(before)
 })
 
 test('whoever shows the section hears of each change as it begins, before it is saved', async () => {

@@ -6,6 +6,7 @@ import { type FieldEdit, groupKey, isIn, isOutdated, joined, setsAgain, withChan
 
 const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
+const FAILED_AGAIN_MS = 15_000
 const SAVED_SHOWN_MS = 1_800
 
 export type SaveStatus = { state: 'idle' | 'saving' | 'saved' } | { state: 'error'; message: string }
@@ -125,12 +126,15 @@ function createDesign(storeId: string): OpenDesign {
   }
 
   async function reload(): Promise<void> {
+    clearTimeout(reloadTimer)
     clock += 1
     const askedAt = clock
     const answer = await window.tessly.design.get(storeId).catch(lost)
     // A save has answered since, or a later load: this document may lack what the merchant did.
     if (askedAt < savedAt) return
     if (answer.ok) take(answer.value, askedAt)
+    // The trouble goes as soon as it is over, like that of the pages.
+    else if (listeners.size > 0) reloadTimer = setTimeout(reload, FAILED_AGAIN_MS)
     update({ error: answer.ok ? null : answer.error })
   }
 
