@@ -3,6 +3,7 @@ import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { CatalogItem } from '#shared/theme'
+import { decodeEntities } from '../files/markup'
 import { callService } from '../service/client'
 import { toResult } from '../service/to-result'
 import { myStores, resolveStore, storePath } from './access'
@@ -22,7 +23,7 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
       .slice(0, size)
       .map((item) => ({
         id: String(item.id ?? ''),
-        name: String(item.name ?? item.title ?? ''),
+        name: String(nameOf(item) ?? ''),
         image: imageOf(item),
         ...(kind === 'products' && { price: filled(item.price) }),
       }))
@@ -39,7 +40,7 @@ export async function shopSample(storeId: string, kind: Kind, search = ''): Prom
     .slice(0, size)
     .map((item) => ({
       id: item.id,
-      name: item.name ?? item.title,
+      name: nameOf(item),
       ...(kind === 'products' && { price: item.price }),
       image: imageOf(item),
     }))
@@ -70,6 +71,12 @@ function askShop(path: string, kind: Kind, { size, search }: { size: number; sea
 function listIn(answer: unknown, kind: Kind): unknown[] | undefined {
   const lists = isRecord(answer) ? [answer[kind], answer.data] : [answer]
   return lists.find(Array.isArray)
+}
+
+/** WordPress keeps "Bags & Shoes" as it stands in a web page. */
+function nameOf({ name, title }: JsonRecord): unknown {
+  const written = name ?? title
+  return typeof written === 'string' ? decodeEntities(written) : written
 }
 
 function imageOf({ image, images }: JsonRecord): string | null {

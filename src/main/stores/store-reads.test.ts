@@ -27,7 +27,7 @@ test('products and categories are read however the shop wraps them', async () =>
     json: {
       products: [
         { id: 7, name: 'Red', images: [{ src: 'https://x/1.png' }], price: 12.5 },
-        { id: 'b', title: 'Blue', image: 'https://x/2.png' },
+        { id: 'b', title: 'Blue &amp; Sons&#8217;', image: 'https://x/2.png' },
       ],
     },
   }
@@ -35,7 +35,7 @@ test('products and categories are read however the shop wraps them', async () =>
     ok: true,
     value: [
       { id: '7', name: 'Red', image: 'https://x/1.png', price: '12.5' },
-      { id: 'b', name: 'Blue', image: 'https://x/2.png', price: null },
+      { id: 'b', name: 'Blue & Sons’', image: 'https://x/2.png', price: null },
     ],
   })
   const categories = Array.from({ length: 60 }, (_, id) => ({ id, image: { src: `https://x/${id}.png` } }))
