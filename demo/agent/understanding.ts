@@ -122,8 +122,12 @@ export function isPlain(message: string): boolean {
   return !isOverruled(message, heard, together(meaningsOf(message))[0])
 }
 
-/** "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident. */
+/**
+ * "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident, and neither is
+ * the sentence that a yes stands for.
+ */
 const isOverruled = (message: string, { wish }: Heard, meaning: Meaning | undefined) =>
+  !message.startsWith('Yes, ') &&
   !wish.like.includes(message) &&
   !wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^')) &&
   meaning !== undefined &&

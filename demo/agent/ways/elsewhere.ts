@@ -734,14 +734,9 @@ export const elsewhereWays: Ways = {
       why are there english names
       tamil version
       make it bilingual
-      the word checkout in normal language
-      say to the till instead of checkout
-      change add to cart to put in the bag
-      other words on the buy button
       half of my clients are from turkey
       can tourists read it in english
       why is everything in english, we live in italy
-      people here don't know the word wishlist
       the app should talk dutch
       my grandmother doesn't speak english and she is my best customer
       show it in the language of the phone

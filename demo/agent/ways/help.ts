@@ -1670,6 +1670,12 @@ export const helpWays: Ways = {
       what do you say, my brother says it is too much gold
       it pleases you like this?
       what needs fixing most
+      must i make the pictures square or doesn't it matter
+      should the {part} be bigger
+      do the {part} have to be {colour}
+      is it bad when the {part} is at the end
+      should i hide the {part} or not
+      does it matter how big the {part} is
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',

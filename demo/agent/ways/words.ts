@@ -961,4 +961,32 @@ export const wordWays: Ways = {
       options: ['How do push notifications work?'],
     },
   },
+  'Can the buttons of the app say something else?': {
+    ways: `
+      the word checkout in normal language
+      say to the till instead of checkout
+      change add to cart to put in the bag
+      other words on the buy button
+      people here don't know the word wishlist
+      can the button have another text
+      i don't like what stands on the buttons
+      buy now sounds so pushy, something nicer
+      nobody says cart here, we say trolley
+      the button should say order and not add to cart
+      can i choose the words on the buttons
+      i'd rather have take me home on the buy button
+      the word sold out sounds so harsh
+      what the app says when the cart is empty should be funnier
+      other words for view all
+      it says shop now everywhere, can that be different
+      how do i change the little words in the app
+      the texts on the buttons are boring
+      my customers don't know what wishlist means, another word please
+      use our own words in the app
+    `,
+    reply: {
+      text: 'Yes. Write it like this: Change the text "Add to Cart" to "Put it in the bag". Only the checkout page keeps its own words.',
+      options: ['Call the cart Basket'],
+    },
+  },
 }

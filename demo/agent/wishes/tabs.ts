@@ -1,7 +1,10 @@
+import { recordsIn, textOr } from '#shared/records'
 import { bottomTabs, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const QUOTE = '["“”]?'
+/** "Add to Cart" holds a "to" of its own. */
+const NAME = '(?<=["“])[^"“”]+(?=["”])|(?<!["“”])[^."“”]+?'
 const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)(?! of )|(?:change|replace)(?= ["“]))\b`
 
 /** The tabs at the foot of the store's app, and what is written on them and over the sections. */
@@ -11,11 +14,12 @@ export const tabWishes: Wish[] = [
       'Rename the wishlist tab to Favourites',
       'Rename Home to Start',
       'Change the text "Just arrived" to "New this week"',
+      'Change the text "Add to Cart" to "Put it in the bag"',
       'Rename a tab',
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?: (?:the )?${QUOTE}([^.]+?)${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -58,6 +62,8 @@ async function* rename(asked: Asked): Fulfilment {
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
     yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: next } })
+  } else if (old && (yield* reword(asked, old, next))) {
+    return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
     const names = tabs.map(({ label }) => label)
     return {
@@ -66,6 +72,16 @@ async function* rename(asked: Asked): Fulfilment {
     }
   }
   return { text: `“${tab?.label ?? section?.title}” is “${next}” now.`, updated: `“${next}”` }
+}
+
+/** Words that the app brings along, such as "Add to Cart". False when it has none like these, or must keep them. */
+async function* reword({ use }: Asked, old: string, next: string) {
+  const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
+  const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
+  const found = recordsIn(keys).filter(({ en, label, locked }) => !locked && (isMeant(en) || isMeant(label)))
+  if (found.length > 0)
+    yield* use('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [textOr(key), next])) })
+  return found.length > 0
 }
 
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
