@@ -35,6 +35,18 @@ export const barWays: Ways = {
     the bottom bar shouldn't be solid
     make bottom menu glassy
     give the bottom navigation a frosted look
+    the menu should look like glass
+    frosted glass for the tab bar
+    blurry glass menu
+    i want to see the photos through the row at the bottom
+    semi transparent menu
+    that modern glassy effect for the navigation
+    make it see through down there
+    shine through menu
+    transparent bottom navigation
+    blur effect on the bottom bar
+    glass look for the bottom bar
+    make that menu down there see-through
   `,
   'Floating tab bar': `
     the menu should float
@@ -69,9 +81,14 @@ export const barWays: Ways = {
     the menu shouldn't stick to the edge
     the menu should hover like on my sister's app
     lift the menu off the edge
+    let the bar at the bottom hover
+    floating menu
+    it should hover like on my sister's app
+    floating bottom bar please
+    floating navigation
+    detach the bottom bar
   `,
   'Plain tab bar': `
-    a normal bottom bar again
     the menu should be flat
     a simple menu at the bottom
     plain old menu
@@ -103,6 +120,19 @@ export const barWays: Ways = {
     no more glass down there
     drop the glass effect of the menu
     stop the floating of the menu
+    the see through thing at the bottom confuses people
+    stop the menu from hovering
+    solid colour behind the bottom icons
+    basic menu
+    menu without glass
+    not this see through bar
+    a normal strip of icons
+    the glass at the bottom has to go
+    it floats, i don't want that
+    make the bottom bit plain again
+    go back to the standard menu at the bottom
+    back to the ordinary bottom bar
+    take the glass away from the menu
   `,
   'Glass header': `
     a transparent top bar
@@ -137,6 +167,15 @@ export const barWays: Ways = {
     the top bar shouldn't be solid
     top bit clear like water
     top bar see-through
+    header see through
+    you should see the picture through the header
+    transparent header
+    make the upper bar transparent
+    make the header transparent
+    blur effect on the header
+    glass effect on top
+    could you see the picture through the top bar
+    see-through header
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -218,6 +257,8 @@ export const barWays: Ways = {
     the icons at the top shouldn't be so big
     why are the icons at the top so big
     the cart icon doesn't need to be that large
+    top icons smaller
+    smaller header icons
   `,
   'Make the icons in the header bigger': `
     my customers don't see where the cart is
@@ -252,6 +293,18 @@ export const barWays: Ways = {
     where's the basket, my mum couldn't find it
     larger cart icon at the top
     nobody sees the shopping bag
+    where's the cart, everybody asks me that
+    my customers ring me because they can't find the basket
+    where is the cart
+    i can't hit the little bag with my thumb
+    the cart sign must be larger
+    make the cart icon more visible
+    cart symbol is not noticeable
+    i didn't see the bag myself, dear
+    people don't see where their stuff is after adding it
+    the icons at the top shouldn't be so small
+    why are the icons at the top so small
+    customers don't see the cart at the top right
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -295,6 +348,15 @@ export const barWays: Ways = {
     i just want icons at the bottom, no words
     take out the words in the bottom bar
     labels off in the tab bar
+    no captions at the bottom
+    icons without text
+    hide the words in the menu
+    just pictures at the bottom
+    remove the text under the icons in the bottom bar
+    only symbols in the bottom bar
+    there shouldn't be words at the bottom
+    words under the little pictures below are not needed
+    lower menu without words
   `,
   'Make the icons in the tab bar bigger': `
     the symbols at the bottom are so tiny
@@ -345,6 +407,18 @@ export const barWays: Ways = {
     the names below in dutch please
     change profile to account
     call the profile tab me
+    other names for the tabs
+    rename the menu
+    it says home, i want start
+    other words under the icons
+    account should be called my things
+    rename wishlist
+    change the name of a tab
+    rename home
+    other name in the menu
+    change home to shop in the bottom menu
+    edit the tab labels
+    instead of wishlist it should be my teas down there
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -379,6 +453,18 @@ export const barWays: Ways = {
     the basket must stand left below
     put the cart icon next to home down there
     profile should be on the far right at the bottom
+    put the search first in the menu
+    i want the wishlist next to the cart
+    rearrange the icons down there
+    order of the menu
+    search last in the menu
+    i want the cart on the right at the bottom
+    can cart be the last tab
+    move a tab
+    tabs order change
+    move profile to the left in the tab bar
+    put search in the middle of the bottom bar
+    cart to the far right in the tab bar
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -486,6 +572,18 @@ export const barWays: Ways = {
     we're a kebab shop, nobody needs a wish list
     get rid of the wishlist
     switch off the wishlist
+    nobody uses the wishlist
+    take favourites out of the bar
+    wishlist away
+    no wishlist please
+    we don't do wish lists
+    remove favourites from bottom
+    hide wishlist
+    remove the wishlist from the menu
+    a kebab shop needs no wish list
+    delete the wishlist tab
+    nobody uses that heart page
+    delete the wishlist
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -524,8 +622,20 @@ export const barWays: Ways = {
     why is there no wishlist
     is there a wishlist, i can't find it
     where do people find their wishlist
-    ladies want to shortlist sarees and show to husband in evening
     people want to bookmark teas
+    where can customers keep what they like
+    a list of things they like
+    brides want to collect their favourites
+    wish list please
+    my saved items, where's that
+    people want to put things aside
+    they want to remember it for later
+    ladies want to shortlist sarees and show their husband in the evening
+    customers want to save plants for the spring
+    where's the wishlist
+    customers keep asking if they can save chairs for later
+    they want to collect things they like
+    switch on the wishlist
   `,
   'Show the search tab again': `
     the magnifying glass in the menu has gone
@@ -568,6 +678,18 @@ export const barWays: Ways = {
     people overlook the search
     they ask me at the till if i have tulip bulbs, they don't see that you can search
     make it obvious where to search
+    nobody uses the search because they don't see it
+    a clearer search
+    they scroll for minutes and don't see the magnifying glass
+    find box more prominent
+    a bold search please
+    people can't find the lipstick they want although there's a search
+    search hard to find
+    a proper search field that you notice
+    the search bar isn't visible enough
+    make the search pop
+    make the search more obvious
+    hardly anyone finds the search
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -624,6 +746,10 @@ export const barWays: Ways = {
     i have 6 products, why is there a search
     i don't need a search bar
     search is overkill for twelve teas
+    hide search
+    we don't need a search
+    remove the search bar from the homepage
+    search is overkill for 12 teas
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -724,6 +850,16 @@ export const barWays: Ways = {
     speech search
     speech recognition for the search
     spoken search
+    can people talk to the search
+    with kids on the arm you can't type
+    ask the app out loud
+    add voice search
+    enable voice search
+    voice search for my customers
+    my knitting ladies have arthritis and don't like to type
+    can customers search by speaking
+    talk instead of type in the search
+    voice input for the search
   `,
   'A voice search sheet': `
     the screen that opens when they speak should look like us
@@ -807,6 +943,15 @@ export const barWays: Ways = {
     the logo shouldn't be on the side
     logo dead centre please
     the logo sits on the left, i want it in the center
+    logo middle
+    the logo should be centered
+    logo middle top
+    center logo
+    move the logo to the center
+    logo dead centre
+    the logo must in the middle
+    center my logo
+    please center the logo
   `,
   'Put my logo on the left': `
     logo left
@@ -875,6 +1020,18 @@ export const barWays: Ways = {
     nobody can recognise our logo
     logo is too small
     my granddaughters drawing is so tiny up there, you can't see the sheep
+    bigger logo, people should know who we are
+    our sign should be large
+    logo bigger, way bigger
+    our logo is so little
+    the emblem could be much bigger
+    increase the logo size
+    my granddaughter's drawing is so tiny up there
+    the logo is much too little
+    you can't see the sheep in our logo
+    the logo shouldn't be so small
+    logo bigger pls
+    our logo could use more size
   `,
   'A smaller logo': `
     the logo is too big
@@ -909,6 +1066,18 @@ export const barWays: Ways = {
     the logo dwarfs everything
     shrink the logo
     the logo leaves no room for anything else
+    the emblem fills the whole top
+    logo is too large
+    logo too huge
+    the logo screams at me
+    shrink our logo
+    make the logo a bit smaller
+    smaller logo please
+    the logo is much too big
+    our logo takes up too much space
+    reduce logo
+    logo's massive bro chill
+    lil smaller logo
   `,
   'Show the name of my shop in the header': `
     people don't know which shop this is
@@ -943,6 +1112,18 @@ export const barWays: Ways = {
     we don't have a logo so just write the name
     the app doesn't say who we are at the top
     replace the logo with our name in letters
+    our name should be at the top
+    write our name instead of the logo
+    i have no logo, just use the name
+    letters instead of the picture at the top
+    shop name should come on top
+    write who we are at the very top
+    no logo, just our name
+    just write the name, there's no logo
+    print our name at the top
+    show my shop name instead of the logo
+    shop name should be seen on top
+    no logo yet just put salty dog up top
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -1033,6 +1214,13 @@ export const barWays: Ways = {
     people keep texting me where their order is
     they call me all day asking where's my cake
     can people see the status of their order while shopping
+    live order tracking at the bottom
+    show order status
+    they call me all day asking where the cake is
+    order tracking bar
+    show the current order status at the bottom
+    customers are calling where is my parcel where is my parcel
+    show people where their parcel is without them looking for it
   `,
   'Hide the latest-order strip': `
     the line above the menu with the order can go
@@ -1077,6 +1265,17 @@ export const barWays: Ways = {
     can you put some icon buttons at the top of the home page
     a few buttons with symbols that take people to the main pages
     some shortcuts at the top of the home page would be handy
+    i want little pictures that take you to search, cart and so on
+    signposts at the top of the start page
+    quick buttons below the banner
+    buttons that take people where they want to go
+    a little navigation on the start page
+    row of icons
+    shortcut icons
+    add quick links on the homepage
+    icon menu on the homepage
+    quick links section
+    add shortcuts to the home screen
   `,
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `

@@ -51,6 +51,18 @@ export const homeWays: Ways = {
     nobody opens a tea app to see a mountain
     the first picture gives nothing
     away with the picture at the start
+    that rotating thing at the beginning has to go
+    the poster on top does nothing for us
+    without the big picture
+    can we start without the giant picture
+    the picture on top is old, away with it
+    delete the slideshow from the homepage
+    ditch that massive image
+    the big foto above must go away
+    first big image not required
+    no big picture please, straight to the wool
+    scrap the top photo
+    please remove the large image
   `,
   'Make the home banner bigger': `
     the first picture is too small
@@ -81,10 +93,22 @@ export const homeWays: Ways = {
     first image should cover the full screen
     the main photo wants to be grander
     the foto above may be much higher
-    the banner isn't tall enough
     don't cut the top photo so flat
     big banner pls like really big
     the first picture should impress people
+    the opening shot needs more height
+    the main image could be twice as tall
+    a full screen photo when it opens
+    increase the banner height
+    the big picture can be even bigger
+    make the top pic epic
+    blow up the photo at the top
+    the big picture shouldn't be so low
+    why is the first photo so small
+    the hero image isn't big enough
+    let that photo at the top breathe, make it taller
+    the entrance picture is too modest
+    i paid for that photo of our shop, so show it in full size
   `,
   'Make the banner smaller': `
     the first picture takes the whole screen
@@ -101,7 +125,6 @@ export const homeWays: Ways = {
     smaller banner
     people don't see the products because of the picture on top
     the top photo is too big
-    the photo at the start is taller than it needs to be
     move on faster to the products, that picture is a barrier
     it's only a photo of the shop, it needn't be so big
     the first thing is a wall of a picture
@@ -119,6 +142,19 @@ export const homeWays: Ways = {
     all you see at first is a photo
     you open the app and see one photo and that's it
     the picture at the start can be half as tall
+    the hero is way oversized
+    the first photo should be a strip, not a wall
+    slim down the picture at the beginning
+    you have to scroll before you can buy anything because of that picture
+    can the slider be lower in height
+    the banner takes too much space
+    first image is covering everything, make small
+    top pic is hogging the screen
+    shrink the big pic
+    the banner is taller than needed
+    the top image doesn't need that much height
+    please reduce the main image
+    the photo at the top is nice but you can't see any tea
   `,
   'Add a countdown': `
     people should hurry
@@ -127,7 +163,6 @@ export const homeWays: Ways = {
     time is running out, show that
     a ticking clock
     how many days until the launch
-    only two days left, show it
     launching the serum thursday at nine, i need a countdown
     create some urgency
     days until diwali
@@ -153,6 +188,18 @@ export const homeWays: Ways = {
     countdown till my birthday sale
     new board drops saturday 9am, hype it up with some numbers
     the advent sale starts on the first, count the days
+    show when the sale stops
+    remaining time for the discount
+    let them see how long they still have
+    deadline clock
+    the market begins in 5 days, count that
+    put up something that counts
+    i'm closing down at the end of the month, let them see the days
+    can we have a countdown to the opening on march 3rd
+    count off the days to the sale
+    only until saturday, show it with a clock
+    people always wait too long, show them the time is short
+    make it clear that the offer ends soon
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -187,12 +234,23 @@ export const homeWays: Ways = {
     why is there still a countdown
     the sale isn't running any more but the timer is
     the clock is embarrassing, the sale was last month
+    the sale is over, take the clock away
+    the countdown is over
+    get the ticking off my page
+    the launch is done so the clock isn't needed
+    kill the clock
+    no more counting
+    christmas is over and the clock still shows christmas
+    get rid of the counter
+    disable the timer
+    the clock can go away, the market is over
+    nobody is in a hurry here, no clock please
+    that old countdown is still there
   `,
   'Count down to a date that I name': `
     let the clock run until sunday night
     the timer ends too early
     make it end at midnight
-    till sunday 23:59
     we extended the offer until tuesday
     the clock should stop on the 24th
     i want it to run to new year's eve
@@ -221,6 +279,18 @@ export const homeWays: Ways = {
     set the timer to next friday
     the sale got extended, the clock needs changing
     another day for the clock
+    the countdown should end on friday
+    wrong date on the timer
+    change when it ends
+    set the countdown to the opening day
+    extend the countdown
+    not friday, sunday
+    i want the clock to stop when we close at six
+    new date for the timer
+    the party is on the 14th, set the clock
+    one more week on the clock
+    edit the countdown
+    the timer has the wrong day
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -264,6 +334,18 @@ export const homeWays: Ways = {
     everyone asks for the sheep mittens, can the things everyone asks for be together
     the things that are always gone first
     what our regulars order most
+    new people don't know what to try, show them the hits
+    the stuff everybody comes for
+    our top sellers need a spot
+    all time favourites
+    show trending products
+    what do people usually take, show that
+    show what's popular
+    the products that sell themselves
+    the ones that always sell out, show em first
+    our most successful products should be visible immediately
+    earl grey sells like mad, show what sells
+    newcomers should see what everybody likes
   `,
   'Show my newest products in a row to swipe': `
     new things first
@@ -298,6 +380,18 @@ export const homeWays: Ways = {
     fresh plants on wednesday, i want that people see them directly
     spring teas are in
     i want them to see what's fresh as soon as they open it
+    a row for the new ones
+    fresh from the studio
+    just landed
+    my new pots should be seen
+    a strip with new stuff
+    newly arrived sarees to be shown
+    a section with the new collection at the top of the home page
+    the spring collection is here
+    new in section on the homepage
+    new stock every friday, separate line for it
+    new plants have to stand in front
+    people don't notice when we have something new
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -332,6 +426,18 @@ export const homeWays: Ways = {
     a proper welcome for the new product
     present our latest chair in style
     one big spot for our newest tea
+    i made a new cheese and i'm proud of it
+    hero product
+    launch the new serum with a big picture
+    announce the new lamp with a photo
+    show one new product big
+    big picture of the newest thing
+    a big photo of the latest jacket with its name
+    one thing in the spotlight
+    highlight one product on the homepage
+    make the new cheese the star of the home page
+    let everybody see my brand new lamp
+    i want everybody to hear about the new blend
   `,
   'Add a row of products from one category': `
     a row with only the candles
@@ -366,6 +472,18 @@ export const homeWays: Ways = {
     a shelf with only green teas on the start page
     the accessories get lost, give them a line
     the chairs should have their own strip
+    something for the wedding collection
+    make a spot for it on the first page
+    baby stuff should have its own corner
+    can't find the cakes, give them a row
+    i want a party section
+    make a corner for school supplies
+    the fins are hidden, put them on the front page
+    i want the cheese to have a shelf there
+    collection row
+    silk sarees in one separate line
+    a little corner for patterns, dear
+    show only gel polish in one row
   `,
   'Show all my products in a grid': `
     all products on the first page
@@ -400,6 +518,18 @@ export const homeWays: Ways = {
     i want every product to show up on the home page
     just list every tea i have on the first page
     everything on one page please
+    everything i sell on one page
+    more products
+    whole catalogue
+    i only have fifteen products, so show them all
+    the lot on one page
+    show the complete collection on the start page
+    all of them
+    all items should be seen by scrolling
+    everything i've knitted on one page
+    why aren't all my products there
+    i only have 15 products so show them all on the first page
+    no hiding, all products at once
   `,
   'Keep the product grid to four rows': `
     the list of products on the home page never ends
@@ -448,7 +578,6 @@ export const homeWays: Ways = {
   'Let shoppers browse my products by price': `
     something for every budget
     people want to see the cheap things
-    price ranges
     filter by price
     what can i get for ten euros
     rows for cheap, medium and dear
@@ -460,15 +589,12 @@ export const homeWays: Ways = {
     everything up to 10 euros together
     shop by budget
     price slabs like 999, 1999, 2999
-    presents under twenty
     under 25 euro
     cheap gifts section
-    by budget
     something for people with less money
     sort the gifts into cheap and expensive
     shop by price section
     budget section
-    presents under 20 euro, that's what they ask always
     under 1000, under 2000 section needed
     cheap stuff for grommets in one place
     something for little purses, dear
@@ -478,6 +604,22 @@ export const homeWays: Ways = {
     people often look for gifts under $25
     gifts for 10, 20, 30 euros
     some have 20 euros, some have 200, help both
+    gifts under twenty euros
+    sort by price option must be there
+    by price
+    students only have 20 euros, help them find something
+    gifts for every wallet
+    a section under 500 rupees
+    people look for a present and have a limit
+    cheap finds section
+    price filter on home
+    arrange it by budget
+    for the small purse
+    price groups on the first page
+    what do i get for fifty
+    can we have a shop by price thing
+    price range section
+    gift under 20 euro, that ask they always
   `,
   'Call the price rows {text}': `
     the title above the budget rows should be {text}
@@ -527,6 +669,18 @@ export const homeWays: Ways = {
     could you sort it so that the lowest prices come first
     cheapest to most expensive
     sort by price, going up
+    start with the lowest price
+    can the cheapest come first
+    lowest first
+    ascending price
+    the low prices at the top
+    put the cheapest at the beginning
+    sort products by price low to high
+    sort ascending by price
+    default sort: price low to high
+    cheapest products at the top
+    cheap to costly
+    sort by lowest price
   `,
   'Sort my products by price, the most expensive first': `
     the dear ones in front
@@ -560,7 +714,19 @@ export const homeWays: Ways = {
     heavy bridal sarees first, small items later, costly to cheap
     most expensive to cheapest
     dearest to cheapest
-    prices going down
+    highest first
+    expensive ones at the beginning
+    descending price
+    the high prices at the top
+    default sort: price high to low
+    products ordered from expensive to cheap
+    show the expensive ones first
+    the highest prices should come first
+    products should be sorted by descending price
+    start with the dear ones
+    begin with the costly ones
+    the expensive stuff should come first
+    sort by price, going down
   `,
   'Show only the categories that I choose': `
     there are categories that are empty
@@ -591,10 +757,22 @@ export const homeWays: Ways = {
     hide some collections
     edit the category list
     there's a group called home page in between, what is that
-    the group test must go away
     only silk and cotton should come, not the others
     accessories shouldn't be in the list of categories
     two of the categories are internal
+    leave out the wetsuits category
+    only the important categories
+    the category test has to go
+    which categories are shown
+    kids is empty, why is it there
+    hide wholesale from the list of categories
+    five groups are enough on home
+    some collections are nobody's business
+    show rings and chains, hide the rest
+    select the categories on the homepage
+    unwanted categories are coming, remove
+    one of those groups is only for me, take it off
+    spare parts shouldn't be listed under the categories
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -629,6 +807,18 @@ export const homeWays: Ways = {
     the category pictures shouldn't be square
     round pics for categories
     black, green, white tea as little round pictures
+    round pictures for the categories
+    the kinds of things in circles
+    category photos in a circle
+    round categories
+    categories in circles
+    a row of round photos for the kinds of tea
+    make the category images circles
+    round collection images
+    categories should be circles
+    the groups in little balls
+    category pictures should be round
+    categories as circles please
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -686,6 +876,11 @@ export const homeWays: Ways = {
     add a category section with big images
     make the collection section look better
     visual category section
+    beautiful pictures for the categories
+    the categories as big pictures
+    big category pictures
+    image tiles for collections
+    i want big beautiful photos for the collections
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -857,6 +1052,18 @@ export const homeWays: Ways = {
     what other blocks are there
     what have other shops got on their start page
     i have space left on the home page, what fits there
+    what do other shops have on the first page
+    after the products there's nothing, what else is possible
+    what are my options for the start page
+    it needs more content
+    more sections
+    it's a bit thin, what could i add
+    give me more blocks
+    list the available blocks
+    what can there still be on
+    what other bits can i chuck on there
+    give me ideas what to put on the home page
+    any other cool stuff i can add to the start page
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -891,6 +1098,18 @@ export const homeWays: Ways = {
     could you give me an overview of the current home page
     can you list everything on my start page
     what does a customer see on the first page
+    what does my app look like
+    what do i have at the moment
+    read me what's on the start page
+    i forgot what we did last week
+    what's on the front page at the moment
+    tell me what you see
+    what have we built so far
+    how does the start page look right now
+    overview of my homepage
+    what all is there on my home page
+    what stands there now
+    what have i got on my home screen
   `,
   'Less space between the sections': `
     too much white between the parts
@@ -907,7 +1126,6 @@ export const homeWays: Ways = {
     can you pull the blocks together
     compact home page please
     gap on the page
-    less space between the sections
     so much white, it looks broken
     why is there nothing between the picture and the products
     holes in the page
@@ -925,6 +1143,19 @@ export const homeWays: Ways = {
     there's a huge hole under the categories
     close that gap on the home page
     you scroll and there's just white
+    there is a big gap
+    the page has holes
+    the gap under the banner is too big
+    there's a huge white hole in the middle
+    big white bar between the parts
+    white gap between banner and products
+    weird gap on home
+    too much space between sections
+    get rid of the gaps on the start page
+    remove the white space between sections
+    too much blank is coming
+    there is an excessive amount of blank space between the sections
+    the sections should be closer together
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -979,6 +1210,12 @@ export const homeWays: Ways = {
     there is too little blank space between the sections
     the sections should be further apart
     the parts of my start page need air
+    more air between the sections
+    more padding on the homepage
+    increase the spacing between sections
+    more margin on the homepage
+    add more spacing between the sections
+    the home page feels cramped
   `,
   'More room around the home page': `
     everything on the front page hits the border of the phone
@@ -1083,6 +1320,14 @@ export const homeWays: Ways = {
     the top picture has a border, i want it without
     stretch the top image over the whole width
     the picture doesn't fill the screen from left to right
+    a full width picture
+    wider banner
+    full width banner
+    can the banner go full width
+    make the hero image full width
+    stretch the banner to the full width
+    top pic should go all the way to the sides mate
+    banner full screen width
   `,
   'Build a first home screen from my products': `
     build the first page for me
@@ -1117,6 +1362,18 @@ export const homeWays: Ways = {
     can you set up my homepage please
     build my app's first page please
     i have no home page yet, can you make one
+    the home page is empty, fill it
+    make a first version
+    i don't know how to begin, just make a start page
+    do the home screen, i have no time
+    design my app
+    could you just set it all up for me, dear
+    sort out a front page for me mate
+    you know best, make the first page
+    i can't do this, build it for me
+    please create a home page with my products
+    i just signed up, make me a home page
+    where do i begin? can you make the first page
   `,
   'Stop the snow': `
     it's spring, the snow must stop
@@ -1151,6 +1408,18 @@ export const homeWays: Ways = {
     the snow may go away
     why is there snow
     snow must go
+    it's april and it's still snowing in there
+    snow away
+    stop it snowing
+    turn the snow off
+    it's thirty degrees here and it snows in the app
+    let the snow melt
+    the snow has to stop
+    when does it stop snowing
+    turn off the snow effect
+    remove the snow effect
+    there shouldn't be snow
+    enough with the snow already
   `,
   'Remove the confetti': `
     the party is over
@@ -1204,7 +1473,19 @@ export const homeWays: Ways = {
     there shouldn't be lights at the top any more
     take off the {occasion} theme from the top
     easter bunnies on top can go home
-    new year is over, clean up the top
+    no more {occasion}
+    no more ornaments at the top
+    the bunnies up there have to go
+    pack away the decoration
+    christmas is done, remove that stuff on top
+    christmas off
+    take the lamps off the top
+    we had our {occasion}, now clean up
+    remove {occasion} from the top
+    remove the holiday header
+    take down the decorations
+    diwali is gone, please clean the top
+    festival theme remove from top
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1264,6 +1545,12 @@ export const homeWays: Ways = {
     put our company name at the end of the home page
     the page should end with our name in big letters
     something at the end of the page with our name
+    something at the end of the page
+    footer please
+    name at the bottom
+    add a footer to the homepage
+    our name below at the end
+    add our name at the bottom
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1311,6 +1598,16 @@ export const homeWays: Ways = {
     row runs on its own
     can the tea row move without people swiping
     make the carousel run automatically
+    a carousel that runs alone
+    the row should slide by itself
+    let the shoes glide past without touching
+    auto scroll for products
+    auto scroll
+    let it scroll by itself
+    let it slide without a finger
+    can the product row scroll automatically
+    products should move automatically
+    products should scroll by themselves
   `,
   'Draw a thin line below the {part}': `
     a line under the {part}
@@ -1406,6 +1703,18 @@ export const homeWays: Ways = {
       i need a cute cupcake pic, can you find one
       i don't have a nice picture, can you find one of the sea
       can you find a stock photo of coffee beans
+      i have no good pictures
+      a nice shot of some roses would do
+      some mood picture of the sea
+      a picture of mountains please
+      look for an image of a bakery
+      google a picture for me
+      need a photo
+      look for a beach picture
+      stock image of flowers
+      some nice background photo needed
+      any nice picture of a tea garden i could use
+      i need a stock picture of a living room
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -1477,6 +1786,18 @@ export const homeWays: Ways = {
     my cat is in half of the photos, can you take her out
     cut out my chairs
     i photographed the cups on my kitchen table, remove the table
+    my photos have an ugly background
+    you can see my kitchen behind the cakes
+    the wall behind the dresses is ugly
+    crop out the table
+    i want them to look like cut out
+    only the shoe, nothing around it
+    clean white behind everything i photographed
+    take the cat out of the picture
+    background of photos is dirty, make clean
+    the foto must have no background
+    cut out only the saree
+    get rid of the mess behind my wool
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -1581,6 +1902,7 @@ export const homeWays: Ways = {
       i have 4 photos for the top, can they change every few seconds
       can the top picture change automatically
       four photos for the top that change every few seconds
+      can the banner rotate between three images
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',

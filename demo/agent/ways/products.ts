@@ -29,12 +29,24 @@ export const productWays: Ways = {
     it's a single column, change that
     the list is endless because each thing has a line of its own
     a wider thing, {number} at once
-    full width products, one per row
     two-up layout
     make {number} by {number}, not one by one
     one lonely thing per line, that's daft
     in one line only one is coming, make {number}
     lay them out {number} abreast
+    show {number} at a time
+    more products on one screen
+    at the moment there is one per line, i'd rather have {number}
+    make it {number} wide
+    just do {number}
+    one below the other is boring, put two together
+    in ikea's catalogue there are {number} on a line
+    product grid with {number} per row
+    i think one per row in full width looks better for art
+    columns: {number}
+    can we do a {number} column layout for the products
+    bit more than one in a row mate
+    full width one by one like a gallery
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -88,9 +100,21 @@ export const productWays: Ways = {
     the foto of the orchid is so little, you don't see the color inside
     our honey jars are barely visible on the cards
     zoom the product photos a bit, the earrings look like crumbs
-    nobody gets how lovely the fabric is
     no one can see the pattern on the plates
     image should be the hero of each card
+    you need a magnifier to see the embroidery
+    i paid a photographer 800 euros and now the photos are stamp sized
+    give the bouquet some space, you barely see it
+    on my mother's phone the pictures are like peas
+    could the pics take up more of the screen
+    nobody sees how beautiful the wood is
+    these images are teeny weeny
+    my sister thought the blankets were napkins because the photos are so tiny
+    a customer thought the earrings were for dolls
+    let the bouquets fill the screen
+    photos should take the lead
+    people send me messages asking for a better picture
+    i want them to drool over the cakes
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -100,7 +124,6 @@ export const productWays: Ways = {
     we sell nails and screws, nobody needs big photos
     the dress covers everything, i can't see what it costs
     my photos aren't that good, make them little
-    pictures are taking all the place
     photo size down
     the photos should be smaller
     not such huge photos
@@ -125,6 +148,19 @@ export const productWays: Ways = {
     less dominant photos, i want to see at least four products
     one cheese fills the phone from top to bottom
     no need for poster size photos of toilet paper
+    the photos are huge, i have to scroll forever
+    the images push the price off the screen
+    half as high would do for the pictures
+    people scroll past giant bananas
+    too much picture, too little information
+    product photos are taking over
+    these pics are ginormous, shrink them
+    images are way oversized ngl
+    the pics are massive, chill them out
+    make them small enough that two fit
+    i want to see more of the shop and less of one chair
+    let the images take less room
+    the photos eat up the screen
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -159,6 +195,18 @@ export const productWays: Ways = {
     the logo on the shirt is outside of the picture
     my posters lose their title
     the lid of the pot is not in the photo
+    you can't see the cherries on top of the cake
+    my posters are tall and the app trims them
+    don't chop the tops off
+    photo not full coming
+    stop zooming into the images
+    i took the photo with care and now half is missing
+    the full length gown is shown to the knee only
+    product images are zoomed in
+    the dog leads are long and the pictures only show the middle bit
+    it looks like the photographer was drunk, everything's half in the picture
+    people ask whether the table comes without legs
+    i'd rather have white bars than a cut photo
   `,
   'Square product pictures': `
     all pictures the same size
@@ -193,6 +241,18 @@ export const productWays: Ways = {
     please make the pictures consistent
     make it tidy, every photo has another format
     bring some order into the pictures
+    it looks messy because every picture has another size
+    same height for every photo please
+    i'd like it neat, every picture the same
+    my pictures don't match each other in shape
+    one format for all photos
+    same aspect ratio for all product images
+    consistent image sizes please
+    the product images aren't aligned
+    different image heights look messy
+    every photo has a different height, make them equal
+    the third photo is shorter than the others
+    one photo stands, the next one lies
   `,
   'More room between the products': `
     the products are too close together
@@ -227,6 +287,18 @@ export const productWays: Ways = {
     a little more breathing space between products would be lovely dear
     our products look like they're stacked in a warehouse
     elbow to elbow, the poor mugs
+    everything is squeezed
+    the rows are stuck together
+    everything is packed like sardines
+    the baguettes look squashed together
+    give each bottle its own space
+    it all sticks together like rice
+    let every piece stand alone
+    give 'em a bit of elbow room
+    not so tight please
+    the items are too near one another
+    products piled up like in a discount store
+    i'd like it spacious
   `,
   'Less space between the product cards': `
     the products are too far apart
@@ -237,15 +309,12 @@ export const productWays: Ways = {
     i want it dense, like a market stall
     the items float around with so much white around them
     push them closer
-    can the pictures nearly touch
     there is a mile between the shoes
     reduce the gap between products
-    gap too large
     the space between the pictures is too big
     it's like a half empty shelf
     the shoes stand miles from one another
     i want it packed like a sweet shop
-    move them together
     the products look lonely
     nearer together please
     the products feel spread out
@@ -257,10 +326,25 @@ export const productWays: Ways = {
     they need to be nearer to each other
     take out some of the space around the items
     there is too much white stuff in between the mugs
-    theres like an ocean between the wetsuits
     the tea boxes are lost in all that white
     it looks empty with those distances
     more products, less white
+    the gap is too big
+    big holes between the products
+    the gaps are wasting half the screen
+    pull the products together
+    the rows should be closer to each other
+    cards need less margin
+    there's an ocean between the boards
+    scooch them together
+    like two strangers on a bench, put them closer
+    don't leave so much room
+    why are they so far from each other
+    no need for such big gaps
+    gap between the rows of tea is crazy
+    bring the products closer, there's so much air
+    i see more white than products
+    fill the space, put the items nearer
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -275,10 +359,8 @@ export const productWays: Ways = {
     price hard to see
     can't read the price
     people can't find the price
-    people ask me what it costs although it stands there
     9.99 is our thing, so shout it
     the number should be as big as the name
-    a fat price like on the market
     prices are easy to miss
     where's the price? oh, there, tiny
     in my shop the price tags are huge, here too please
@@ -286,7 +368,6 @@ export const productWays: Ways = {
     prices should be more visible
     emphasize the price
     people keep asking how much although it's right there
-    price text is weak af
     put the price in your face
     the price is not visible enough
     make what it costs larger
@@ -295,6 +376,21 @@ export const productWays: Ways = {
     9 out of 10 ask me for the price
     you need a microscope for the price
     the price drowns
+    the prices should be the first thing people see
+    the number under the picture is microscopic
+    old people ask me the price even though it's there
+    double the price size
+    prices should jump out
+    the digits are so thin and small
+    more weight on the price
+    they overlook what it costs
+    rate should be visible clearly
+    i want that people see directly what it costs
+    the price wants to be a bit bolder and bigger, love
+    the price should be displayed more prominently
+    we live from low prices, show them big
+    the price hides under the name
+    price tag like at the market, large
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -329,6 +425,18 @@ export const productWays: Ways = {
     too much attention on the price
     i don't want to look like a supermarket with those prices
     price in a quieter way please
+    the cost jumps in your face
+    play the price down a little
+    the number is bigger than my ring
+    it's all about money with those fat numbers
+    we aren't a discounter
+    the amounts take the attention off the photos
+    decrease the price font size
+    make price stand out less
+    the price stands there so big, that's not chic
+    the price is too much in your eye
+    the price is too dominant in my opinion
+    the price hits you in the face
   `,
   'Remove the prices from the cards': `
     hide what it costs until they open it
@@ -363,6 +471,18 @@ export const productWays: Ways = {
     our furniture is made to order so there should be no price on it
     clients get the prices by mail
     i don't want the neighbours to see what i charge
+    people should not see the price first
+    hide the cost of the paintings
+    erase the amounts under the products
+    we quote every piece individually, so no price
+    i don't want prices shown
+    the amount depends on the size, so don't show any
+    stop showing prices
+    the price only confuses them there
+    can we remove pricing
+    don't print the price, love, they can ask
+    prices shouldn't be there
+    the price only after they talked to us
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -409,6 +529,18 @@ export const productWays: Ways = {
     customers don't know it's a bargain because you only see the new price
     how will they know that it's cheaper now
     it used to cost more, show that
+    i reduced the lamps but you can't see what they cost before
+    the original amount in grey with a strike
+    the higher price with a stripe, then the lower one
+    original price is missing on the sale dresses
+    cut price and mrp both should come
+    the sale price should appear next to the regular one
+    old rate and new rate both
+    earlier price should be seen
+    customers should see from what price it came down
+    i had a sale but no one can see the tea was 12 before
+    you can't see that the chair used to be more
+    they only see 80, not that it was 120
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -443,6 +575,18 @@ export const productWays: Ways = {
     how do they spot a bargain in the list
     the cheap ones look like all the others
     show that these ones are reduced
+    a little sticker with -30%
+    how much cheaper it is, in percent, on the photo
+    everything that's reduced should have a tag
+    people don't see which shoes are in the sale
+    i gave 25% on the rugs and nobody notices
+    percentage saved on every card
+    sale bubbles like in the shop window
+    discount badge
+    minus signs on the cheap ones
+    little ribbon saying how much off, dear
+    nobody can tell what's discounted
+    highlight the products that are on offer
   `,
   'Can new products have a label?': {
     ways: `
@@ -485,7 +629,6 @@ export const productWays: Ways = {
   },
   'Keep the product names to two lines': `
     the names are too long
-    it says wooden locomot and then nothing
     the product names take too much room
     shorter names under the pictures
     the title under the sofa goes on for ever
@@ -516,6 +659,19 @@ export const productWays: Ways = {
     the name of the honey is broken in the middle and then dots
     the tea names are so long that they overlap the price
     my titles are like poems
+    some names go over four lines
+    you can't read the whole name
+    the text under the picture makes the cards crooked
+    the full name doesn't fit
+    wooden locomot dot dot dot, what is that
+    a name should never be longer than two rows
+    too much text in the titles
+    shorten the product names on the cards
+    name of saree is coming in four lines
+    these titles go on and on, love
+    the names must be shorter in the list
+    some of our bike names are crazy long and look horrible
+    the cards have different heights because of the names
   `,
   'Product names in bold': `
     the names should be thicker
@@ -565,7 +721,6 @@ export const productWays: Ways = {
     ditch the star rating
     i don't like that you can see how many stars it has
     i have only two reviews and one is from my sister, no stars
-    why stars? i'm the only one who rated
     stars are not required
     the stars can go away, nobody gives stars to plants
     rating not needed in jewellery
@@ -574,6 +729,19 @@ export const productWays: Ways = {
     i would rather not display ratings
     why is there a row of stars when nobody's reviewed anything
     the stars do more harm than good
+    we have no ratings yet, it looks empty
+    we don't do ratings
+    rating row is useless, we are new
+    no more star rating in the list
+    nobody rated anything so why show it
+    take down the ratings
+    zero stars looks like a warning
+    no rating for my paintings please
+    get the stars out of the list
+    disable ratings
+    stars look a bit desperate with no reviews
+    can the cards be without ratings
+    why stars, i am the only one who rated
   `,
   'Show the ratings on the cards': `
     people should see how good it is
@@ -608,6 +776,18 @@ export const productWays: Ways = {
     i miss the stars under the products
     why are there no stars under the products
     i would like the ratings to be visible
+    show the stars under the products
+    rating back please
+    show stars
+    stars back
+    ratings on
+    stars next to the price
+    turn the stars on
+    display product ratings on the cards
+    show review stars on the cards
+    add star ratings to the cards
+    can the cards show the ratings
+    please display the ratings
   `,
   'Hide the brand on the cards': `
     the name of the supplier should not be there
@@ -642,6 +822,18 @@ export const productWays: Ways = {
     nobody has to know that i buy by van dijk wholesale, it stands on every plant
     please take the manufacturer off the cards
     they see who makes it and buy it there
+    remove the maker from the cards
+    no manufacturer please
+    hide brand
+    no brand
+    why do i see the supplier under the lamps
+    hide who makes it
+    why is the name of the factory there
+    it stands on every plant who delivers it
+    lose the brand name thingy
+    why is there a brand on the cards
+    i don't want the brand on the cards
+    the small word above the name is my supplier
   `,
   'Show the brand on the cards': `
     people ask for the brand
@@ -710,6 +902,18 @@ export const productWays: Ways = {
     do the little hearts have to be there
     the hearts distract from my photos
     i'm selling tools, not love
+    the hearts on the pictures are in the way
+    those heart symbols cover my photos
+    remove the love symbol from the images
+    no heart on top of the cake please
+    kill the hearts on the photos
+    those hearts on every photo, my customers are builders
+    turn off the hearts on product images
+    heart symbol not required on photo
+    why is there a little heart on each jumper, dear
+    the heart hides the necklace
+    please remove the heart icons
+    a heart on every tea, remove
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -740,7 +944,6 @@ export const productWays: Ways = {
     like the delivery apps, plus and it's in
     shopping should go quicker, one tap per thing
     regulars know what they want, they don't need the product page
-    put a buy button on the cards
     direct add to basket from the home page
     add to cart from the list
     straight into the basket from the list
@@ -764,6 +967,18 @@ export const productWays: Ways = {
     a quicker way to put things in the basket
     one press and the bread is in the bag
     a quicker way for people to fill their cart
+    one click buying
+    they want to order ten rolls fast without opening each one
+    a little + on each photo
+    it takes three taps to get a bun into the cart, too many
+    cart button on each item in the list
+    can they put it in the bag right there
+    a round button with a plus at the bottom of the picture
+    order ten things in ten taps
+    add to cart button on the product cards
+    fewer steps to put it in the cart
+    let people add cheese to their basket directly from the overview page
+    five teas, five pages to open, that's annoying
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -820,6 +1035,18 @@ export const productWays: Ways = {
     the shade around the cards looks like dust
     remove that shady effect
     the grey halo around the pictures
+    the cards should be flat
+    there's a grey smudge under each box
+    take off the drop shadow
+    lose the shadow
+    that blurry stuff around the products makes them look dirty
+    remove box shadow
+    disable the card shadow
+    flat design for the cards, no shadow
+    shadow not needed
+    i don't like the shadow under the products
+    kindly remove the shadows behind the items
+    shadows make it look cheap
   `,
   'Remove the borders from the product cards': `
     no lines around the products
@@ -854,6 +1081,18 @@ export const productWays: Ways = {
     frames around the teas are ugly
     the products should stand there freely
     a line around everything, that's so old fashioned
+    the boxes around the products are ugly
+    it looks like a spreadsheet with all those frames
+    take the outlines away, just the photo
+    no borders
+    can we lose the outlines
+    remove the outline from product cards
+    that little line around every plant can go
+    without those grey frames please
+    there shouldn't be a line around each product
+    i don't like the lines around the products
+    kindly remove the frames around the items
+    get those outlines off
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -888,6 +1127,7 @@ export const productWays: Ways = {
     the edges of the cards could cut you
     gentle corners for the baby clothes
     smooth the corners of the product boxes
+    rounder boxes
   `,
   'Overlay cards': `
     name and price should be on the photo itself
@@ -923,7 +1163,6 @@ export const productWays: Ways = {
     when you open a product there is too much text
     read more button for the text
     the story under each wine is endless
-    people fall asleep reading that
     only the first lines, the rest when they want it
     make the text foldable
     the details should be hidden behind a little arrow
@@ -949,6 +1188,19 @@ export const productWays: Ways = {
     the description ought to be shorter
     all that text before you see the reviews
     it's a chair, not a novel
+    you scroll past a novel before the next thing
+    nobody wants to read the washing instructions first
+    shorten what you see of the text
+    hide the small print behind a button
+    description can be opened by those who care
+    make the product description collapsible
+    the product text should be collapsed by default
+    too much blabla when you press on a plant
+    the text is so long i fall asleep, dear
+    the essay under each item, fold it away
+    nobody wants to scroll through the ingredients
+    please collapse the description
+    they give up before the end of the text
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1046,6 +1298,18 @@ export const productWays: Ways = {
     please ensure the add-to-cart button remains visible while scrolling
     they should see the button to buy wherever they are on the page
     people want to buy it the moment they're convinced
+    pin the buy button
+    you have to scroll back up to buy the saddle
+    after reading there's no button any more
+    they can't order when they're at the reviews
+    keep add to cart visible when scrolling
+    floating add to cart button
+    after scrolling no option to buy
+    where did the buy button go? gone when i scroll
+    you have to hunt for the button to buy it
+    the purchase button should remain visible at all times
+    customers scroll down and lose the button
+    where's add to cart? i'm at the bottom and it's not here
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1080,6 +1344,18 @@ export const productWays: Ways = {
     my order button looks shy
     that button should say buy me, in large
     the most important button, make it big
+    bigger button for add to cart please
+    the most important button is the smallest
+    enlarge the add to bag button
+    i want a whopping big order button
+    buy is the most important word in the app, make it big
+    add to cart should be more prominent
+    buy button should be big and clear
+    the order button wants to be larger, love
+    buy now massive please
+    button to order is too small for my fingers
+    the buy button shouldn't be so small
+    the button for buying is a bit small
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1117,13 +1393,25 @@ export const productWays: Ways = {
     hide recommended products on the product page
     it shows a snowboard under the surfboards
     under each plant there's other stuff, i don't want that
-    other items below not required
     it's putting socks under the wedding shawl, dear
     why do they see cheap bangles under the gold set
     don't recommend other candles when someone looks at one
     when they look at my most expensive rug i don't want to show a cheap one
     one product per page, nothing else
     other chairs under the chair, that confuses people
+    you may also like is nonsense
+    remove similar items
+    other items below should not come
+    drop the recommended row
+    under the wedding dress there are socks
+    stop recommending things
+    no other things when they open one
+    turn off product recommendations
+    at the bottom of a product it shows other products, turn that off
+    no upsells on the product page
+    random stuff under my products, kill it
+    there shouldn't be other things on that page
+    leave the end of the product page empty
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -1158,6 +1446,18 @@ export const productWays: Ways = {
     people don't know that we have the matching set
     after the chair they should see the table
     they leave after one product, show them others
+    recommend something that fits
+    complete the outfit below the trousers
+    tell them which wine goes with the cheese
+    recommend accessories below the bike
+    more of the same kind below
+    when they open a plant, show pots
+    show em a leash when they look at a board
+    suggest dupatta with the suit
+    a leash goes with every board, show it there
+    show matching helmets when they look at a bike
+    please recommend similar items on the product page
+    inspire them with more things when they open one
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1245,8 +1545,6 @@ export const productWays: Ways = {
     where did my other pictures go
     they must see it from every side
     gallery for each artwork
-    i only see the first photo of each bag
-    all photos
     several photos
     the other side of the coin isn't shown
     how do they get to the next photo
@@ -1256,7 +1554,6 @@ export const productWays: Ways = {
     show the detail shots too
     five angles of the ring
     second photo is not visible
-    only one pic per dress, i uploaded more
     people need to see more than one photo of it
     show all product images
     add thumbnails under the main image
@@ -1266,7 +1563,21 @@ export const productWays: Ways = {
     i took pictures of the front and the back but only the front shows
     people ask me for photos of the back
     the other photos got lost
-    can customers swipe through the photos
+    let them flick through the pictures
+    the second and third picture don't appear
+    thumbnails beneath the large image
+    only the first photo is coming
+    you can't see the inside of the bag
+    arrows to go through the photos
+    enable swiping between product images
+    all five photos should come when opening
+    you only get one pic per board, show the bottom too
+    i took pictures from all sides and it shows one
+    let them swipe the pics
+    why is there only one photo when i open a bike
+    only one photo per product is shown, but i've uploaded several
+    all uploaded photos should be visible
+    can they flip through the photos
   `,
   'Let the pictures on the product page fill the whole width': `
     a big picture when you open a product
@@ -1294,7 +1605,6 @@ export const productWays: Ways = {
     can they add a gift note
     the cart should say {text}
     i want {text} above their things in the bag
-    before they pay they should read {text}
     a reminder in the shopping bag: {text}
     when they open the cart {text} should stand there
     let them know in the cart that we pack on fridays
@@ -1306,7 +1616,6 @@ export const productWays: Ways = {
     a line for those who are about to pay
     explain the delivery in the cart
     let the cart remind them of the minimum
-    a note in the cart: {text}
     text on the cart page
     add a message to the cart page
     cart page message: {text}
@@ -1320,6 +1629,20 @@ export const productWays: Ways = {
     people should read in their cart that chairs are made to order
     tell them in the cart that there's a free sample
     the cart should explain how delivery works
+    a note on the cart page
+    gift wrapping
+    {text}, write that in the basket
+    mention in the basket that wrapping is free
+    some words above the items in the cart
+    before paying they should read something about glass
+    tell them in the basket that it takes a week
+    i want to say something in the shopping bag
+    add text to the cart: {text}
+    a text in the cart that orders are packed on fridays
+    a little reminder in the basket, dear
+    custom duty message in the cart
+    in the cart write that stitching takes ten days
+    tell them in the cart: free sample with every order
   `,
   'Offer products on sale in the cart': `
     cheap things next to the till
@@ -1349,6 +1672,11 @@ export const productWays: Ways = {
     add upsells to the cart
     show sale products on the cart page
     add a deals section to the cart
+    suggest something small in the cart
+    sweets at the till, you know what i mean
+    bargains in the shopping bag
+    a few cheap extras next to the checkout
+    special deals in the cart
   `,
   'Turn off the suggestions in the cart': `
     no other products in the cart
@@ -1383,8 +1711,18 @@ export const productWays: Ways = {
     there are random products in my customer's cart
     they think they have to pay for the things below
     the cart is for what they chose, full stop
-    turn off cross selling in the cart
     no cross selling in the cart
+    why is there stuff in the cart that i didn't put there
+    people get confused by the other products in the bag
+    remove recommended from cart
+    nothing else in the bag than what they chose
+    the cart shows strange products
+    no more recommendations in the cart please
+    they wanna pay, don't bug them
+    in cart other products are coming, remove
+    ditch the extra stuff in the cart
+    the cart should only contain what was chosen
+    stop selling other things in the cart
   `,
   'Show the suggestions in the cart again': `
     suggestions in the cart please
@@ -1474,6 +1812,7 @@ export const productWays: Ways = {
     nicer text when there's nothing in the cart
     a friendly message for an empty basket
     the empty cart could make them smile
+    change the empty cart text
   `,
   'Make the empty wishlist friendlier': `
     there's nothing in the favourites and it looks sad
@@ -1516,6 +1855,11 @@ export const productWays: Ways = {
     shopping cart is so american, dear
     use the word {text} for the cart
     replace the word cart with {text}
+    call the cart {text}
+    basket not cart
+    i'd call it {text} and not cart
+    it should say my bag
+    call it {text} everywhere instead of cart
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -1567,6 +1911,18 @@ export const productWays: Ways = {
     people fill their cart and leave because they don't find the next button
     how do they get from the cart to paying
     where's the till, they ask
+    they can't find where to pay
+    people don't see where to pay
+    the button to pay should stand out
+    where do they pay? they can't see it
+    i get calls from people who don't know how to pay
+    more visible checkout button
+    they click and click and don't find where to pay the bill
+    where do i pay, says everybody
+    make it dead easy to see where to pay
+    the way to the till is hard to find, love
+    payment button not visible to customers
+    the pay button is so hidden that my mum gave up
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -1710,6 +2066,18 @@ export const productWays: Ways = {
     the login screen looks like a government website
     the login should feel like our shop
     can you do something with the login page
+    make the sign in page beautiful
+    the log in screen needs some wow
+    login screen is very plain, do something
+    products gliding by behind the login
+    the login looks like a bank
+    make sign up more fun
+    put my bags on the login page
+    the login page needs a better design
+    login page should look rich
+    the sign in looks like a tax form
+    the sign in screen doesn't look like us at all
+    where they log in there's no trace of our style
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters
@@ -1778,6 +2146,11 @@ export const productWays: Ways = {
       tap on a photo to enlarge it, is that possible
       they want to look at the wood more closely
       how does one zoom into the picture
+      can customers zoom in on the product photos
+      enable zoom
+      customers want to see the zari work close
+      it would help if people could enlarge the picture of the label to read the ingredients
+      zoom on product photos
     `,
     reply: {
       text: 'Yes, with the pictures in a grid: a tap then shows one over the whole screen, and two fingers come closer.',
