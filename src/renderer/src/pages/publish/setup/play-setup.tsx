@@ -199,6 +199,7 @@ function stepItem(step: PlayStep, actions: StepActions): SetupItem {
           : t('Done'),
     detail:
       detail ??
+      (id === 'signing' && !actions.canSign ? t('Finish the steps above first.') : null) ??
       (isVerifiable ? null : t("Google gives us no way to check this one, so it's yours to tick once it's done.")),
     body: (
       <>
