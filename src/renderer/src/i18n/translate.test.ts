@@ -76,7 +76,7 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${whole('1024 × 1024')}`)
   // A line breaks between facts, and not inside a short one.
   expect(factLine(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
-    `${whole('v1.4.0\u00a0(12)')} · ${whole('21\u00a0ديسمبر\u00a02026')}`,
+    `${whole('v1.4.0\u00a0(12)')}\u00a0· ${whole('21\u00a0ديسمبر\u00a02026')}`,
   )
   expect(unmarked(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
   expect(inEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')

@@ -53,7 +53,7 @@ export function factLine(facts: readonly (string | false | null | undefined)[]):
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
     .map((fact) => isolated(keptTogether(String(fact))))
-    .join(' · ')
+    .join('\u00a0· ')
 }
 
 const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : fact.replaceAll(' ', '\u00a0'))

@@ -55,8 +55,9 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
             <>
               <strong>
                 <bdi>{versionOf(build)}</bdi>
-              </strong>{' '}
-              · <bdi>{shortTimeAgo(build.completedAt ?? build.createdAt, now)}</bdi>
+              </strong>
+              {'\u00a0· '}
+              <bdi className={styles.when}>{shortTimeAgo(build.completedAt ?? build.createdAt, now)}</bdi>
             </>
           ))}
         </Row>

@@ -106,7 +106,7 @@ test('after an outage one “Try again” reads all that failed on the page', as
   canList = true
   fireEvent.click(screen.getAllByRole('button', { name: 'Try again' })[0] as HTMLElement)
   await pass()
-  expect([figure('Pushes sent'), screen.getByRole('radio', { name: 'Regulars · 40' })]).toEqual([
+  expect([figure('Pushes sent'), screen.getByRole('radio', { name: /^Regulars\s· 40$/ })]).toEqual([
     '1',
     expect.anything(),
   ])
@@ -118,7 +118,7 @@ test('a push goes to the chosen group after one more look, with what stands in c
   type('Message', '  ')
   expect(button('Review and send').disabled).toBe(true)
   type('Message', 'Today only')
-  fireEvent.click(screen.getByRole('radio', { name: 'Regulars · 40' }))
+  fireEvent.click(screen.getByRole('radio', { name: /^Regulars\s· 40$/ }))
   await click('Add an image or link')
   type('Image (https)', 'http://x/a.png')
   type('Opens this link when tapped', ' HTTP://shop.example/sale ')
