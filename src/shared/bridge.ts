@@ -169,7 +169,7 @@ export interface Requests {
   'media:copyLink': (url: string) => boolean
   'media:thumbnail': (storeId: string, mediaId: string) => string | null
 
-  'campaigns:list': (storeId: string) => Campaign[]
+  'campaigns:list': (storeId: string) => Result<Campaign[]>
   'campaigns:keep': (storeId: string, campaign: Campaign) => Result<null>
 
   'api:call': (method: ServiceMethod, path: string, body?: unknown) => Result<unknown>

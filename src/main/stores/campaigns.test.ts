@@ -1,10 +1,11 @@
-import { mkdtempSync } from 'node:fs'
+import { mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { keepCampaign, listCampaigns } from './campaigns'
 
-vi.stubEnv('TSL_USER_DATA', mkdtempSync(join(tmpdir(), 'tsl-')))
+const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
+vi.stubEnv('TSL_USER_DATA', folder)
 afterAll(() => vi.unstubAllEnvs())
 
 test('each e-mail of a store is kept once, as long as anyone may have got it', () => {
@@ -21,6 +22,12 @@ test('each e-mail of a store is kept once, as long as anyone may have got it', (
   keepCampaign('s', { ...news, unsure: [] })
   expect(listCampaigns('s')).toHaveLength(1)
   expect(() => keepCampaign('../s', sale)).toThrow()
+
+  // Who has it by now, nobody knows: nothing goes out until somebody looks.
+  keepCampaign('damaged', sale)
+  writeFileSync(join(folder, 'campaigns', 'damaged.json'), '[{')
+  expect(() => listCampaigns('damaged')).toThrow('can’t be read')
+  expect(() => keepCampaign('damaged', sale)).toThrow('can’t be read')
 
   // A day later it may go out anew, unless it stopped in the middle.
   keepCampaign('s', news)

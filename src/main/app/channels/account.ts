@@ -50,7 +50,7 @@ export function accountRequests() {
       previewAddress(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
     ),
 
-    handle('campaigns:list', [text], listCampaigns),
+    handle('campaigns:list', [text], (storeId) => toResult(() => listCampaigns(storeId))),
     handle('campaigns:keep', [text, campaignFrom], (storeId, campaign) =>
       toResult(() => {
         keepCampaign(storeId, campaign)

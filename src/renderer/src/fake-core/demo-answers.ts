@@ -102,7 +102,7 @@ export const DEMO_ANSWERS: Answers = {
   'assistant:prepare': () => {},
   'assistant:send': () => {},
   'images:preview': () => null,
-  'campaigns:list': () => [],
+  'campaigns:list': () => success([]),
   'campaigns:keep': () => success(null),
   'api:call': () => failure('This is not available in the app.'),
 }

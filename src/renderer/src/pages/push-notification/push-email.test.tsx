@@ -36,7 +36,7 @@ beforeEach(() => {
     hasEmail: id > 0,
   }))
   fake = installFakeTessly({
-    'campaigns:list': () => kept,
+    'campaigns:list': () => success(kept),
     'campaigns:keep': (_, campaign) => {
       const isAnyone = campaign.got.length + campaign.unsure.length > 0
       kept = [...kept.filter((known) => !isSameEmail(known, campaign)), ...(isAnyone ? [campaign] : [])]
@@ -134,10 +134,12 @@ test('after a refusal the rest can be sent at once, and after a lost answer nobo
 test('nothing goes out while nobody can note who gets it', async () => {
   await open()
   await write()
-  fake.api.campaigns.keep = async () => failure('No room.')
-  await click('Send to 120')
-  await click('Send now')
-  expect(screen.getByRole('alert').textContent).toBe('No room. (Sent to 0. 0 failed.)')
+  for (const request of ['list', 'keep'] as const) {
+    fake.api.campaigns[request] = async () => failure('No room.')
+    await click('Send to 120')
+    await click('Send now')
+    expect(screen.getByRole('alert').textContent).toBe('No room. (Sent to 0. 0 failed.)')
+  }
   expect(asked()).toEqual([])
 })
 

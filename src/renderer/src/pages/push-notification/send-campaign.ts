@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { recordOr, unwrapData } from '#shared/records'
 import { createListeners } from '../../listeners'
-import { createReading } from '../../reading'
+import { createReading, valueIn } from '../../reading'
 import { countIn } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
@@ -20,7 +20,9 @@ interface Outcome {
 }
 
 /** The e-mails of a store that did not reach all customers in one go. */
-export const campaigns = createReading<Campaign[]>((storeId) => window.tessly.campaigns.list(storeId))
+export const campaigns = createReading<Campaign[]>(async (storeId) =>
+  valueIn(await window.tessly.campaigns.list(storeId)),
+)
 
 const sendings = new Map<string, Sending | null>()
 const listeners = createListeners()
@@ -43,7 +45,8 @@ export async function sendCampaign(
   put(storeId, { kind: 'sending', email, count: customerIds.length })
   const outcome = await sendInTurn(storeId, email, customerIds)
   // Before the page offers to send it again, it has to know who is left.
-  campaigns.put(storeId, await window.tessly.campaigns.list(storeId))
+  const known = await window.tessly.campaigns.list(storeId)
+  if (known.ok) campaigns.put(storeId, known.value)
   put(storeId, { kind: 'ended', ...outcome })
   if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
   return outcome
@@ -58,7 +61,9 @@ async function sendInTurn(
   email: Email,
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<Outcome> {
-  const earlier = (await window.tessly.campaigns.list(storeId)).find((campaign) => isSameEmail(campaign, email))
+  const known = await window.tessly.campaigns.list(storeId)
+  if (!known.ok) return { sent: 0, failed: 0, error: known.error }
+  const earlier = known.value.find((campaign) => isSameEmail(campaign, email))
   let { got, unsure }: Reached = earlier ?? NOBODY
   const keep = (who: Reached, hasStopped: boolean) =>
     window.tessly.campaigns.keep(storeId, { ...email, ...who, hasStopped })
