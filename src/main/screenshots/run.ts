@@ -116,7 +116,8 @@ async function makeRun(storeId: string, onStep: (step: ShotStep) => void, signal
     const about = { id, storeId, createdAt: begun.toISOString(), storeName: facts.name }
     const run: ShotRun = { ...about, captions: by, files, ...(missing.length > 0 && { missing }) }
     finishRun(run)
-    logger.info(`Store screenshots made for ${facts.name}: ${files.length} pictures`)
+    // Without the store's name: the log goes to support, and the merchant reads that no store data does.
+    logger.info(`Store screenshots made: ${files.length} pictures`)
     await end()
     return run
   } catch (error) {
