@@ -74,11 +74,14 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
 
 /** What the page shows once all of it has come and nothing moves; null when something in view stays away. */
 async function pictureAtRest(page: HiddenPage, signal?: AbortSignal): Promise<Picture | null> {
-  const begun = Date.now()
+  let begun = Date.now()
   let wholeSince = 0
   while (true) {
     const state = await look(page)
     const now = Date.now()
+    // The clock may be set back meanwhile.
+    begun = Math.min(begun, now)
+    wholeSince = Math.min(wholeSince, now)
     const isWhole = !state.hasHole && !(state.isBusy && page.isLoading())
     if (!isWhole) wholeSince = 0
     else if (wholeSince === 0) wholeSince = now

@@ -121,3 +121,14 @@ test('the assistant is told when its picture may be old', () => {
   expect(syncNote({ ...result, status: 'matched' })).toEqual({ previewUpToDate: true })
   expect(syncNote(null)).toEqual({ previewUpToDate: null })
 })
+
+test('a clock that is set back holds nobody up', async () => {
+  const sync = syncWith(showingFrom(Number.POSITIVE_INFINITY))
+  sync.noteSaved('s1', START, emit, target)
+  await vi.advanceTimersByTimeAsync(1_000)
+  vi.setSystemTime(START - 3_600_000)
+  const settled = vi.fn()
+  void sync.settled('s1').then(settled)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(settled).toHaveBeenCalledWith(expect.objectContaining({ status: 'stale' }))
+})

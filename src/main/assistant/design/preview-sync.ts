@@ -170,7 +170,8 @@ async function waitForPreview(
   }
 
   for (const step of [...BACKOFF_MS, Infinity]) {
-    const left = CAP_MS - (means.now() - start)
+    // The clock may have been set back meanwhile.
+    const left = CAP_MS - Math.max(0, means.now() - start)
     if (left <= 0) break
     await means.sleep(Math.min(step, left))
     if (signal.aborted) return 'aborted'
