@@ -21,6 +21,7 @@ core.on('exit', (code) => {
 
 function startDemo() {
   const child = spawn(process.execPath, ['--enable-source-maps', join(root, 'out', 'demo.js')], {
+    cwd: root,
     stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
   })
   return new Promise((resolve, reject) => {

@@ -1,4 +1,5 @@
 import sharp from 'sharp'
+import { drawnOnce } from '../service/pictures/drawn-once'
 import { Reply } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { drawScene, SCENE, type SceneName } from './scenes'
@@ -110,9 +111,9 @@ async function draw(entry: Photo, pixels: number): Promise<Buffer> {
   const { width, height } = sizeOf(entry)
   const tall = Math.round((pixels / width) * height)
   const density = 72 * Math.max(pixels / SCENE.width, tall / SCENE.height)
-  return sharp(Buffer.from(await drawScene(entry.scene)), { density })
+  const scene = await drawScene(entry.scene)
+  const picture = sharp(Buffer.from(scene), { density })
     .resize(pixels, tall, { fit: 'cover' })
     .flatten({ background: '#ffffff' })
-    .jpeg({ quality: 84 })
-    .toBuffer()
+  return drawnOnce(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
 }

@@ -1,13 +1,9 @@
-import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync } from 'node:fs'
-import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
 import sharp from 'sharp'
-import { writeWholeFile } from '../../../src/main/base/whole-file'
 import { shopOf, slugOf } from '../shops/catalogue'
 import { colorsOf } from '../shops/product'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
+import { drawnOnce } from './drawn-once'
 import { bannerScene, brandPicture, posterScene, productScene, type View } from './scenes'
 
 const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
@@ -20,20 +16,17 @@ export const BRANDS = {
   samples: { name: 'Your store', ground: '#3f4a63', accent: '#b9c2e8' },
 } satisfies Record<CatalogName, { name: string; ground: string; accent: string }>
 
-/** Pictures are drawn at the first wish and kept in the folder: the soft shadows take a second each. */
-export function createPictures(folder: string) {
-  const drawn = new Map<string, Promise<Buffer | null>>()
-  mkdirSync(folder, { recursive: true })
+const drawn = new Map<string, Promise<Buffer | null>>()
 
-  return (catalog: string, kind: string, file: string): Promise<Buffer | null> => {
-    const path = `${catalog}/${kind}/${file}`
-    const picture = drawn.get(path) ?? draw(folder, catalog, kind, file)
-    if (drawn.size < 1_000) drawn.set(path, picture)
-    return picture
-  }
+/** A picture of a shop, drawn at the first wish; null when there is none of that name. */
+export function shopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
+  const path = `${catalog}/${kind}/${file}`
+  const picture = drawn.get(path) ?? draw(catalog, kind, file)
+  if (drawn.size < 1_000) drawn.set(path, picture)
+  return picture
 }
 
-async function draw(folder: string, catalog: string, kind: string, file: string): Promise<Buffer | null> {
+async function draw(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   if (!Object.hasOwn(BRANDS, catalog)) return null
   const name = catalog as CatalogName
   const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
@@ -48,14 +41,7 @@ async function draw(folder: string, catalog: string, kind: string, file: string)
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null
-  // Named after what was drawn, so a new drawing never shows an old picture.
-  const kept = join(folder, `${createHash('sha256').update(svg).digest('hex').slice(0, 32)}.jpg`)
-  const known = await readFile(kept).catch(() => null)
-  if (known) return known
-  const picture = await sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
-  // A test may have ended the service and removed its folder meanwhile.
-  if (existsSync(folder)) writeWholeFile(kept, picture)
-  return picture
+  return drawnOnce(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
 }
 
 async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
