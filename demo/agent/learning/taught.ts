@@ -24,13 +24,14 @@ export const KNOWN: readonly Known[] = WAYS.flatMap(Object.entries<Ways[string]>
   typeof said === 'string' ? { sentence } : { sentence, answer: said.reply },
 )
 
-/** Beside the program. */
-const FILE = new URL('./taught.json', import.meta.url)
+/** Beside the program, or where the tests keep it for all of their processes. */
+const { TSL_DEMO_TAUGHT } = process.env
+const FILE = TSL_DEMO_TAUGHT || new URL('./taught.json', import.meta.url)
 let taught: Taught | undefined
 
-/** The build teaches it. Where its file is missing, as in tests, that takes some seconds before the first answer. */
+/** The build teaches it. Where its file is missing, that takes some seconds before the first answer. */
 export function whatItLearned(): Taught {
-  taught ??= read() ?? teach()
+  taught ??= read() ?? (TSL_DEMO_TAUGHT ? teachOnce() : teach())
   return taught
 }
 
@@ -42,7 +43,11 @@ function read(): Taught | undefined {
   }
 }
 
-export const teachOnce = () => writeFileSync(FILE, JSON.stringify(teach()))
+export function teachOnce(): Taught {
+  const all = teach()
+  writeFileSync(FILE, JSON.stringify(all))
+  return all
+}
 
 function teach(): Taught {
   const examples: Example[] = WAYS.flatMap(Object.entries<Ways[string]>).flatMap(([sentence, said], at) => {

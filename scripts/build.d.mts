@@ -1,0 +1,2 @@
+/** Whether `out` holds what the sources say now. */
+export function isBuilt(): boolean
