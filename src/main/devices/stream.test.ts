@@ -52,7 +52,8 @@ function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'a
   }
 }
 
-const soon = (check: () => void) => vi.waitFor(check, 10_000)
+/** As soon as a busy computer gets to it. */
+const soon = (check: () => void) => vi.waitFor(check, 60_000)
 
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')

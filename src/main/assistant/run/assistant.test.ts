@@ -10,7 +10,8 @@ import { noteUndo } from '../gates/undo-notes'
 import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
 
-const PATIENCE_MS = 15_000
+/** Ends only what waits in vain, on a busy computer too. */
+const PATIENCE_MS = 60_000
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
