@@ -11,6 +11,9 @@ export default defineConfig({
         test: {
           name: 'rules',
           environment: 'node',
+          // The runner gives each file modules of its own, without a process for each.
+          isolate: false,
+          runner: 'tests/support/shared-process.ts',
           globalSetup: 'tests/support/temporary.ts',
           include: ['src/{main,shared,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
           testTimeout: PATIENCE_MS,
