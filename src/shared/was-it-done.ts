@@ -19,8 +19,8 @@ interface Looking {
   wait: (ms: number) => Promise<unknown>
   /** Hears after each look that settled nothing whether there was anything to see. */
   onOpen?: (couldSee: boolean) => void
-  /** Nobody knows what became of it when the last of so many looks fails. */
-  most?: number
+  /** After a look that failed: whether to leave it at that, with nobody knowing what became of the change. */
+  isEnough?: (looks: number) => boolean
 }
 
 /**
@@ -30,14 +30,14 @@ interface Looking {
 export async function findOut<Made>(
   look: () => Promise<Made | null>,
   unsettled: Unsettled,
-  { wait, onOpen, most = Number.POSITIVE_INFINITY }: Looking,
+  { wait, onOpen, isEnough = () => false }: Looking,
 ): Promise<Made | null | undefined> {
   for (let looks = 1; ; looks++) {
     await wait(PAUSES_MS[looks - 1] ?? Number(PAUSES_MS.at(-1)))
     const seen = await look().catch(() => undefined)
     if (seen) return seen
     if (seen === null && looks >= LOOKS[unsettled]) return null
-    if (looks >= most) return undefined
+    if (seen === undefined && isEnough(looks)) return undefined
     onOpen?.(seen === null)
   }
 }

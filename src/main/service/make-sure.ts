@@ -7,8 +7,9 @@ import { type CallOptions, callForJson } from './client'
 /** A change that takes longer counts as lost. */
 export const PATIENCE_MS = 60_000
 
-/** Whoever asked can't wait for ever: that is a minute. */
+/** Whoever asked can't wait for ever: so many looks take a minute, and longer where each waits for a dead line. */
 const MOST_LOOKS = 14
+const MOST_MS = 75_000
 
 const NOT_DONE = 'Tessaly did not make the change. Try again in a moment.'
 const UNKNOWN = 'Tessaly did not say whether the change was made. Look at it before you try again.'
@@ -28,7 +29,9 @@ export async function makeSure<T extends object>(
   })
   if (answer !== null && !(answer instanceof ApiError)) return answer
 
-  const made = await findOut(look, answer?.unsettled ?? 'ended', { wait, most: MOST_LOOKS })
+  const until = performance.now() + MOST_MS
+  const isEnough = (looks: number) => looks >= MOST_LOOKS || performance.now() > until
+  const made = await findOut(look, answer?.unsettled ?? 'ended', { wait, isEnough })
   if (made) return made
   throw made === null ? notDone(answer) : new ApiError(UNKNOWN, { status: 0, unsettled: 'at work' })
 }

@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest'
+import { ApiError } from './api-error'
+import { makeSure } from './make-sure'
+
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+
+test('whoever asked does not wait through fourteen looks that get no answer', async () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0)
+  const look = vi.fn(async () => {
+    // So long it takes until a network that swallows everything is given up.
+    now.mockReturnValue(performance.now() + 32_000)
+    throw new Error('Nobody answers.')
+  })
+  const lost = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
+  const asked = makeSure(() => Promise.reject(lost), look)
+  await expect(asked).rejects.toThrow('did not say whether the change was made')
+  expect(look.mock.calls.length).toBeLessThan(5)
+  now.mockRestore()
+})
