@@ -37,7 +37,7 @@ const SIGNING: Deed = {
 const ORDER: Deed = {
   names: '"test order"',
   words: /\borders?\b|bestel|command|comand|pedido|encomenda|ordin[ei]|sipariş|طلب|ऑर्डर|注文|订单|下单/iu,
-  wish: /test|essai|prueba|prova|تجريب|اختبار|टेस्ट|परीक्षण|テスト|测试/iu,
+  wish: /\btest|essai|prueba|\bprova|تجريب|اختبار|टेस्ट|परीक्षण|テスト|测试/iu,
 }
 
 /** What costs a build, reaches customers or can't be taken back. */

@@ -84,8 +84,10 @@ test('a test order is placed when the merchant asks for one, and never for what 
   const steps = await showShop()
   const { call } = await connectAgent()
   const place = async () => (await call('place_test_cod_order')).isError
-  write('What do customers write about my mugs?')
-  expect(await place()).toBe(true)
+  for (const words of ['What do customers write about my mugs?', 'Show the latest order']) {
+    write(words)
+    expect(await place()).toBe(true)
+  }
   write('Yes', 'Shall I place a test order? Your shop gets it like a real one.\nOptions: Yes | No')
   expect(await place()).toBe(false)
   expect(await place()).toBe(true)
