@@ -80,7 +80,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     >
       <div className={styles.composer}>
         <form onSubmit={ask}>
-          <fieldset disabled={isSending}>
+          <fieldset disabled={isSending || !canChange}>
             <div className={styles.field}>
               <label htmlFor={`${id}-title`}>{t('Title')}</label>
               <span className={styles.count}>{`${typed.title.length}/${MOST_TITLE}`}</span>

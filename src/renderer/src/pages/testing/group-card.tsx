@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { asText, type JsonRecord } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField, useFirst } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
+import { useMayChange } from '../../stores/store-context'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
@@ -31,6 +32,7 @@ interface GroupCardProps {
 export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, busy, act, ask } = props
   const { id, name, isInternal, publicLink } = group
+  const mayChange = useMayChange()
   const { shown, more } = useFirst(testers, FIRST_TESTERS)
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
@@ -104,7 +106,7 @@ export function GroupCard(props: GroupCardProps) {
           <p className={styles.quiet}>{t('No testers yet.')}</p>
         )}
         {more}
-        <InviteForm appId={appId} group={group} allTesters={allTesters} busy={busy} act={act} />
+        {mayChange && <InviteForm appId={appId} group={group} allTesters={allTesters} busy={busy} act={act} />}
       </div>
     </Card>
   )
