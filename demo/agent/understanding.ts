@@ -81,7 +81,7 @@ function inOne(message: string, earlier: string): Understood | undefined {
   const meanings = together(meaningsOf(message, earlier))
   const [first, second] = meanings
   const [exact] = heardIn(message)
-  if (exact && isLight(message) && !isOverruled(message, exact, first)) {
+  if (exact && isLight(message) && !isOverruled(message, exact, () => first)) {
     // One wish may know how to show a thing and how to hide it.
     const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
     return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
@@ -119,20 +119,19 @@ export function isPlain(message: string): boolean {
   const wishes = wishesIn(WISHES, message)
   const [heard] = wishes ?? []
   if (!heard || wishes?.length !== 1) return heard !== undefined
-  return !isOverruled(message, heard, together(meaningsOf(message))[0])
+  return !isOverruled(message, heard, () => together(meaningsOf(message))[0])
 }
 
 /**
  * "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident, and neither is
  * the sentence that a yes stands for.
  */
-const isOverruled = (message: string, { wish }: Heard, meaning: Meaning | undefined) =>
-  !message.startsWith('Yes, ') &&
-  !wish.like.includes(message) &&
-  !wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^')) &&
-  meaning !== undefined &&
-  meaning.certainty >= SURE &&
-  heardIn(meaning.sentence)[0]?.wish !== wish
+function isOverruled(message: string, { wish }: Heard, learned: () => Meaning | undefined): boolean {
+  const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
+  if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
+  const meaning = learned()
+  return meaning !== undefined && meaning.certainty >= SURE && heardIn(meaning.sentence)[0]?.wish !== wish
+}
 
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
 function together(meanings: Meaning[]): Meaning[] {

@@ -11,9 +11,9 @@ export interface Model {
   meanings: number
   /**
    * By trait, in steps of a twentieth: how telling it is, as what stands in any sentence tells little, and then the
-   * meanings that it speaks for or against, each with its weight.
+   * meanings that it speaks for or against, each with its weight. Written out, as a sentence has few of them.
    */
-  traits: Readonly<Record<string, readonly number[]>>
+  traits: Readonly<Record<string, string>>
 }
 
 const ROUNDS = 5
@@ -22,7 +22,7 @@ const RATE = 1
 const DECAY = 1e-4
 /** Smaller errors are not worth a step, and what was hardly moved is left out. */
 const LEAST_ERROR = 5e-3
-const LEAST_WEIGHT = 0.3
+const LEAST_WEIGHT = 0.6
 const STEPS = 20
 
 /**
@@ -64,7 +64,7 @@ export function learn(examples: readonly Example[], meanings: number): Model {
       }
     }
   }
-  const traits: Record<string, number[]> = {}
+  const traits: Record<string, string> = {}
   for (const [trait, tells] of known) {
     const speaksFor: number[] = []
     const from = (ids.get(trait) ?? 0) * meanings
@@ -72,14 +72,14 @@ export function learn(examples: readonly Example[], meanings: number): Model {
       const weight = at(weights, from + meaning)
       if (Math.abs(weight) >= LEAST_WEIGHT) speaksFor.push(meaning, Math.round(weight * STEPS))
     }
-    if (speaksFor.length > 0) traits[trait] = [Math.round(tells * STEPS), ...speaksFor]
+    if (speaksFor.length > 0) traits[trait] = [Math.round(tells * STEPS), ...speaksFor].join(' ')
   }
   return { meanings, traits }
 }
 
 /** How likely each meaning is, from 0 to 1. */
 export function certainties({ meanings, traits }: Model, said: readonly string[]): Float32Array {
-  const found = new Map(said.flatMap((name) => [[name, own(traits, name) ?? [0]] as const]))
+  const found = new Map(said.flatMap((name) => [[name, (own(traits, name) ?? '0').split(' ').map(Number)] as const]))
   const tells = new Map([...found].map(([name, [value = 0]]) => [name, value]))
   const scores = new Float32Array(meanings)
   for (const [name, value] of weighed(said, tells)) {
