@@ -51,12 +51,12 @@ function offered(understood: Understood, words: string): Reply | undefined {
   switch (understood.kind) {
     // Nobody does at once what somebody only asks about.
     case 'sure':
-      return { text: TRY_IT, yes: capital(understood.sentences.join(' and ')) }
+      return { text: TRY_IT, yes: inOneSentence(understood.sentences) }
     case 'told':
       return understood.reply
     case 'likely': {
       const { sentences, others, unclear } = understood
-      const yes = capital(sentences.join(' and '))
+      const yes = inOneSentence(sentences)
       if (unclear.length === 0) return { text: isOpinion(words) ? TRY_IT : MEANT, yes, options: others }
       return {
         text: `I am not sure about “${unclear.join('”, “')}”, so I changed nothing yet. Shall I do the rest?`,
@@ -64,10 +64,12 @@ function offered(understood: Understood, words: string): Reply | undefined {
       }
     }
     case 'unsure':
-      return {
-        text: 'I am not sure what you mean, so nothing is changed yet. Is it this?',
-        options: understood.sentences,
-      }
+      return understood.sentences.length === 1
+        ? { text: MEANT, yes: understood.sentences[0] }
+        : {
+            text: 'I am not sure what you mean, so nothing is changed yet. Is it this?',
+            options: understood.sentences,
+          }
     case 'open':
       return asked(understood.sentence)
     case 'unable':
@@ -77,6 +79,9 @@ function offered(understood: Understood, words: string): Reply | undefined {
       )
   }
 }
+
+export const inOneSentence = ([first = '', ...others]: readonly string[]) =>
+  [capital(first), ...others.map((other) => other.charAt(0).toLowerCase() + other.slice(1))].join(' and ')
 
 const QUESTIONS: Readonly<Record<string, { text: string; values: readonly string[] }>> = {
   part: {

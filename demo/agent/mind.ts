@@ -9,7 +9,7 @@ import {
   wantedIn,
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
-import { askBack, isOpinion } from './asking-back'
+import { askBack, inOneSentence, isOpinion } from './asking-back'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
 import { chosenOf, goingOn, isThereToo } from './follow-ups'
@@ -18,7 +18,7 @@ import { wishesIn } from './hearing'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { inEnglish } from './other-languages'
 import type { Mind } from './session'
-import { spelled } from './spelling'
+import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { isPlain, understand } from './understanding'
 import { WISHES } from './wishes'
@@ -32,6 +32,10 @@ const UNDO = 'Undo it'
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
 const THANKS = /^(?:thanks|thank you)\b\W*/i
+/** "Shall it be dark all the time?" with one offer can be answered with a yes. */
+const onlyOffer = ({ text, options = [] }: Reply) =>
+  options.length === 1 && (text.endsWith('?') || options[0]?.startsWith('Open ')) ? options[0] : undefined
+
 /** How a reply tells who speaks. */
 const DEMO_ASSISTANT = 'demo’s assistant'
 /** Whoever finds the logo small wants no smaller one. */
@@ -54,11 +58,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const said = review?.isSure ? review.sentence : (!waiting && goingOn(heard, before.words)) || heard
       const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
+      const corrected = isHeard ? said : nearlySpelled(said)
       const isAnswer = waiting !== '' && meaning === 'answer'
-      const understood = isHeard || (isAnswer && mayAnswer(said)) ? undefined : understand(spelled(said), before.words)
+      const understood = isHeard || (isAnswer && mayAnswer(said)) ? undefined : understand(corrected, before.words)
       const isSure = understood?.kind === 'sure' && !isOpinion(said)
       // The tools compare an answer with what the merchant wrote.
-      const words = isSure ? understood.sentences.join(' and ') : isHeard || isAnswer ? said : spelled(said)
+      const words = isSure ? inOneSentence(understood.sentences) : isAnswer ? said : corrected
       // "The Easter thing is still on" asks for no new look.
       const isOther = understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)
       const isNew =
@@ -87,7 +92,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       memory.write({
         waiting: talk.waiting,
         keptColours: talk.keptColours,
-        yes: reply.yes ?? '',
+        yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
         hasTold: hasTold || reply.text.includes(DEMO_ASSISTANT),
         addressFor: reply.addressFor ?? '',
@@ -145,8 +150,7 @@ const inPlainEnglish = async (words: string) =>
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
-  const [only, ...others] = options
-  if (saysYes(words) && (yes || (only?.startsWith('Open ') && others.length === 0))) return yes || only
+  if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   return chosenOf(yes ? [yes, ...options] : options, words)
 }

@@ -14,7 +14,7 @@ const LEAST_LETTERS = 4
 const USUAL = 0.2
 
 /** Puts slips of the finger right, and words that are written as they sound. What stands in quotes stays as it is. */
-export function spelled(message: string): string {
+function spelled(message: string): string {
   const words = whatItLearned().vocabulary
   if (!isEnglish(message, words)) return message
   const inWords = withoutUsualSlips(message).replace(
@@ -37,6 +37,18 @@ export function spelled(message: string): string {
   // "To smal" can be told from "to" only now.
   return withoutUsualSlips(inWords)
 }
+
+/** Without slips, unless a word would become another: "Do you knit?" says nothing of the night. */
+export function nearlySpelled(message: string): string {
+  const corrected = spelled(message)
+  const wordsOf = (text: string): string[] => text.toLowerCase().match(/\p{L}+/gu) ?? []
+  const [before, after] = [wordsOf(message), wordsOf(corrected)]
+  const isNear = (word: string, at: number) =>
+    word === after[at] || slipsBetween(word, after[at] ?? '', MANY_SLIPS) < MANY_SLIPS
+  return before.length !== after.length || before.every(isNear) ? corrected : message
+}
+
+const MANY_SLIPS = 2
 
 /** Another language is no misspelled English. */
 function isEnglish(message: string, words: Vocabulary): boolean {

@@ -37,12 +37,13 @@ const MAX_SHORT = 7
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
-  const message = straightApostrophes(written)
+  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, '')
   const whole = inOne(message, earlier)
   const clauses = clausesOf(message)
   if (clauses.length < 2) return whole
   const sentences: string[] = []
   const open: string[] = []
+  const bare: string[] = []
   const parts: Understood[] = []
   let spokenOf = earlier
   for (const clause of clauses) {
@@ -50,11 +51,15 @@ export function understand(written: string, earlier = ''): Understood | undefine
     const one = LIMIT.test(clause) || !wish ? undefined : inOne(wish, spokenOf)
     const wanted = one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter(isNoSmallTalk) : []
     sentences.push(...wanted)
-    if (one?.kind !== 'sure') open.push(clause)
+    // "The text and the buttons in green": what is to happen to the text comes last.
+    if (wanted[0]) sentences.push(...bare.splice(0).flatMap((part) => goingOn(part, wanted[0] ?? '') ?? []))
+    else if (isBare(clause)) bare.push(clause)
+    if (one?.kind !== 'sure' && !bare.includes(clause)) open.push(clause)
     if (one && one.kind !== 'sure') parts.push(one)
     // "The checkout button is hiding. Make it red."
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
+  open.push(...bare)
   const known = [...new Set(sentences)]
   if (known.length > 1 && open.length === 0) return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
@@ -65,6 +70,12 @@ export function understand(written: string, earlier = ''): Understood | undefine
   // In a long message one part says what it is about.
   const [clearest] = parts.sort((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
+}
+
+/** A part of the app and nothing else. */
+const isBare = (clause: string) => {
+  const { symbols, places } = readSentence(clause)
+  return places.length === 1 && places[0]?.kind === 'part' && symbols.length <= 3
 }
 
 /** "Dark" or "a bit cold" in a list of complaints is no wish, and "bigger" is. */
@@ -81,7 +92,7 @@ function inOne(message: string, earlier: string): Understood | undefined {
   const meanings = together(meaningsOf(message, earlier))
   const [first, second] = meanings
   const [exact] = heardIn(message)
-  if (exact && isLight(message) && !isOverruled(message, exact, () => first)) {
+  if (exact && isLight(message) && !ASKS.test(message) && !isOverruled(message, exact, () => first)) {
     // One wish may know how to show a thing and how to hide it.
     const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
     return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
@@ -100,7 +111,7 @@ function inOne(message: string, earlier: string): Understood | undefined {
     meaning.certainty >= NEAR &&
     isKnown(meaning.sentence) &&
     isNoSmallTalk(meaning.sentence) &&
-    !((isForbidden || (TURNS.test(message) && meaning.certainty < SURE)) && isOpposite(meaning.sentence, message))
+    !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
   const [best, ...others] = meanings.filter(isRight).map((meaning) => meaning.sentence)
   if (!best) return undefined
   if (best !== sentence || certainty < LIKELY) {
@@ -109,7 +120,7 @@ function inOne(message: string, earlier: string): Understood | undefined {
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden
+  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden && !ASKS.test(message)
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
 }
@@ -174,6 +185,9 @@ const isNoSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTa
 
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
+/** "My grandson says that". */
+const SOMEBODY_SAYS =
+  /^\W*(?:(?:my|our|some|the|every|all) (?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
 const FORBIDS =
   /\b(?:do not|don'?t|never)(?: you)?(?: dare| ever| please)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
@@ -181,12 +195,13 @@ const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
 const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
 const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT
-/** "Why have you changed the letters" wants no other ones. */
-const ASKS = /^\W*(?:why|who|when|how come|you|did|have you)\b/i
+/** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
+const ASKS = /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they))\b/i
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
+/** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\b(?:black|white) and \w+|\bbetween \S+ (?:\S+ )?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\bbetween \S+ (?:\S+ )?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 function clausesOf(message: string): string[] {

@@ -42,7 +42,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   reviews:
     'reviews|review|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   questions:
-    'questions|faq|faqs|question section|questions section|questions and answers|q&a|frequently asked questions',
+    'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',

@@ -13,7 +13,7 @@ interface Place {
 
 const COLOURS =
   'red burgundy coral terracotta orange amber gold yellow mustard brown olive sage green mint emerald teal turquoise blue navy indigo lavender violet purple plum pink rose grey gray black white cream beige ivory sand'
-const NUMBERS = 'one two three four five six seven eight nine ten'
+const NUMBERS = 'two three four five six seven eight nine ten'
 const OCCASIONS =
   'holi|diwali|deepavali|dhanteras|christmas|xmas|eid|ramadan|ramzan|navratri|durga puja|dussehra|raksha bandhan|rakhi|ganesh chaturthi|onam|pongal|lohri|new year|new years|valentine|valentines|valentines day|black friday|cyber monday|halloween|easter|thanksgiving|mothers day|fathers day|kings day|kingsday|sinterklaas|carnival|midsummer|independence day|republic day|summer sale|winter sale|spring sale|singles day|boxing day|hanukkah|st patricks day'
 
