@@ -73,6 +73,9 @@ function offered(understood: Understood, words: string): Reply | undefined {
     case 'open':
       return asked(understood.sentence)
     case 'unable':
+      // "I don't like the buttons" is as clear as it can be.
+      if (understood.sentence.startsWith('Change the '))
+        return aboutPart(words, 'What should be different? With that part of your app, I can do this:')
       return aboutPart(
         words,
         `“${understood.sentence}” is nothing that I know how to do. With that part of your app, I can do this:`,

@@ -47,7 +47,7 @@ export function goingOn(message: string, words: string): string | undefined {
   const { symbols, places } = readSentence(message)
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
   const named = part && message.replace(POINTS_BACK, `the ${part.value}`)
-  if (named && named !== message && isHeard(named) && !isHeard(message)) return named
+  if (named && named !== message && isHeard(named) && !isOffered(message)) return named
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const place = places.at(-1)
   const old = place && readSentence(words).places.find(({ kind }) => kind === place.kind)
@@ -55,6 +55,8 @@ export function goingOn(message: string, words: string): string | undefined {
 }
 
 const POINTS_BACK = /\b(?:it|them|that|those|these|this)\b/i
+/** "Make it dark" is offered for the whole app. */
+const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
 function turned(words: string): string | undefined {

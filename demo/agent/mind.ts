@@ -20,7 +20,7 @@ import { inEnglish } from './other-languages'
 import type { Mind } from './session'
 import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
-import { isPlain, understand } from './understanding'
+import { inPlainWords, isPlain, understand } from './understanding'
 import { WISHES } from './wishes'
 import { isAddressAlone, linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
@@ -98,7 +98,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         addressFor: reply.addressFor ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
-        before: talk.hasChanged ? { words, isEverywhere: page === undefined } : before,
+        before: talk.hasChanged ? { words: inPlainWords(words), isEverywhere: page === undefined } : before,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },

@@ -30,9 +30,10 @@ const TOLD = 0.5
 const AHEAD = 0.3
 const LIKELY = 0.4
 const NEAR = 0.12
-/** Of offers less certain than this, two in three are beside the point. */
-const LEAST = 0.22
-const MUCH = 0.15
+/** Of offers that are together less certain than this, two in three are beside the point. */
+const LEAST = 0.33
+/** A part of a message counts only when it is much clearer than the whole. */
+const MUCH = 0.25
 const MAX_SHORT = 7
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
@@ -112,11 +113,13 @@ function inOne(message: string, earlier: string): Understood | undefined {
     isKnown(meaning.sentence) &&
     isNoSmallTalk(meaning.sentence) &&
     !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
-  const [best, ...others] = meanings.filter(isRight).map((meaning) => meaning.sentence)
+  const rightOnes = meanings.filter(isRight)
+  const [best, ...others] = rightOnes.map((meaning) => meaning.sentence)
   if (!best) return undefined
   if (best !== sentence || certainty < LIKELY) {
-    const sentences = [best, ...others].slice(0, 3)
-    return certainty < LEAST ? undefined : { kind: 'unsure', sentences, certainty }
+    const offers = rightOnes.slice(0, 3)
+    const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
+    return sum < LEAST ? undefined : { kind: 'unsure', sentences: offers.map((offer) => offer.sentence), certainty }
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
@@ -124,6 +127,10 @@ function inOne(message: string, earlier: string): Understood | undefined {
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
 }
+
+/** As it reads best, and with the part of the app that it speaks of: "I want green" is "Make the buttons green". */
+export const inPlainWords = (wish: string): string =>
+  meaningsOf(wish).find(({ sentence }) => comesTo(sentence) === comesTo(wish))?.sentence ?? wish
 
 /** Whether the message is one that wishes know as it stands. */
 export function isPlain(message: string): boolean {
