@@ -3,7 +3,7 @@ import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { isForeign, isYesAlone } from './everyday-words'
 import type { Talk } from './fulfil'
 import { OPEN } from './learning/examples'
-import { filled, readSentence } from './learning/traits'
+import { filled, readSentence, wordsIn } from './learning/traits'
 import { toldReview } from './told-reviews'
 import { isKnown, type Understood } from './understanding'
 import { partWays } from './ways/parts'
@@ -74,11 +74,11 @@ function offered(understood: Understood, words: string): Reply | undefined {
       return asked(understood.sentence)
     case 'unable':
       // "I don't like the buttons" is as clear as it can be.
-      if (understood.sentence.startsWith('Change the '))
-        return aboutPart(words, 'What should be different? With that part of your app, I can do this:')
       return aboutPart(
-        words,
-        `“${understood.sentence}” is nothing that I know how to do. With that part of your app, I can do this:`,
+        understood.sentence,
+        / to /.test(understood.sentence) || !understood.sentence.startsWith('Change the ')
+          ? `“${understood.sentence}” is nothing that I know how to do. With that part of your app, I can do this:`
+          : 'What should be different? With that part of your app, I can do this:',
       )
   }
 }
@@ -106,13 +106,15 @@ function asked(sentence: string): Reply | undefined {
   return options.length > 0 ? { text: question.text, options: options.slice(0, MAX_OFFERS) } : undefined
 }
 
-/** What can happen to the part of the app that a message names. */
+/** What can happen to the part of the app that a message names. In a long one it may stand by the way. */
 function aboutPart(words: string, text?: string): Reply | undefined {
-  const part = readSentence(words).places.find(({ kind }) => kind === 'part')
-  if (!part) return undefined
+  const { places } = readSentence(words)
+  const part = places.find(({ kind }) => kind === 'part')
+  if (!part || wordsIn(words).length > MAX_WORDS) return undefined
   const options = Object.keys(partWays)
-    .map((sentence) => filled(sentence, [part, { kind: 'colour', value: 'green', said: '' }]))
+    .map((sentence) => filled(sentence, places))
     .filter(isKnown)
+    .sort((one, other) => namesColour(other) - namesColour(one))
   return options.length > 0
     ? {
         text: text ?? `I did not quite get what should happen to the ${part.value}, so I changed nothing.`,
@@ -120,6 +122,10 @@ function aboutPart(words: string, text?: string): Reply | undefined {
       }
     : undefined
 }
+
+const MAX_WORDS = 12
+/** Who has named one is offered it first. */
+const namesColour = (sentence: string) => readSentence(sentence).places.filter(({ kind }) => kind === 'colour').length
 
 const honestly = ({ isFirstMiss }: Talk): Reply => ({
   text: isFirstMiss

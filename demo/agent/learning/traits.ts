@@ -91,6 +91,7 @@ const withQuotes = (text: string) =>
 export const wordsIn = (text: string): string[] =>
   withQuotes(straightApostrophes(text))
     .replace(/"[^"]*"|“[^”]*”|[^"“]+/g, (part) => (/^["“]/.test(part) ? part : part.toLowerCase()))
+    .replace(/\b(\w+)(?:\W+\1\b)+/g, '$1')
     .replace(/^\W*(?:no|nah|nope|hm+|um+|oh|ok|okay|well)[,.!]+\s/i, '')
     .replace(/\bcan'?t\b/g, 'can not')
     .replace(/\bwon'?t\b/g, 'will not')
