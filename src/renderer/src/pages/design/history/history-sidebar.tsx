@@ -93,22 +93,17 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 }
 
 function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
-  const [isOpen, setOpen] = useState(false)
-  if (!isOpen) {
-    return (
-      <button type="button" className={styles.more} aria-expanded={false} onClick={() => setOpen(true)}>
-        {t('+{n} more', { n: changes.length })}
-      </button>
-    )
-  }
   return (
-    <ul className={styles.others}>
-      {changes.map(({ description }, index) => (
-        <li key={index}>
-          <bdi>{description}</bdi>
-        </li>
-      ))}
-    </ul>
+    <details className={styles.more}>
+      <summary>{t('+{n} more', { n: changes.length })}</summary>
+      <ul>
+        {changes.map(({ description }, index) => (
+          <li key={index}>
+            <bdi>{description}</bdi>
+          </li>
+        ))}
+      </ul>
+    </details>
   )
 }
 
