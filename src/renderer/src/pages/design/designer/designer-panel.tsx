@@ -1,6 +1,6 @@
 import { type ComponentType, useMemo, useState } from 'react'
 import { readRefusal } from '#shared/designer/refusals'
-import { Button, Icon, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
+import { Button, Icon, leaveFocusBeside, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
 import { LOOK_LABELS } from './design/look-fields'
@@ -114,11 +114,12 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
   return (
     <div className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
-      <span role="status" dir="auto" title={status.state === 'error' ? words : undefined}>
+      {/* The button beside it leaves it the focus. */}
+      <span role="status" tabIndex={-1} dir="auto" title={status.state === 'error' ? words : undefined}>
         {words}
       </span>
       {canTryAgain && (
-        <Button size="small" onClick={onTryAgain}>
+        <Button ref={leaveFocusBeside} size="small" onClick={onTryAgain}>
           {t('Try again')}
         </Button>
       )}
