@@ -46,8 +46,9 @@ export default defineConfig({
           hookTimeout: 300_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
-          // After all others, and no more at a time than leave each browser a core or two.
-          maxWorkers: 6,
+          // After all others unless `npm test` runs them beside each other, and no more at a time than leave each browser
+          // a core or two.
+          maxWorkers: 5,
           sequence: { groupOrder: 1 },
         },
       },

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { fireEvent } from '@testing-library/react'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import {
@@ -9,6 +9,7 @@ import {
   PAGE_SLOTS,
   SLOT_ALIASES,
 } from '../../src/main/assistant/looks/page-extras/built-in-pages'
+import { eventually } from '../../tests/support/eventually'
 import { FERN_AND_LOOM } from '../service/stores'
 import { openPreview, type TestPreview } from './testing'
 
@@ -33,7 +34,7 @@ async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) 
   const idOf = (name: string): string => products.find((product: { name: string }) => product.name === name).id
   const open = (query: string) => async (page: string) => {
     window.__tslGoTo?.(page, { productId: idOf(PRODUCT) })
-    await vi.waitFor(() => expect(window.__tslRoute?.page).toBe(page))
+    await eventually(() => expect(window.__tslRoute?.page).toBe(page))
     const field = page === 'search' && document.querySelector('search input')
     if (field) fireEvent.change(field, { target: { value: query } })
     await settled()
@@ -51,7 +52,7 @@ async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) 
   await look(open('cushion'))
 }
 
-const settled = () => vi.waitFor(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
+const settled = () => eventually(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
 
 test('every part that a design can hide is there, and goes', async () => {
   const staying = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))

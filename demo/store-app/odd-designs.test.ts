@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { isRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { eventually } from '../../tests/support/eventually'
 import { openPreview, type TestPreview } from './testing'
 
 let preview: TestPreview
@@ -131,7 +132,7 @@ for (const [name, odd] of [
       await preview.saveDesign({ ...theme, design: oddFrom(depth, DESIGN, odd) } as StoreTheme)
       for (const page of PAGES) {
         window.__tslGoTo?.(page)
-        await vi.waitFor(() => expect(window.__tslRoute?.page).toBe(page))
+        await eventually(() => expect(window.__tslRoute?.page).toBe(page))
       }
     }
     // What cannot be drawn is left out and told there.

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { eventually } from '../../tests/support/eventually'
 import { FERN_AND_LOOM } from '../service/stores'
 import { openPreview, type TestPreview } from './testing'
 
@@ -29,7 +30,7 @@ test('opens the pages that there are and refuses all others', async () => {
   ] as const
   for (const [name, params, route] of rows) {
     expect([name, window.__tslGoTo?.(name, params)]).toEqual([name, route !== null])
-    if (route) await vi.waitFor(() => expect(window.__tslRoute).toMatchObject(route))
+    if (route) await eventually(() => expect(window.__tslRoute).toMatchObject(route))
   }
 })
 
@@ -45,10 +46,10 @@ test('draws a new save on the page where the shopper is, and the banners that it
   expect(window.__tslRoute?.page).toBe('wishlist')
   expect(page()).toContain('No wishes yet')
   expect(window.__tslShow?.('popup')).toEqual({ ok: true })
-  await vi.waitFor(() => expect(page()).toContain('Ten per cent for you'))
+  await eventually(() => expect(page()).toContain('Ten per cent for you'))
 
   await preview.saveDesign(theme)
-  await vi.waitFor(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
+  await eventually(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
   await preview.saveDesign({ ...theme, screens })
   expect(document.querySelector('[role="dialog"]')).toBeNull()
 })
@@ -63,7 +64,7 @@ test('the Categories tab opens with a category and has the sections between its 
     screens: { ...theme.screens, category: { blocks: [offer] } },
   })
   window.__tslGoTo?.('categories')
-  await vi.waitFor(() => expect(page()).toContain('Two for one'))
+  await eventually(() => expect(page()).toContain('Two for one'))
   expect(document.querySelectorAll('main nav [aria-current=true]')).toHaveLength(1)
   await preview.saveDesign(theme)
 })
@@ -77,7 +78,7 @@ test('a top bar in the colour of the pages goes on with the page below it, one i
     ['#123456', '#123456'],
   ]) {
     await preview.saveDesign({ ...theme, design: { ...theme.design, background, header: { backgroundColor } } })
-    await vi.waitFor(() => expect(document.querySelector('header')?.style.backgroundColor).toBe(drawn))
+    await eventually(() => expect(document.querySelector('header')?.style.backgroundColor).toBe(drawn))
   }
   await preview.saveDesign(theme)
 })

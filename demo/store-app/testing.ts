@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
-import { vi } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
+import { eventually } from '../../tests/support/eventually'
 import { type DemoService, startDemoService } from '../service/server'
 import { FERN_AND_LOOM } from '../service/stores'
 import { readAddress } from './address'
@@ -30,7 +30,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
   document.body.innerHTML = '<div id="app"></div>'
   const root = createRoot(document.getElementById('app') as HTMLElement)
   root.render(createElement(Preview, { address: readAddress(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
-  await vi.waitFor(() => expectSteering(), 10_000)
+  await eventually(() => expectSteering())
 
   return {
     call,

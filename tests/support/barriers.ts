@@ -18,17 +18,20 @@ export async function barriers(app: View, { only }: { only?: string } = {}): Pro
 /** The barriers of every tab that has some. */
 export async function barriersOfTabs(app: View, { alsoDark = false } = {}): Promise<Record<string, string[]>> {
   const found: Record<string, string[]> = {}
+  let theme: 'light' | 'dark' = 'light'
   for (const tab of ALL_TABS) {
     await openTab(app, tab)
     const list = await barriers(app)
     if (alsoDark) {
-      await wear(app, 'dark')
+      // The next tab begins in these colours: to draw the whole window anew takes longer than to look at it.
+      theme = theme === 'light' ? 'dark' : 'light'
+      await wear(app, theme)
       // The other colours change nothing else.
-      list.push(...(await barriers(app, { only: 'color-contrast' })).map((barrier) => `dark: ${barrier}`))
-      await wear(app, 'light')
+      list.push(...(await barriers(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`))
     }
     if (list.length > 0) found[tab] = list
   }
+  if (theme === 'dark') await wear(app, 'light')
   return found
 }
 

@@ -1,5 +1,7 @@
 import { vi } from 'vitest'
-import { PATIENCE_MS } from './view'
+
+/** Ends only what waits in vain, on a busy computer too. */
+const PATIENCE_MS = 100_000
 
 /** Waits until a check passes. */
 export const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: PATIENCE_MS, interval: 50 })

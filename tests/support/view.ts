@@ -21,7 +21,7 @@ export interface View {
 }
 
 /** Ends only what waits in vain: a computer that does much besides takes ten times as long for everything. */
-export const PATIENCE_MS = 120_000
+const PATIENCE_MS = 120_000
 const READING_MS = 500
 const ACKNOWLEDGED_MS = 10_000
 

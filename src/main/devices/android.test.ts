@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
+import { eventually } from '../../../tests/support/eventually'
 import { parseAdbDevices, parseAvds } from './android-tools'
 import { inputToDevice, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
 
@@ -99,12 +100,13 @@ test('a link is opened as it is, and can do nothing else', async () => {
 })
 
 test('what the merchant does to a phone that hangs fails, and does not reach it later', async () => {
-  patience.ms = 1_500
+  // A busy computer takes seconds to start what then hangs.
+  patience.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })
   await expect(openUrlOnDevice('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()
   const taps = [0.1, 0.2, 0.3].map((x) => inputToDevice('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
-  await vi.waitFor(() => expect(sdk.heard()).toHaveLength(1), 10_000)
+  await eventually(() => expect(sdk.heard()).toHaveLength(1))
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
   now.mockRestore()

@@ -118,10 +118,10 @@ describe('the hand on a simulator', () => {
     mac.change((xcode) => {
       xcode.answers = { 'vantry-sim tap': 'never', 'vantry-sim key': { code: 1, output: 'No keyboard.' } }
     })
-    const late = helperCall('B', { op: 'tap' }, 1_500)
+    const late = expect(helperCall('B', { op: 'tap' }, 1_500)).rejects.toThrow('The simulator did not answer.')
     await inputIos('B', { type: 'text', text: 'a' })
     await expect(inputIos('B', { type: 'key', key: 'enter' })).rejects.toThrow('No keyboard.')
-    await expect(late).rejects.toThrow('The simulator did not answer.')
+    await late
   })
 
   test('without the helper nothing is touched', async () => {

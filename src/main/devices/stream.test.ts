@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import type { DeviceFrame, DeviceTarget } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
+import { eventually } from '../../../tests/support/eventually'
 import { startMac } from '../../../tests/support/mac'
 import { videoSize } from './android-video'
 import { openUrlOnDevice, startDevice } from './control'
@@ -53,7 +54,7 @@ function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'a
 }
 
 /** As soon as a busy computer gets to it. */
-const soon = (check: () => void) => vi.waitFor(check, 60_000)
+const soon = eventually
 
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')

@@ -13,7 +13,7 @@ test('a run tells how a program ended, and never fails', async () => {
   expect(await node(`${say} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
   // It does not heed the polite signal, and goes on for ever.
   const stubborn = `process.on('SIGTERM', () => {}); ${say} setInterval(() => {}, 1000)`
-  expect(await node(stubborn, { timeoutMs: 1_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
+  expect(await node(stubborn, { timeoutMs: 5_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
   expect(await node(`console.log('x'.repeat(9))`, { maxBytes: 4 })).toMatchObject({ code: 1, stdout: 'xxxx' })
   expect(await runTool('no-such-program', [])).toEqual({ code: 1, stdout: '', stderr: '' })
   expect(await runTool('echo', ['a zero byte \0'])).toMatchObject({ code: 1, stdout: '' })

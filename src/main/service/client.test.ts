@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Unsettled } from '#shared/was-it-done'
+import { eventually } from '../../../tests/support/eventually'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -122,7 +123,7 @@ test('the time of the service stays the same when this computer’s clock is set
 test('calls that are refused together share one refresh, and the new pair is kept', async () => {
   service.answer = refusingOldTokens(async () => {
     // Every refusal arrives while the refresh still runs.
-    await vi.waitFor(() => expect(service.calls).toHaveLength(4))
+    await eventually(() => expect(service.calls).toHaveLength(4))
     await new Promise((resolve) => setTimeout(resolve, 200))
     return NEW_PAIR
   })

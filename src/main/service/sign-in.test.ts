@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { eventually } from '../../../tests/support/eventually'
 import { startTestService, type useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -35,7 +36,7 @@ async function open() {
     code = shown
   })
   const before = desktop.opened.length
-  await vi.waitFor(() => expect(desktop.opened.length).toBeGreaterThan(before))
+  await eventually(() => expect(desktop.opened.length).toBeGreaterThan(before))
   const page = new URL(desktop.opened.at(-1) ?? '')
   const callback = `http://127.0.0.1:${page.searchParams.get('port')}/callback`
   const state = page.searchParams.get('state') ?? ''
@@ -68,7 +69,7 @@ test('only the page that knows the state and the code signs the merchant in, and
   expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
   await signIn.signOut()
   expect([signIn.hasSavedSession(), await signIn.currentSession()]).toEqual([false, null])
-  await vi.waitFor(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
+  await eventually(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
 test('the fifth wrong code and a newer sign-in end the one that waits', async () => {

@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
+import { eventually } from '../../../../tests/support/eventually'
 import type { TestAnswer } from '../../service/test-service'
 import { addBlock, homeBlocks } from './operations/blocks'
 import { startTestStore } from './test-store'
@@ -249,7 +250,7 @@ test('a stopped change is not saved, unless saving has begun', async () => {
 
   const late = new AbortController()
   const saving = change({ signal: late.signal })
-  await vi.waitFor(() => expect(store.calls()).toContain(SAVE))
+  await eventually(() => expect(store.calls()).toContain(SAVE))
   late.abort()
   await saving
   expect(homeBlocks(store.theme())).toHaveLength(1)

@@ -4,14 +4,12 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi 
 import type { AssistantEvent } from '#shared/assistant'
 import type { Script } from '../../../../demo/agent/script'
 import { scriptedAgent } from '../../../../demo/agent/testing'
+import { eventually } from '../../../../tests/support/eventually'
 import { userDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
 import { noteUndo } from '../gates/undo-notes'
 import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
-
-/** Ends only what waits in vain, on a busy computer too. */
-const PATIENCE_MS = 60_000
 
 // The preview's lead before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -55,7 +53,7 @@ function testClock() {
     after,
     /** Waits for the pause after a turn, and lets it pass. */
     async pass(ms: number) {
-      await vi.waitFor(() => expect([...timers.values()]).toEqual([ms]), PATIENCE_MS)
+      await eventually(() => expect([...timers.values()]).toEqual([ms]))
       const [act] = timers.keys()
       timers.clear()
       act?.()
@@ -91,7 +89,7 @@ function inShort(event: AssistantEvent): string[] {
   return [[type, ...Object.values(fields).flat()].join(' ').replace(FIRST, '#1').replace(SECOND, '#2')]
 }
 
-const seen = (event: string) => vi.waitFor(() => expect(told()).toContain(event), PATIENCE_MS)
+const seen = (event: string) => eventually(() => expect(told()).toContain(event))
 
 /** What the agent was started with and told, without the questions about the account. */
 function received() {
@@ -112,7 +110,7 @@ function isAlive(pid: number): boolean {
   }
 }
 
-const noneLeft = () => vi.waitFor(() => expect(received().pids.filter(isAlive)).toEqual([]), PATIENCE_MS)
+const noneLeft = () => eventually(() => expect(received().pids.filter(isAlive)).toEqual([]))
 
 test('a message changes the design, and the reply names the change', async () => {
   agent.tell({
@@ -252,7 +250,7 @@ describe('a Stop while the design is being changed', () => {
     })
     agent.tell({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }]] })
     const over = write('Make it green')
-    await vi.waitFor(() => expect(store.calls()).toContain(held), PATIENCE_MS)
+    await eventually(() => expect(store.calls()).toContain(held))
     assistant.cancel()
     await over
     expect(told().at(-1)).toBe('done')
@@ -404,7 +402,7 @@ test('clearing a chat that hangs ends, and never forgets what was written since'
   agent.tell({ turns: [[{ waitMs: 60_000 }]] })
   const clearing = assistant.clear('s1')
   expect(assistant.clear('s1')).toBe(clearing)
-  await vi.waitFor(() => expect(received().messages).toHaveLength(1), PATIENCE_MS)
+  await eventually(() => expect(received().messages).toHaveLength(1))
   agent.tell({ turns: [[{ say: 'Hello again.' }]] })
   const second = write('Hello', { id: SECOND })
   await seen('"Hello again.')
