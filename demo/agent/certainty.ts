@@ -1,0 +1,161 @@
+import { own } from '#shared/records'
+import { classifyRedesign } from '../../src/main/assistant/gates/redesign-request'
+import { type Heard, heardBy, wishesIn } from './hearing'
+import { OPEN } from './learning/examples'
+import { type Meaning, meaningsOf } from './learning/meanings'
+import { readSentence, wordsIn } from './learning/traits'
+import { isOpposite } from './refusals'
+import { WAYS } from './ways'
+import type { Answer } from './ways/ways'
+import { LIGHT_WISHES, WISHES } from './wishes'
+import type { Reply } from './wishes/wish'
+
+/** `certainty` is from 0 to 1. */
+export type Understood = { certainty: number } & (
+  | SureWishes
+  | { kind: 'told'; reply: Reply }
+  /** A yes is enough. What is named beside it stays unclear. */
+  | { kind: 'likely'; sentences: string[]; others: string[]; unclear: string[] }
+  | { kind: 'unsure'; sentences: string[] }
+  /** Only a value is missing: "Make the {part} bigger". */
+  | { kind: 'open'; sentence: string }
+  /** Clear, and nothing that can be done with that part of the app. */
+  | { kind: 'unable'; sentence: string }
+)
+
+/** Clear enough to do all of them at once. */
+interface SureWishes {
+  kind: 'sure'
+  sentences: string[]
+}
+
+/** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
+export const SURE = 0.8
+/** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
+const TOLD = 0.5
+const AHEAD = 0.3
+export const LIKELY = 0.4
+const NEAR = 0.12
+/** Of offers that are together less certain than this, two in three are beside the point. */
+const LEAST = 0.33
+export const MAX_SHORT = 7
+
+/** What a single sentence asks for. `earlier` is what was spoken of before it. */
+export function understandOne(message: string, earlier: string): Understood | undefined {
+  const answer = answerTo(message)
+  if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
+  const meanings = together(meaningsOf(message, earlier))
+  const [first, second] = meanings
+  const [exact] = heardIn(message)
+  const asksOnly = ASKS.test(message)
+  if (exact && isLight(message) && !asksOnly && !isOverruled(message, exact, () => first)) {
+    // One wish may know how to show a thing and how to hide it.
+    const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
+    return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
+  }
+  if (!first) return undefined
+  const { sentence, certainty } = first
+  const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 2)
+  if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
+  // A kind word costs nothing, and a look neither.
+  const isHarmless = isSmallTalk(sentence) || sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
+  if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
+  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence, certainty }
+  if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence, certainty }
+  const isForbidden = FORBIDS.test(message)
+  const isRight = (meaning: Meaning) =>
+    !meaning.answer &&
+    meaning.certainty >= NEAR &&
+    isKnown(meaning.sentence) &&
+    !isSmallTalk(meaning.sentence) &&
+    !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
+  const rightOnes = meanings.filter(isRight)
+  const [best, ...others] = rightOnes.map((meaning) => meaning.sentence)
+  if (!best) return undefined
+  if (best !== sentence || certainty < LIKELY) {
+    const offers = rightOnes.slice(0, 3)
+    const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
+    return sum < LEAST ? undefined : { kind: 'unsure', sentences: offers.map((offer) => offer.sentence), certainty }
+  }
+  // Who only says "a bit smaller" means what was spoken of last.
+  const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
+  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden && !asksOnly
+    ? { kind: 'sure', sentences: [best], certainty }
+    : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
+}
+
+/** As it reads best, and with the part of the app that it speaks of: "I want green" is "Make the buttons green". */
+export const inPlainWords = (wish: string): string =>
+  meaningsOf(wish).find(({ sentence }) => comesTo(sentence) === comesTo(wish))?.sentence ?? wish
+
+/** Whether the message is one that wishes know as it stands. */
+export function isPlain(message: string): boolean {
+  const wishes = wishesIn(WISHES, message)
+  const [heard] = wishes ?? []
+  if (!heard || wishes?.length !== 1) return heard !== undefined
+  return !isOverruled(message, heard, () => together(meaningsOf(message))[0])
+}
+
+/**
+ * "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident, and neither is
+ * the sentence that a yes stands for.
+ */
+function isOverruled(message: string, { wish }: Heard, learned: () => Meaning | undefined): boolean {
+  const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
+  if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
+  const meaning = learned()
+  return meaning !== undefined && meaning.certainty >= SURE && heardIn(meaning.sentence)[0]?.wish !== wish
+}
+
+/** "Make the logo bigger" and "Make my logo bigger" come to the same. */
+function together(meanings: Meaning[]): Meaning[] {
+  const found = new Map<string, Meaning>()
+  for (const meaning of meanings) {
+    const key = meaning.answer ? meaning.sentence : comesTo(meaning.sentence)
+    const same = found.get(key)
+    found.set(key, same ? { ...same, certainty: same.certainty + meaning.certainty } : meaning)
+  }
+  return [...found.values()].sort((a, b) => b.certainty - a.certainty)
+}
+
+/** The same for all sentences that have one wish and one value. */
+function comesTo(sentence: string): string {
+  const [heard] = heardIn(sentence)
+  return heard ? [WISHES.indexOf(heard.wish), ...heard.said].join() : sentence
+}
+
+const heard = new Map<string, readonly Heard[]>()
+
+/** The same few sentences are looked at again and again. */
+function heardIn(sentence: string): readonly Heard[] {
+  const known = heard.get(sentence) ?? (OPEN.test(sentence) ? [] : heardBy(WISHES, sentence))
+  heard.set(sentence, known)
+  return known
+}
+
+export const isKnown = (sentence: string) =>
+  !OPEN.test(sentence) && (heardIn(sentence).length === 1 || classifyRedesign(sentence))
+
+/** Nothing is lost when it was meant otherwise. */
+const isLight = (sentence: string) =>
+  sentence.endsWith('?') || heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish))
+
+/** Whoever asks or greets changes nothing by it. */
+const isAnswered = (sentence: string) =>
+  /^(?:Check|Write|Research|Find) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
+
+export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
+
+/** What turns a wish round where it stands. */
+const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
+const FORBIDS =
+  /\b(?:do not|don'?t|never)(?: you)?(?: dare| ever| please)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
+/** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
+export const ASKS = /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they))\b/i
+
+const answerTo = (question: string): Answer | undefined => {
+  const said = WAYS.map((family) => own(family, question)).find(Boolean)
+  return typeof said === 'object' ? said.reply : undefined
+}
+
+const inFull = (answer: Answer, message: string): Reply => (answer instanceof Function ? answer(message) : answer)
