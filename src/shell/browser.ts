@@ -44,7 +44,15 @@ const HABITS_OFF = [
     // A page of others could fill most of the disk.
     `StorageQuotaSettings:PoolSizeBytes/${STORAGE_BYTES}`,
   ]}`,
-  '--disable-features=Translate,MediaRouter,OptimizationHints,GlobalMediaControls',
+  `--disable-features=${[
+    'Translate',
+    'MediaRouter',
+    'OptimizationHints',
+    'GlobalMediaControls',
+    // What an address bar suggests: a process with two pages, also where there is no address bar.
+    'WebUIOmniboxPopup',
+    'WebUIOmniboxAimPopup',
+  ]}`,
   // Our profile keeps nothing secret, so its cookies need no key that the system would ask the merchant for.
   '--password-store=basic',
   '--use-mock-keychain',
