@@ -15,7 +15,7 @@ import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
 import { chosenOf, goingOn, isThereToo } from './follow-ups'
 import { askedIn, fulfilAll, NotDone, type Talk } from './fulfil'
-import { wishesIn } from './hearing'
+import { type Heard, wishesIn } from './hearing'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { inEnglish } from './other-languages'
 import type { Mind } from './session'
@@ -113,7 +113,7 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   const { words, understood } = talk
   const praise = wasAskedHowFar ? undefined : praiseIn(talk.ownWords)
   if (praise) return praise
-  const wishes = talk.isPlain ? wishesIn(WISHES, words) : null
+  const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
     if (wasAskedHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
     if (wishes) return yield* fulfilAll(wishes, talk)
@@ -129,6 +129,12 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     (understood?.kind === 'told' ? understood.reply : undefined)
   if (!talk.waiting) return known ?? (talk.hasDeclined ? LEFT : askBack(talk))
   return withPages(known ?? (mayAnswer(words) ? undefined : askBack(talk))) ?? howFar(talk.waiting)
+}
+
+/** The wishes of all sentences, when each of them is one. */
+function allOf(sentences: readonly string[]): Heard[] | null {
+  const heard = sentences.map((sentence) => wishesIn(WISHES, sentence))
+  return heard.every((wishes) => wishes !== null) ? heard.flat() : null
 }
 
 /** Whether it may be meant for the question how far a redesign goes. "What is the weather?" is not. */

@@ -284,6 +284,7 @@ export const CONCEPTS: readonly string[] = [
   'often daily weekly monthly every times frequency',
   'far long soon remaining left until',
   'chips pills capsules tags rounded',
+  'language english german french spanish dutch italian portuguese polish turkish arabic hindi tamil marathi bengali urdu chinese japanese korean russian romanian swedish danish norwegian greek',
 ]
 
 /** Of what kind a thing is. Shops sell anything, and whoever wants the yarn first means the same as with the wine. */

@@ -1397,4 +1397,20 @@ export const barWays: Ways = {
       options: ['Glass tab bar', 'Make my logo bigger'],
     },
   },
+  'What is the wishlist for?': {
+    ways: `
+      what is a wishlist
+      what does the heart do
+      what are the hearts for
+      what happens when people press the heart
+      why would anybody want a wishlist
+      where do people find what they have hearted
+      can people save things for later
+      what is saved in the app
+    `,
+    reply: {
+      text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',
+      options: ['Show the wishlist tab again', 'Hide the hearts on the cards'],
+    },
+  },
 }

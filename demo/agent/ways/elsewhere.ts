@@ -722,6 +722,9 @@ export const elsewhereWays: Ways = {
   },
   'Can the app speak another language?': {
     ways: `
+      can i have the app in hindi
+      my customers read arabic
+      put everything in tamil
       translate the app into german
       my customers speak french
       can it be in dutch

@@ -310,6 +310,8 @@ export const sellingWays: Ways = {
   `,
   'Can you remind people of their cart?': {
     ways: `
+      abandoned cart email
+      a mail for abandoned carts
       remind people who didn't finish
       write to those who forgot their cart
       a message when they leave without buying

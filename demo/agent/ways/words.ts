@@ -64,6 +64,8 @@ export const wordWays: Ways = {
   `,
   'News for my customers': {
     ways: `
+      free stickers with every order, put that up top
+      free coffee with every cake, show that up there
       we are closed next week, tell people
       we're on holiday from the fifth to the twelfth, tell people
       closed on monday
