@@ -1,6 +1,6 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { isKnown, type Understood } from './certainty'
+import { FORBIDS, isKnown, MAX_SHORT, type Understood } from './certainty'
 import { isForeign, isYesAlone } from './everyday-words'
 import type { Talk } from './fulfil'
 import { OPEN } from './learning/examples'
@@ -22,6 +22,7 @@ export function askBack(talk: Talk): Reply {
     tabNamed(words) ??
     toStrangers(words) ??
     toldUnsurely(ownWords) ??
+    leftAlone(words, understood) ??
     (understood && offered(understood, words)) ??
     aboutPart(words) ??
     honestly(talk)
@@ -46,6 +47,17 @@ function toldUnsurely(words: string): Reply | undefined {
   const review = toldReview(words)
   return review && { text: 'Shall I add that as a review?', yes: review.sentence }
 }
+
+/** "Never hide the prices" and "keep the last section" ask for nothing. */
+function leftAlone(words: string, understood: Understood | undefined): Reply | undefined {
+  const isForbidden = FORBIDS.test(words)
+  if (!isForbidden && (understood || !KEEP.test(words))) return undefined
+  return wordsIn(words).length > MAX_SHORT
+    ? undefined
+    : { text: 'All right, that stays as it is. What would you like to change?', options: IDEAS }
+}
+
+const KEEP = /^\W*(?:please |just )*(?:keep|leave) (?:the|my|our|it|that|this|all|everything)\b/i
 
 function offered(understood: Understood, words: string): Reply | undefined {
   switch (understood.kind) {

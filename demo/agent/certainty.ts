@@ -4,7 +4,7 @@ import { type Heard, heardBy, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { readSentence, wordsIn } from './learning/traits'
-import { isOpposite } from './refusals'
+import { asksOtherDeed, isOpposite, saysAway } from './refusals'
 import { WAYS } from './ways'
 import type { Answer } from './ways/ways'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -68,6 +68,7 @@ export function understandOne(message: string, earlier: string): Understood | un
     meaning.certainty >= NEAR &&
     isKnown(meaning.sentence) &&
     !isSmallTalk(meaning.sentence) &&
+    !asksOtherDeed(meaning.sentence, message) &&
     !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
   const rightOnes = meanings.filter(isRight)
   const [best, ...others] = rightOnes.map((meaning) => meaning.sentence)
@@ -79,7 +80,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && !isForbidden && !asksOnly
+  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && saysAway(best, message) && !isForbidden && !asksOnly
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
 }
@@ -111,11 +112,17 @@ function isOverruled(message: string, { wish }: Heard, learned: () => Meaning | 
 function together(meanings: Meaning[]): Meaning[] {
   const found = new Map<string, Meaning>()
   for (const meaning of meanings) {
-    const key = meaning.answer ? meaning.sentence : comesTo(meaning.sentence)
+    const key = meaning.answer ? meaning.sentence : comesTo(hidden(meaning.sentence))
     const same = found.get(key)
     found.set(key, same ? { ...same, certainty: same.certainty + meaning.certainty } : meaning)
   }
   return [...found.values()].sort((a, b) => b.certainty - a.certainty)
+}
+
+/** Who wants a thing gone doesn't mind whether it is hidden or removed. */
+function hidden(sentence: string): string {
+  const other = sentence.replace(/^Remove the /, 'Hide the ')
+  return other !== sentence && heardIn(other).length === 1 ? other : sentence
 }
 
 /** The same for all sentences that have one wish and one value. */
@@ -148,8 +155,8 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
-const FORBIDS =
-  /\b(?:do not|don'?t|never)(?: you)?(?: dare| ever| please)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
+export const FORBIDS =
+  /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
 export const ASKS = /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they))\b/i
 

@@ -38,6 +38,8 @@ const BESIDE = new Set(
   ),
 )
 const SAME = /\bsame\b/i
+/** "Bigger logo, same banner". */
+const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
 
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, words: string): string | undefined {
@@ -49,9 +51,16 @@ export function goingOn(message: string, words: string): string | undefined {
   const named = part && message.replace(POINTS_BACK, `the ${part.value}`)
   if (named && named !== message && isHeard(named) && !isOffered(message)) return named
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
-  const place = places.at(-1)
-  const old = place && readSentence(words).places.find(({ kind }) => kind === place.kind)
-  return isOther && old && old.value !== place.value ? words.replace(new RegExp(old.said, 'i'), place.value) : undefined
+  const kinds = new Set(places.map(({ kind }) => kind))
+  if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
+  const before = readSentence(words).places
+  let wish = words
+  for (const { kind, value } of places) {
+    const old = before.find((place) => place.kind === kind)
+    if (!old) return undefined
+    wish = wish.replace(new RegExp(old.said, 'i'), value)
+  }
+  return wish === words ? undefined : wish
 }
 
 const POINTS_BACK = /\b(?:it|them|that|those|these|this)\b/i

@@ -14,7 +14,7 @@ import { plainMode } from './wishes/colours'
 import { countdownAlone } from './wishes/countdown'
 import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
 import { howFar } from './wishes/redesign'
-import type { Asked, Fulfilment, Reply, Told, Wish } from './wishes/wish'
+import { type Asked, type Fulfilment, NotDone, type Reply, type Told, type Wish } from './wishes/wish'
 
 const WITHOUT_STORE: readonly ToolName[] = ['list_my_stores', 'add_store']
 const WHICH_STORE: Reply = {
@@ -53,13 +53,6 @@ export interface Talk extends MerchantMessage {
   /** The phone shows another page than home. */
   isAway: boolean
   before: Earlier
-}
-
-/** Ends a wish that can't be fulfilled as it stands. */
-export class NotDone extends Error {
-  constructor(readonly reply: Reply) {
-    super(reply.text)
-  }
 }
 
 /** Does what the merchant wants with the application's tools, one wish after the other. */

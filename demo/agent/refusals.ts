@@ -1,11 +1,35 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { stemsIn } from './hearing'
+import { readSentence } from './learning/traits'
 
 const REFUSALS =
   /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|\btoo (\w+)|\b(?:heavy|ugly|awful|odd|wrong|messy|silly) with ([^,.;!?]*)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi
 const TAKES_AWAY = /\b(?:hide|remove|delete|turn off|stop|show only)\b|^calm/i
 const WANTS_AWAY =
   /\b(?:away|off|out|gone?|go|rid|many|much|need|crowded|full|busy|space|calmer|dizzy|no|not|without|never|don'?t|stop|less|fewer|hide|remove|delete|hate)\b/i
+
+const SAYS_AWAY =
+  /\b(?:away|off|out|down|gone?|goes|rid|lose|drop|kill|scrap|bin|ditch|chuck|erase|disappear|vanish|clear|cut|axe|kick|throw|toss|dump|trash|nuke|yeet|melt|disable|skip|without|no|nobody|stop|hide|hidden|remove|delete|hate|less|fewer|superfluous|useless|unnecessary|need(?:s|ed)?|\w+n'?t (?:want|like|have|show)|do not (?:want|like|have|show)|too (?:many|much))\b/i
+const KEEPS = /\b(?:keep|leave) (?:the|my|our|it|that|this|them|those|all|both)\b|\bstays?\b/i
+const OTHER_DEED =
+  /^\W*(?:please |can you |could you |i want to )*(?:rename|copy|duplicate|move|put|make|add|change|show|bring|keep|swap)\b/i
+
+/** "The last section" only names it, and who asks what the hearts are for may want to keep them. */
+export function saysAway(offer: string, message: string): boolean {
+  if (!TAKES_AWAY.test(offer)) return true
+  const text = straightApostrophes(message)
+  if (!SAYS_AWAY.test(text) || KEEPS.test(text)) return false
+  const part = readSentence(offer).places.find(({ kind }) => kind === 'part')
+  const named = readSentence(text).places.filter(({ kind, value }) => kind === 'part' && value === part?.value)
+  // "Take the first picture out of the banner" leaves the banner where it is.
+  return !named.some(({ said }) =>
+    new RegExp(`\\b(?:out of|from|in|inside) (?:the |my |our )?${said}\\b`, 'i').test(text),
+  )
+}
+
+/** Who wants to rename a section is not asked whether it shall go. */
+export const asksOtherDeed = (offer: string, message: string) =>
+  TAKES_AWAY.test(offer) && OTHER_DEED.test(message) && !saysAway(offer, message)
 
 /** Whoever hates the dark is not asked whether they want it, and whoever wants snow not whether it shall stop. */
 export function isOpposite(offer: string, message: string): boolean {

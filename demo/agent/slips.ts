@@ -7,6 +7,7 @@ const LOOKS = 'big|small|large|tall|high|loud|little|dark|light|bright|wide|long
 const TURNED_ROUND: Slips = [
   [/\b(take|taking|turn|switch|get) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
   [/ of(?=[\s.!?]*$)/gi, ' off'],
+  [/^(\W*(?:please )?)(?:do not|don'?t) show /gi, '$1hide '],
   [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
   [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
   [

@@ -1,7 +1,7 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { ASKS, isSmallTalk, LIKELY, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
 import { goingOn } from './follow-ups'
-import { tellingWords } from './hearing'
+import { stemsIn, tellingWords } from './hearing'
 import { readSentence, wordsIn } from './learning/traits'
 
 /** A part of a message counts only when it is much clearer than the whole. */
@@ -33,7 +33,8 @@ export function understand(written: string, earlier = ''): Understood | undefine
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     sentences.push(...wanted)
     // "The text and the buttons in green": what is to happen to the text comes last.
-    if (wanted[0]) sentences.push(...bare.splice(0).flatMap((part) => goingOn(part, wanted[0] ?? '') ?? []))
+    if (wanted[0])
+      sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), wanted[0] ?? '') ?? []))
     else if (isBare(clause)) bare.push(clause)
     if (one?.kind !== 'sure' && !bare.includes(clause)) open.push(clause)
     if (one && one.kind !== 'sure') parts.push(one)
@@ -41,11 +42,13 @@ export function understand(written: string, earlier = ''): Understood | undefine
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   open.push(...bare)
-  const known = [...new Set(sentences)]
+  const known = inOrder([...new Set(sentences)])
   if (whole?.kind === 'sure' && covers(whole.sentences, known)) return whole
-  if (known.length > 1 && open.length === 0) return { kind: 'sure', sentences: known, certainty: SURE }
+  const rest = open.filter((clause) => !leavesAlone(clause, known))
+  if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0))
+    return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
-  const unclear = open.filter((clause) => LIMIT.test(clause) || isOrder(clause) || namesOthers(clause, known))
+  const unclear = rest.filter((clause) => LIMIT.test(clause) || isOrder(clause) || namesOthers(clause, known))
   if (unclear.length === 0 && (whole?.kind === 'sure' || whole?.kind === 'told')) return whole
   const meant = known.length > 0 ? known : whole?.kind === 'sure' ? whole.sentences : []
   if (meant.length > 0) return { kind: 'likely', sentences: meant, others: [], unclear, certainty: LIKELY }
@@ -53,6 +56,41 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const [clearest] = parts.sort((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
 }
+
+/** "Banner first, then the categories": each is put below the one before, or the last would stand at the top. */
+function inOrder(sentences: string[]): string[] {
+  const parts = sentences.map((sentence) => TO_TOP.exec(sentence)?.[1])
+  return sentences.map((sentence, at) => {
+    const [part, above] = [parts[at], parts[at - 1]]
+    return part && above ? `Move the ${part} below the ${above}` : sentence
+  })
+}
+
+const TO_TOP = /^Move the (.+) to the top$/
+
+/** "Hide the banner, not the reviews", "buttons blue, not red": what was never asked for needs no answer. */
+function leavesAlone(clause: string, known: readonly string[]): boolean {
+  const { places, symbols } = readSentence(clause)
+  if (!LEAVES.test(clause) || places.length !== 1 || symbols.length > MAX_LEFT) return false
+  const [left] = places
+  return known.every((sentence) => {
+    const same = readSentence(sentence).places.find(({ kind }) => kind === left?.kind)
+    if (!same || !left) return false
+    if (left.kind === 'colour') return same.value !== left.value
+    return (
+      left.kind === 'part' &&
+      !BROAD.test(same.value) &&
+      !stemsIn(same.value).some((stem) => stemsIn(left.value).includes(stem))
+    )
+  })
+}
+
+const LEAVES =
+  /^\W*(?:but |and |just )*(?:not|(?:the )?same|keep|leave|do(?: not|n'?t) (?:touch|change))\b(?!.* (?:on|in|at|for|if|when|until)\b)/i
+const MAX_LEFT = 5
+/** They are in all other parts. */
+const BROAD = /^(?:text|font|colours|icons|animations|corners|background)$/
+const MAKE = /^\W*(?:please )?(?:make|turn|colou?r|paint) /i
 
 /** A part of the app and nothing else. */
 const isBare = (clause: string) => {
@@ -91,7 +129,7 @@ const POINTS_BACK = /\b(?:it|them|that|those|this)\b/i
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 /** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\bbetween \S+ (?:\S+ )?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 function clausesOf(message: string): string[] {
@@ -100,7 +138,7 @@ function clausesOf(message: string): string[] {
   const clauses: string[] = []
   let from = 0
   for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (/^(?:["“]|between |black |white )/i.test(between)) continue
+    if (/^(?:["“]|between |swap |exchange |switch |black |white )/i.test(between)) continue
     clauses.push(message.slice(from, index))
     from = index + between.length
   }

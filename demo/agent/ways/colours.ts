@@ -189,7 +189,6 @@ export const colourWays: Ways = {
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
-    {colour} instead of {colour}
     where it is {colour} now i want {colour}
     the {colour} should be {colour}
     replace every {colour} with {colour}
@@ -197,16 +196,23 @@ export const colourWays: Ways = {
     {colour} to {colour}
     less {colour} more {colour}
     not {colour} but {colour}
-    i'd rather have {colour} than {colour}
     the {colour} must become {colour}
     turn the {colour} into {colour}
     make the {colour} {colour}
     take out the {colour} and put in {colour}
-    {colour} in place of {colour}
     change all {colour} to {colour}
     what is {colour} now should turn {colour}
     every {colour} bit in {colour} please
     exchange the {colour} with {colour}
+  `,
+  'Use {colour} instead of {colour}': `
+    {colour} instead of {colour}
+    i'd rather have {colour} than {colour}
+    {colour} in place of {colour}
+    {colour} please, not {colour}
+    can it be {colour} instead of {colour}
+    i prefer {colour} to {colour}
+    {colour} would be nicer than {colour}
   `,
   'Change the colours to {colour} and {colour}': `
     {colour} and {colour}

@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, dataOf, designOf, homeSections, sectionOf } from './design'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 /** What merchants call the sections, and the types that they mean. */
 const KINDS = [
@@ -27,6 +27,9 @@ const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
 const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
+const NTH = `(${PLACES.join('|')}|last)`
+const SECTION = '(?:section|part|row|block)s?'
+
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 
@@ -52,17 +55,17 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Remove the third section', 'Hide the last section', 'Take the second part of the home page off'],
-    hears: ['(hide|remove|delete|take)', `(${PLACES.join('|')}|last) (?:section|part|row|block)`],
+    hears: ['(hide|remove|delete|take)', `${NTH} ${SECTION}`],
     beside: `off|away|out|${PLACE}`,
     async *fulfil(asked) {
       const [verb = '', place = ''] = asked.said.map((said) => said.toLowerCase())
-      const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
-      const section = place === 'last' ? shown.at(-1) : shown[PLACES.indexOf(place)]
-      if (!section) return { text: `Your home page has ${shown.length} sections, and no ${place} one.` }
-      const name = section.title ? `The section “${section.title}”` : `The ${place} section`
+      const { section } = yield* nthSection(asked, place)
       if (verb === 'hide') yield* asked.use('update_block', { blockId: section.id, visible: false })
       else yield* asked.use('remove_block', { blockId: section.id })
-      return { text: `${name} is ${verb === 'hide' ? 'hidden' : 'gone'}.`, updated: 'One section fewer' }
+      return {
+        text: `${titled(section, place)} is ${verb === 'hide' ? 'hidden' : 'gone'}.`,
+        updated: 'One section fewer',
+      }
     },
   },
   {
@@ -138,6 +141,40 @@ export const sectionWishes: Wish[] = [
         text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} ${where} now.`,
         updated: `${capital(name)} ${where}`,
       }
+    },
+  },
+  {
+    like: ['Move the last section to the top', 'Move the second section up', 'Put the first section last'],
+    hears: [`${NTH} ${SECTION}`, '(up|higher|down|lower|first|last|(?:to|at) the (?:top|start|end|bottom))'],
+    beside: `move|one|place|further|${PLACE}`,
+    async *fulfil(asked) {
+      const [place = '', where = ''] = asked.said.map((said) => said.toLowerCase())
+      const { section, all, shown } = yield* nthSection(asked, place)
+      const at = shown.indexOf(section)
+      const step = /up|higher/.test(where) ? at - 1 : at + 1
+      const to = /first|top|start/.test(where) ? 0 : /last|end|bottom/.test(where) ? shown.length - 1 : step
+      const goal = shown[to]
+      if (to === at || !goal) return { text: 'That is where it stands already.' }
+      yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(goal) })
+      return {
+        text: `${titled(section, place)} has moved ${to < at ? 'up' : 'down'}.`,
+        updated: 'Order of the sections',
+      }
+    },
+  },
+  {
+    like: ['Swap the first and the second section'],
+    hears: [
+      'swap|exchange|switch|(?:change|trade)(?= places)',
+      `${NTH}(?: ${SECTION})? (?:and|with) (?:the )?${NTH} (?:${SECTION}|one)`,
+    ],
+    beside: `places?|positions?|round|around|${PLACE}`,
+    async *fulfil(asked) {
+      const [one = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+      const { section, all, shown } = yield* nthSection(asked, one)
+      const otherSection = placeIn(shown, other)
+      yield* exchangePlaces(asked, all, [all.indexOf(section), all.indexOf(otherSection)])
+      return { text: `The ${one} and the ${other} section have changed places.`, updated: 'Order of the sections' }
     },
   },
   {
@@ -406,14 +443,36 @@ export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   }
 }
 
+type Sections = ReturnType<typeof homeSections>
+
+/** Hidden ones don't count: the merchant sees none of them. */
+async function* nthSection(asked: Asked, place: string) {
+  const all = homeSections(yield* designOf(asked))
+  const shown = all.filter(({ visible }) => visible)
+  return { all, shown, section: placeIn(shown, place) }
+}
+
+function placeIn(shown: Sections, place: string): Sections[number] {
+  const section = place === 'last' ? shown.at(-1) : shown[PLACES.indexOf(place)]
+  if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${place} one.` })
+  return section
+}
+
+const titled = ({ title }: Sections[number], place: string) =>
+  title ? `The section “${title}”` : `The ${place} section`
+
+async function* exchangePlaces(asked: Asked, sections: Sections, places: readonly number[]) {
+  const [from = 0, to = 0] = [...places].sort((a, b) => a - b)
+  yield* asked.use('move_block', { blockId: sections[to]?.id, toPosition: from })
+  yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
+}
+
 async function* swapSections(asked: Asked): Fulfilment {
   const names = asked.said.map((said) => said.toLowerCase())
   const sections = homeSections(yield* designOf(asked))
   const places = names.map((name) => sections.findIndex(({ type }) => isKind(type, name)))
-  const [from = -1, to = -1] = [...places].sort((a, b) => a - b)
-  if (from === -1) return absent(names[places.indexOf(-1)] ?? '')
-  yield* asked.use('move_block', { blockId: sections[to]?.id, toPosition: from })
-  yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
+  if (places.includes(-1)) return absent(names[places.indexOf(-1)] ?? '')
+  yield* exchangePlaces(asked, sections, places)
   const [first = '', second = ''] = names
   return {
     text: `The ${first} and the ${second} have changed places.`,

@@ -74,3 +74,10 @@ export interface Reply {
   /** After a question for an e-mail address: how the wish begins that the address alone completes. */
   addressFor?: string
 }
+
+/** Ends a wish that can't be fulfilled as it stands. */
+export class NotDone extends Error {
+  constructor(readonly reply: Reply) {
+    super(reply.text)
+  }
+}
