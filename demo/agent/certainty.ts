@@ -4,7 +4,7 @@ import { type Heard, heardBy, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { readSentence, wordsIn } from './learning/traits'
-import { asksOtherDeed, isOpposite, saysAway } from './refusals'
+import { asksOtherDeed, isDisliked, isOpposite, saysAway } from './refusals'
 import { WAYS } from './ways'
 import type { Answer } from './ways/ways'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -69,6 +69,7 @@ export function understandOne(message: string, earlier: string): Understood | un
     isKnown(meaning.sentence) &&
     !isSmallTalk(meaning.sentence) &&
     !asksOtherDeed(meaning.sentence, message) &&
+    !isDisliked(meaning.sentence, message) &&
     !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
   const rightOnes = meanings.filter(isRight)
   const [best, ...others] = rightOnes.map((meaning) => meaning.sentence)
@@ -105,7 +106,8 @@ function isOverruled(message: string, { wish }: Heard, learned: () => Meaning | 
   const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
   if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
-  return meaning !== undefined && meaning.certainty >= SURE && heardIn(meaning.sentence)[0]?.wish !== wish
+  if (!meaning || meaning.certainty < SURE) return false
+  return heardIn(meaning.sentence)[0]?.wish !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
 
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
@@ -114,14 +116,16 @@ function together(meanings: Meaning[]): Meaning[] {
   for (const meaning of meanings) {
     const key = meaning.answer ? meaning.sentence : comesTo(hidden(meaning.sentence))
     const same = found.get(key)
-    found.set(key, same ? { ...same, certainty: same.certainty + meaning.certainty } : meaning)
+    // "Add a countdown" says more than "Change the countdown", which comes to the same.
+    const clearer = !same || same.sentence.startsWith('Change the ') ? meaning : same
+    found.set(key, { ...clearer, certainty: (same?.certainty ?? 0) + meaning.certainty })
   }
   return [...found.values()].sort((a, b) => b.certainty - a.certainty)
 }
 
 /** Who wants a thing gone doesn't mind whether it is hidden or removed. */
 function hidden(sentence: string): string {
-  const other = sentence.replace(/^Remove the /, 'Hide the ')
+  const other = sentence.replace(/^remove the /i, 'Hide the ')
   return other !== sentence && heardIn(other).length === 1 ? other : sentence
 }
 
@@ -156,9 +160,13 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =
-  /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b/i
+  /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
 export const ASKS = /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they))\b/i
+
+/** "How do I make the text bigger?" */
+export const HOW_TO =
+  /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|is it possible to|is there a way to) /i
 
 const answerTo = (question: string): Answer | undefined => {
   const said = WAYS.map((family) => own(family, question)).find(Boolean)

@@ -26,7 +26,7 @@ import { WISHES } from './wishes'
 import { isAddressAlone, linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, newsIn } from './wishes/notices'
-import { answerHowFar, dressUp, howFar, occasionIn } from './wishes/redesign'
+import { answerHowFar, dressUp, greetingIn, howFar, occasionIn } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 
 const UNDO = 'Undo it'
@@ -67,9 +67,10 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const words = isSure ? inOneSentence(understood.sentences) : isAnswer ? said : corrected
       // "The Easter thing is still on" asks for no new look.
       const isOther = understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)
+      const greeting = waiting ? undefined : greetingIn(message.words)
       const isNew =
         meaning === 'redesign' ||
-        (!waiting && !isOther && !ASKS_WHY.test(said) && !isOpinion(said) && classifyRedesign(words))
+        (!waiting && !isOther && !greeting && !ASKS_WHY.test(said) && !isOpinion(said) && classifyRedesign(words))
       const talk: Talk = {
         ...message,
         words,
@@ -86,7 +87,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         isAway,
         before,
       }
-      const reply = yield* answer(talk, talk.waiting !== '' && !isNew)
+      const reply = greeting ?? (yield* answer(talk, talk.waiting !== '' && !isNew))
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)

@@ -27,13 +27,28 @@ export function saysAway(offer: string, message: string): boolean {
   )
 }
 
+/** "I don't like the green" wants no green buttons. */
+export function isDisliked(offer: string, message: string): boolean {
+  const colour = readSentence(offer).places.findLast(({ kind }) => kind === 'colour')
+  if (!colour) return false
+  return refusedColours(message).includes(colour.value)
+}
+
+export const refusedColours = (message: string) =>
+  readSentence(refusedIn(message))
+    .places.filter(({ kind }) => kind === 'colour')
+    .map(({ value }) => value)
+
+const refusedIn = (message: string) =>
+  [...straightApostrophes(message).matchAll(REFUSALS)].flatMap((found) => found.slice(1)).join(' ')
+
 /** Who wants to rename a section is not asked whether it shall go. */
 export const asksOtherDeed = (offer: string, message: string) =>
   TAKES_AWAY.test(offer) && OTHER_DEED.test(message) && !saysAway(offer, message)
 
 /** Whoever hates the dark is not asked whether they want it, and whoever wants snow not whether it shall stop. */
 export function isOpposite(offer: string, message: string): boolean {
-  const refused = [...straightApostrophes(message).matchAll(REFUSALS)].flatMap((found) => found.slice(1)).join(' ')
+  const refused = refusedIn(message)
   if (TAKES_AWAY.test(offer)) return TAKES_AWAY.test(refused) || !WANTS_AWAY.test(message)
   const stems = stemsIn(refused)
   // "Less round" is what who finds it too round wants.

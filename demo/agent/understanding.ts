@@ -1,5 +1,5 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
-import { ASKS, isSmallTalk, LIKELY, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
+import { ASKS, HOW_TO, isSmallTalk, LIKELY, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
 import { goingOn } from './follow-ups'
 import { stemsIn, tellingWords } from './hearing'
 import { readSentence, wordsIn } from './learning/traits'
@@ -9,14 +9,18 @@ const MUCH = 0.25
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
-  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, '')
-  const whole = understandOne(message, earlier)
+  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, '').replace(MEND_IT, '')
+  const asked = understandOne(message, earlier)
+  const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
+  const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
   const clauses = clausesOf(message)
   if (clauses.length < 2) return whole
   const sentences: string[] = []
   const open: string[] = []
   const bare: string[] = []
+  const acting: string[] = []
   const parts: Understood[] = []
+  const isList = clauses.every(isNamed)
   let spokenOf = earlier
   for (const [at, clause] of clauses.entries()) {
     // "The logo sits on the left, I want it in the middle."
@@ -27,11 +31,12 @@ export function understand(written: string, earlier = ''): Understood | undefine
       spokenOf = clause
       continue
     }
-    const wish = goingOn(clause, spokenOf) ?? (isTrait(clause) ? '' : clause)
+    const wish = goingOn(clause, spokenOf) ?? (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
     const one = LIMIT.test(clause) || !wish ? undefined : understandOne(wish, spokenOf)
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     sentences.push(...wanted)
+    if (wanted.length > 0) acting.push(clause)
     // "The text and the buttons in green": what is to happen to the text comes last.
     if (wanted[0])
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), wanted[0] ?? '') ?? []))
@@ -48,13 +53,27 @@ export function understand(written: string, earlier = ''): Understood | undefine
   if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0))
     return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
-  const unclear = rest.filter((clause) => LIMIT.test(clause) || isOrder(clause) || namesOthers(clause, known))
-  if (unclear.length === 0 && (whole?.kind === 'sure' || whole?.kind === 'told')) return whole
+  const unclear = rest.filter(
+    (clause) => LIMIT.test(clause) || isOrder(clause) || THING.test(clause) || namesOthers(clause, known),
+  )
+  const isTold = whole?.kind === 'told' && (known.length === 0 || whole.certainty >= SURE)
+  if (unclear.length === 0 && (whole?.kind === 'sure' || isTold)) return whole
+  // "My sister says the buttons are too small, can you make them bigger" asks for one thing, whatever else it tells.
+  const isClear = known.length > 0 && rest.length > 0 && unclear.length === 0
+  if (isClear && !CORRECTS.test(message.slice(message.indexOf(acting[0] ?? '')))) {
+    return { kind: 'sure', sentences: known, certainty: SURE }
+  }
   const meant = known.length > 0 ? known : whole?.kind === 'sure' ? whole.sentences : []
   if (meant.length > 0) return { kind: 'likely', sentences: meant, others: [], unclear, certainty: LIKELY }
   // In a long message one part says what it is about.
   const [clearest] = parts.sort((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
+}
+
+/** Whoever asks how something is done may want to have it done. */
+function offeredFor(deed: string): Understood | undefined {
+  const wish = understandOne(deed, '')
+  return wish?.kind === 'sure' ? { ...wish, kind: 'likely', others: [], unclear: [] } : undefined
 }
 
 /** "Banner first, then the categories": each is put below the one before, or the last would stand at the top. */
@@ -92,6 +111,13 @@ const MAX_LEFT = 5
 const BROAD = /^(?:text|font|colours|icons|animations|corners|background)$/
 const MAKE = /^\W*(?:please )?(?:make|turn|colou?r|paint) /i
 
+/** "The snow" in "everything but the snow" asks for none. */
+const isNamed = (clause: string) => {
+  const { symbols } = readSentence(clause)
+  const isOne = symbols.filter((symbol) => symbol === '{part}').length === 1
+  return isOne && symbols.every((symbol) => /^(?:\{part\}|the|my|our|an?|this|that)$/.test(symbol))
+}
+
 /** A part of the app and nothing else. */
 const isBare = (clause: string) => {
   const { symbols, places } = readSentence(clause)
@@ -116,7 +142,10 @@ function namesOthers(clause: string, known: readonly string[]): boolean {
 
 /** "My grandson says that". */
 const SOMEBODY_SAYS =
-  /^\W*(?:(?:my|our|some|the|every|all) (?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
+  /^\W*(?:(?:my|our|some|the|every|all|an?|one) (?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
+/** "The pictures are too small, can you fix that?" has said all before it. */
+const MEND_IT =
+  /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
@@ -124,12 +153,17 @@ const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*
 const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT
 const REQUEST =
   /^\W*(?:(?:and|but|so|then|now|please) )*(?:i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
+/** What comes after a wish may take it back, or say when it holds. */
+const CORRECTS =
+  /\b(?:i mean|meant|actually|or|but|except|unless|only|instead|wait|not|no|never|one|ones|if|when|until|later|first|maybe|joking|\w+n't)\b/i
+/** "The last section" at the end of a list is meant, and "the weather is nice" only told. */
+const THING = /^\W*(?:the|my|our|all|both) (?:\p{L}+\W*){1,2}$/iu
 const POINTS_BACK = /\b(?:it|them|that|those|this)\b/i
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 /** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus)\s+)*|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 function clausesOf(message: string): string[] {

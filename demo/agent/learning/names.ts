@@ -109,3 +109,10 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   sage: 'sage green|eucalyptus',
   terracotta: 'terra cotta|clay|burnt orange|terracotta pot',
 }
+
+/** What is like an occasion: "make it christmassy". */
+export const OTHER_OCCASIONS: Readonly<Record<string, string>> = {
+  Christmas: 'christmassy|christmasy|xmassy|santa claus',
+  Easter: 'eastery|easter like',
+  Halloween: 'halloweeny|spooky',
+}

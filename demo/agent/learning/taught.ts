@@ -51,7 +51,7 @@ export function teachOnce(): Taught {
 
 function teach(): Taught {
   const examples: Example[] = WAYS.flatMap(Object.entries<Ways[string]>).flatMap(([sentence, said], at) => {
-    const general = generalOf(sentence)
+    const general = typeof said === 'string' ? generalOf(sentence) : undefined
     return [sentence, ...(typeof said === 'string' ? said : said.ways).split('\n')]
       .flatMap((way) => examplesOf(way.trim()))
       .map((way) => ({ means: general && namesPartOf(way, sentence) ? general : at, traits: traitsOf(way) }))

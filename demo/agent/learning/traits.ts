@@ -1,7 +1,7 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { CONCEPTS, ENDS, KINDS } from './concepts'
 import { OPEN } from './examples'
-import { OTHER_COLOURS, PAGE_NAMES, PART_NAMES } from './names'
+import { OTHER_COLOURS, OTHER_OCCASIONS, PAGE_NAMES, PART_NAMES } from './names'
 
 /** What a word or a few of them stand for, such as the part "banner". */
 interface Place {
@@ -53,6 +53,7 @@ function allNames(): Map<string, Named> {
       occasion.replace(/\b[a-z]/g, (letter) => letter.toUpperCase()),
       occasion,
     )
+  for (const [occasion, said] of Object.entries(OTHER_OCCASIONS)) add('occasion', occasion, said)
   return all
 }
 

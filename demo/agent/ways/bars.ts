@@ -1407,6 +1407,8 @@ export const barWays: Ways = {
       where do people find what they have hearted
       can people save things for later
       what is saved in the app
+      what is this heart
+      what are these hearts for
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

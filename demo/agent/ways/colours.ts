@@ -139,6 +139,9 @@ export const colourWays: Ways = {
     paint it {colour}
     maybe {colour}
     can you do {colour}
+    make the buy button {colour}
+    the buy button should be {colour}
+    a {colour} buy button
   `,
   'Change the colours': `
     i don't like the colours
@@ -186,6 +189,10 @@ export const colourWays: Ways = {
     the colour combo is not it
     that pink is killing my peonies
     the {colour} gives me a headache
+    i don't like the {colour}
+    i don't like this {colour}
+    how do i change the colours
+    the {colour} isn't nice
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -213,6 +220,7 @@ export const colourWays: Ways = {
     can it be {colour} instead of {colour}
     i prefer {colour} to {colour}
     {colour} would be nicer than {colour}
+    i want {colour} instead of {colour}
   `,
   'Change the colours to {colour} and {colour}': `
     {colour} and {colour}
@@ -484,6 +492,23 @@ export const colourWays: Ways = {
     which colours match our logo
     what colour do people trust
   `,
+  'Can the app have the colours of my brand?': {
+    ways: `
+      make the app match my brand colours
+      can you use the colours of my logo
+      take the colours from my logo
+      our brand colours please
+      use our company colours
+      the app should have the colours of our brand
+      i want it in our own colours
+      how do i put in my brand colours
+      use the same colours as my logo
+    `,
+    reply: {
+      text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',
+      options: ['Design my app from my website', 'Colour my app after my banner'],
+    },
+  },
   'Can it be dark in the evening alone?': {
     ways: `
       dark mode for the evening

@@ -102,6 +102,9 @@ export const elsewhereWays: Ways = {
       there's a cookery book listed under my name that i've never laid eyes on
       i don't sell snowboards, who put those in there
       we also do candles since this month
+      add a new product
+      delete a product
+      i want to put in more products
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -154,6 +157,9 @@ export const elsewhereWays: Ways = {
       we've been out of that drill since easter and it's still in there
       limited variant, only 20 copies, how do i cap that
       no more lilies this season
+      hide out of stock products
+      hide products that are out of stock
+      don't show sold out products
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -312,6 +318,8 @@ export const elsewhereWays: Ways = {
       is paying in the app safe for my customers
       i want cash, i don't trust those cards
       can they do transfer?
+      how do i get paid
+      can customers pay with paypal
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -364,6 +372,9 @@ export const elsewhereWays: Ways = {
       a bike we can not send with the post, they must get it
       a man from austria wrote that he can't order from there
       can you post to the shetlands
+      my shipping costs are wrong
+      change the shipping costs
+      the delivery price is wrong
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -568,6 +579,8 @@ export const elsewhereWays: Ways = {
       someone ordered by mistake and wants to cancel
       order came in. where is the address?
       a gentleman sent the boots back
+      can i delete an order
+      how do i cancel an order
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -656,9 +669,11 @@ export const elsewhereWays: Ways = {
       are people actually buying stuff on there?
       where's the analytics dashboard
       what did we take last week
+      show me my sales
+      how many people have my app
     `,
     reply: {
-      text: 'I can’t see what you sell: those numbers stand in your shop’s own admin. How many phones a push reached stands on the Push Notification tab.',
+      text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
       options: OPEN_PUSH,
     },
   },
@@ -1565,6 +1580,7 @@ export const elsewhereWays: Ways = {
       can they hide what's sold out
       customer must find the part for his model. how?
       do we have faceted search
+      sort them by price
     `,
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',

@@ -65,6 +65,7 @@ export const helpWays: Ways = {
     ah non, it was better with the old colour
     that's worse. put it back.
     i am sorry, i preferred the previous version.
+    i made a mistake
   `,
   'How do I get an older design back?': {
     ways: `
@@ -268,6 +269,8 @@ export const helpWays: Ways = {
     are you a real girl or a computer
     what commands do you know
     what else have you got up your sleeve
+    hi, i just installed this
+    show me examples
   `,
   'Can I talk to a person?': {
     ways: `
@@ -422,6 +425,8 @@ export const helpWays: Ways = {
       i don't notice anything
       forgive me, but i can't see that anything has happened
       i see no change.
+      what was the last change
+      what have you changed
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -808,6 +813,7 @@ export const helpWays: Ways = {
       nothing appears on the phone
       can you restart the phone over there
       the little phone is all black
+      why does the phone show an old version
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
@@ -861,6 +867,8 @@ export const helpWays: Ways = {
     checkout throws a 500
     two old ladies told me the app throws them out
     some customers see no pictures at all
+    the links don't work
+    a button does nothing
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -945,6 +953,17 @@ export const helpWays: Ways = {
       this computer is shared, sign me out
     `,
     reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
+  },
+  'How do I change my password?': {
+    ways: `
+      change my password
+      i forgot my password
+      i want a new password
+      change the password of my account
+      how do i change my own name here
+      my login is not safe any more
+    `,
+    reply: { text: 'Your password belongs to your Tessaly account, and is changed on the Tessaly website.' },
   },
   'How do I change the name of my app?': {
     ways: `
@@ -1034,6 +1053,10 @@ export const helpWays: Ways = {
       too many buttons on this damn thing, where do i press
       where can i find the place for the notifications?
       what should i do first when i'm new
+      i'm new here, what do i do first
+      how do i start
+      where do i begin
+      i'm not good with computers
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1189,6 +1212,9 @@ export const helpWays: Ways = {
   },
   'How do I send you a picture?': {
     ways: `
+      can you add a photo of my team
+      add a picture of my shop
+      i have a photo for the app
       where do i put the photo in
       how can i give you my pictures
       i'll send you a picture in a minute
@@ -1227,6 +1253,7 @@ export const helpWays: Ways = {
       i have like four hundred pictures of dogs on my phone, how do i get them over to you
       got new pics from the shoot, where do they go
       i've got the photos on a usb stick
+      which picture do you need from me
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1676,6 +1703,7 @@ export const helpWays: Ways = {
       is it bad when the {part} is at the end
       should i hide the {part} or not
       does it matter how big the {part} is
+      what do other shops do
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',

@@ -574,6 +574,8 @@ export const homeWays: Ways = {
     featured products section
     handpicked products section
     i want to select the products on the homepage myself
+    show only four products
+    only a few products on the home page
   `,
   'Let shoppers browse my products by price': `
     something for every budget
@@ -1064,6 +1066,7 @@ export const homeWays: Ways = {
     what other bits can i chuck on there
     give me ideas what to put on the home page
     any other cool stuff i can add to the start page
+    add a new section
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -1110,6 +1113,8 @@ export const homeWays: Ways = {
     what all is there on my home page
     what stands there now
     what have i got on my home screen
+    what is the second section
+    which sections do i have
   `,
   'Less space between the sections': `
     too much white between the parts
@@ -1442,6 +1447,9 @@ export const homeWays: Ways = {
     remove the confetti effect
   `,
   'Remove the festive header': `
+    the {occasion} thing is still on
+    the {occasion} look is still there
+    {occasion} is over and it still looks like it
     christmas is over
     the holidays are over, back to normal
     take the decoration off
@@ -1511,6 +1519,8 @@ export const homeWays: Ways = {
     make the top all {occasion}
     top part should be {occasion} style
     a bit of {occasion} at the top, dear
+    add a {occasion} banner
+    a {occasion} banner at the top
   `,
   'Add a footer with the name of my shop': `
     the page ends so suddenly
@@ -1830,6 +1840,8 @@ export const homeWays: Ways = {
     this foto must come above
     this photo keep in the banner
     put that one at the top, dear
+    i would like to change the picture on the front
+    a new picture for the front page
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones

@@ -522,7 +522,9 @@ export const lookWays: Ways = {
     i find it a bit boring, what can we do?
     you decide, i've got bread in the oven
   `,
-  'A {occasion} theme': `
+  'Dress my app for {occasion}': `
+    a {occasion} theme
+    i want a {occasion} look
     {occasion}
     {occasion} look
     something for {occasion}
@@ -770,6 +772,9 @@ export const lookWays: Ways = {
     same fonts and colours as online
     use the look of my web shop here
     our website is so pretty, just copy that vibe
+    the app doesn't look like my shop
+    make the app match our brand
+    it should look like our brand
   `,
   'Use one icon style everywhere': `
     the icons don't match
@@ -835,5 +840,7 @@ export const lookWays: Ways = {
     please check the look
     run an accessibility check
     would you please examine whether everything can be read well?
+    is there a mistake in my app
+    check if everything is ok
   `,
 }

@@ -157,6 +157,8 @@ export const partWays: Ways = {
     begin the page with the {part}
     the {part} needs to be the first thing
     the most important thing is the {part}, so that goes first
+    i want my {part} to show first
+    people should see the {part} first
   `,
   'Move the {part} to the end': `
     {part} last

@@ -115,6 +115,8 @@ export const productWays: Ways = {
     photos should take the lead
     people send me messages asking for a better picture
     i want them to drool over the cakes
+    show the products bigger
+    the products are too small
   `,
   'Smaller product pictures': `
     the pictures are too big

@@ -274,6 +274,8 @@ export const releaseWays: Ways = {
       how many days do i have to reckon with
       my exhibition opens on the 21st, will apple be done by then
       may i know how many days the examination takes?
+      how long until my app is in the app store
+      when will my app be in the store
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -368,6 +370,8 @@ export const releaseWays: Ways = {
     will google be happy with it like this
     please check if all is there for the store
     could you kindly confirm that nothing is missing?
+    what is missing
+    what is still missing
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -978,6 +982,7 @@ export const releaseWays: Ways = {
     make sure i can come back to this one
     this moment is beautiful, can we keep it
     snapshot the current state before we refactor the home page
+    can you save this
   `,
   'Which backups do I have?': `
     show me the backups
@@ -1108,6 +1113,7 @@ export const releaseWays: Ways = {
       my app is not in the samsung store
       do i need to make one app for apple and another for the rest
       is it for every kind of phone
+      does it work on android too
     `,
     reply: {
       text: 'Yes, on both. iPhones and Android phones each get a build of their own, with the same design.',
@@ -1286,6 +1292,8 @@ export const releaseWays: Ways = {
       i pressed start but i didn't want to
       please cancel that, the icon is wrong
       make it stop building
+      cancel the first build
+      cancel the last build
     `,
     reply: {
       text: 'Yes. The Build tab has “Cancel” beside each build that is under way.',

@@ -276,6 +276,8 @@ export const sellingWays: Ways = {
     a lil discount for first timers
     something small off for new mums
     can i make a code for my facebook friends
+    how do i give 10% off
+    give new customers a discount
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -435,7 +437,6 @@ export const sellingWays: Ways = {
       summer sale starts friday
       buy two get one free
       people must see the discount
-      free gift with every order
       final reductions
       clearance
       i want to sell off the old shoes
@@ -472,6 +473,9 @@ export const sellingWays: Ways = {
       i want to clear the old stock before december
       we want to sell all the winter coats cheap before april
       i have 30 kilos of strawberries that must go today
+      put all products on sale
+      how do i make a sale
+      everything is cheaper this week, how do i do that
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -575,6 +579,9 @@ export const sellingWays: Ways = {
     could all the reduced shoes stand together somewhere?
     i'd like a corner on the home page with what's cheaper this week
     put everything that's reduced together where people look first
+    show discounted products
+    i want a sale section
+    show what is on sale
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}

@@ -65,6 +65,8 @@ export const wordWays: Ways = {
   'News for my customers': {
     ways: `
       free stickers with every order, put that up top
+      add a free shipping banner
+      a banner for our free delivery
       free coffee with every cake, show that up there
       we are closed next week, tell people
       we're on holiday from the fifth to the twelfth, tell people
@@ -88,6 +90,8 @@ export const wordWays: Ways = {
       say that we ship for free
       free shipping over fifty
       free delivery from sixty euros
+      free gift with every order
+      a free sample with each order
     `,
     reply: newsFrom,
   },
@@ -200,6 +204,8 @@ export const wordWays: Ways = {
     i'd like a window with the opening hours when they start
     when they open it there should be like a "hey gorgeous" moment
     i want a lil hello thing when u open it
+    say hello to my customers
+    greet people when they open the app
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying

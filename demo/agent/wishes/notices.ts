@@ -167,7 +167,8 @@ export function newsIn(message: string): Reply | undefined {
 }
 
 /** "Free returns banner". */
-const SIGN = /^(?:an? )?((?:free|new|only|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice)[.!]*$/i
+const SIGN =
+  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice)[.!]*$/i
 
 const AFTER_NEWS =
   /\s(?:because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i

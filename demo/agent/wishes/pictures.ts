@@ -75,7 +75,7 @@ export const pictureWishes: Wish[] = [
     like: ['(The merchant sent attachments without a message.)', 'Here is my picture', 'Here is my file'],
     hears: [/\(The merchant sent attachments without a message\.\)|\b(?:picture|photo|file)\b/i],
     answer: {
-      text: 'Thank you. Where should it go?',
+      text: 'Where should it go?',
       options: ['Use it as my logo', 'Use it as a banner', 'Save it to my Media library'],
     },
   },

@@ -257,7 +257,10 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
 
 export async function* tellStates({ words, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')
-  const found = wished(words, appPlatforms(status)).map((platform) => storeState(status, platform))
+  const platforms = appPlatforms(status)
+  const named = wished(words, platforms)
+  // Whoever asks for the App Store may have an app for Android alone.
+  const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
   return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
 }
 
