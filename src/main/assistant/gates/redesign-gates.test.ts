@@ -16,6 +16,8 @@ describe('a request for a new look', () => {
     'make it light mode',
     'ショップをディワリらしく飾って',
     '为我的店铺换上排灯节装扮',
+    '"Christmas" all over the place, please',
+    "My customers' wish is Christmas, and the children's wish too",
   ]) {
     test(`"${text}" is one`, () => expect(classifyRedesign(text)).toBe(true))
   }
@@ -29,6 +31,11 @@ describe('a request for a new look', () => {
     'add a sale badge',
     'show what is on sale',
     'a holiday for every salesman',
+    'Write Merry Christmas on top',
+    'Change the banner to say Winter Sale',
+    'Schreib „Frohe Weihnachten – Christmas Sale“ in die grüne Leiste',
+    "Call the wishlist 'Christmas list'",
+    'Pop-up: Merry Christmas',
   ]) {
     test(`"${text}" is none`, () => expect(classifyRedesign(text)).toBe(false))
   }
@@ -116,6 +123,8 @@ test.each([
       'Put a photo of linen behind my home page',
       'Make the header dark',
       'never mind, no',
+      'Undo it',
+      'Put the banners of my website on my home page',
       'Pon una foto detrás de la página de inicio',
       'Non merci, pas de fête',
       'Mach die Suchleiste runder',

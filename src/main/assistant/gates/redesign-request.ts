@@ -72,6 +72,11 @@ function anyOf(terms: string[]): string {
 
 const TOOL_NAME = /\b[a-z]+(?:_[a-z]+)+\b/g
 const SALE_FIELD = /\bsale\s+(badge|price|tag|label|icon|ribbon|percentage)s?\b|\bon\s+sale\b/gi
+/** What the app is to say. "Write “Merry Christmas” on top" asks for three words, not for a festive look. */
+const WRITTEN = [
+  /(?<=\p{L}.*)(?:"[^"]+"|[“„«][^“”„«»]+[“”»]|(?<!\p{L})'[^']+'(?!\p{L}))/gu,
+  /\b(?:(?:to|that|should|must|could)\s+says?|saying|rename|write)\b.+|\b(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:.+/gi,
+]
 const REMOVE =
   /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b/i
 const PART =
@@ -93,7 +98,8 @@ export const FIX_REQUEST = 'Fix this on my app ('
 /** Whether a message asks for a new festival, sale or theme look of the app, not for a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST)) return false
-  const text = asHeard(message).replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
+  const words = WRITTEN.reduce((text, written) => text.replace(written, ' '), asHeard(message))
+  const text = words.replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
   const isEnglish = TOPIC.test(text)
   const isFestival = FESTIVAL.test(text) || FESTIVALS.test(text)
   if (!isEnglish && !FESTIVALS.test(text) && !NEW_LOOKS.test(text)) return false
@@ -108,7 +114,7 @@ export function classifyRedesign(message: string): boolean {
 
 const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
 const SOME_PART =
-  /\b(headers?|search|countdown|timer|posters?|pop-?ups?|buttons?|sections?|cards?|tab\s+bar|icons?|logo|fonts?|texts?|titles?|headlines?|photos?|pictures?|images?|videos?|backgrounds?|prices?|badges?|labels?|strips?|reviews?|ratings?|hearts?|stars?|menu)\b/i
+  /\b(headers?|search|countdown|timer|posters?|pop-?ups?|buttons?|sections?|cards?|tab\s+bar|icons?|logo|fonts?|texts?|titles?|headlines?|photos?|pictures?|images?|videos?|websites?|backgrounds?|prices?|badges?|labels?|strips?|reviews?|ratings?|hearts?|stars?|menu)\b/i
 
 /** "Just make the search rounder" in "No festival, thanks. Just make the search rounder". */
 export function wantedIn(message: string): string {
@@ -131,5 +137,6 @@ export function afterQuestion(message: string): 'redesign' | 'other wish' | 'ans
     const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFERS, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other wish'
   }
-  return refuses(message) && !mayAnswer ? 'other wish' : 'answer'
+  const wantsLess = refuses(message) || REMOVE.test(text) || REMOVALS.test(text)
+  return wantsLess && !mayAnswer ? 'other wish' : 'answer'
 }
