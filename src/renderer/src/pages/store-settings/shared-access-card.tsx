@@ -61,11 +61,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     // Each invitation is mailed.
     const start = () =>
       startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
-    await change(start, {
+    const isAdded = await change(start, {
       isMade: (now) => now.some(isInvited),
       done: () => t('Invited {email}.', { email: invited }),
     })
-    setTyped((now) => (now === typed ? '' : now))
+    // A refused address stays, to be corrected.
+    if (isAdded) setTyped((now) => (now === typed ? '' : now))
   }
 
   return (

@@ -128,6 +128,22 @@ test('a test message that may have gone out is not called failed', async () => {
   expect(sent('POST')).toEqual([['POST', '/stores/1/email-test', { to: 'me@fern' }]])
 })
 
+test('a refused address stays to be corrected, and one that was invited makes room for the next', async () => {
+  await open()
+  const people = card('Shared access')
+  const field = people.getByLabelText<HTMLInputElement>('Their email')
+  type(field, 'someone')
+  answers['POST /stores/1/collaborators'] = failure('That email address does not look right.')
+  await press(people.getByRole('button', { name: 'Add' }))
+  expect(people.getByRole('alert').textContent).toBe('That email address does not look right.')
+  expect(field.value).toBe('someone')
+
+  type(field, 'someone@fern.example')
+  answers['POST /stores/1/collaborators'] = {}
+  await press(people.getByRole('button', { name: 'Add' }))
+  expect(field.value).toBe('')
+})
+
 test('order messages are saved whole, with what was changed elsewhere, and what is typed meanwhile stays', async () => {
   await open()
   const orders = card('Order notifications')
