@@ -1,12 +1,22 @@
 import type { ReactNode } from 'react'
 import styles from './help-line.module.css'
 
+interface HelpLineProps {
+  text: string
+  /** The assistant's sign, at the end of the line as on cards. */
+  guide?: ReactNode
+  children: ReactNode
+}
+
 /** One line under something that failed: what is known, and the ways to get help with it. */
-export function HelpLine({ text, children }: { text: string; children: ReactNode }) {
+export function HelpLine({ text, guide, children }: HelpLineProps) {
   return (
     <div className={styles.help}>
-      <span>{text}</span>
-      {children}
+      <div>
+        <span>{text}</span>
+        <div>{children}</div>
+      </div>
+      {guide}
     </div>
   )
 }

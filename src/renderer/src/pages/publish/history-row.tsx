@@ -167,15 +167,19 @@ function SendHelp({ submission, logTail }: { submission: Submission; logTail: st
   }
 
   return (
-    <HelpLine text={t("We've received the logs automatically and are looking into it. Need us sooner?")}>
+    <HelpLine
+      text={t("We've received the logs automatically and are looking into it. Need us sooner?")}
+      guide={
+        <AskAi
+          about={`Why my ${name} submission failed and what to do`}
+          context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
+          label={t('Ask the assistant why this failed')}
+        />
+      }
+    >
       <Button look="link" size="small" onClick={getHelp}>
         {t('Get help with this')}
       </Button>
-      <AskAi
-        about={`Why my ${name} submission failed and what to do`}
-        context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
-        label={t('Ask the assistant why this failed')}
-      />
     </HelpLine>
   )
 }
