@@ -4,6 +4,7 @@ import { setViewingReader } from '../../../phone/preview-viewing'
 import { useStoreState } from '../use-store-state'
 import { readPreviewRoute } from './preview-route'
 import { installPreviewSelection } from './preview-selection'
+import { goToSection } from './spotlight/spot'
 
 interface Options {
   /** The Designer opens the section that is tapped on the phone. */
@@ -28,5 +29,11 @@ export function useSelectedSection(storeId: string | null, view: GuestHandle | n
       }),
     [storeId, view, blockId],
   )
-  return [blockId, select] as const
+
+  /** What is picked beside the phone is brought into view there; a tap on the phone must not move it. */
+  function pick(picked: string | null) {
+    select(picked)
+    if (picked !== null) void goToSection(view, picked)
+  }
+  return [blockId, pick] as const
 }

@@ -29,9 +29,12 @@ const HEADER_HEIGHT = 110
 /** Where the change shows on the page that the preview is on; the whole screen when that can't be told. */
 export async function measure(view: GuestHandle | null, { area, blockId }: ChangeTarget): Promise<ScreenBox> {
   if (area !== 'block' || !blockId) return areaRect(area)
-  const found = await view?.run(findSection, blockId)
+  const found = await goToSection(view, blockId)
   return isBox(found) ? clampRect(found) : areaRect('screen')
 }
+
+/** Brings a section of the page that the phone shows into view. */
+export const goToSection = async (view: GuestHandle | null, blockId: string) => view?.run(findSection, blockId)
 
 /** The lowest edge of the camera's island, with half a label and some air below it. */
 const BELOW_ISLAND = 50 + 22

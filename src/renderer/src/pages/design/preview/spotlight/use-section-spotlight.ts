@@ -4,7 +4,7 @@ import type { ChangeTarget } from '#shared/theme'
 import { prefersStill } from '../../../../appearance/prefers-still'
 import type { GuestHandle } from '../../../../phone/guest-view'
 import { designOf } from '../../designer/document/design-editor'
-import { measure, type ScreenBox, type Spot } from './spot'
+import { goToSection, measure, type ScreenBox, type Spot } from './spot'
 
 /** A save that nothing more is heard of. */
 const SAFETY_MS = 18_000
@@ -20,6 +20,7 @@ const STILL_SHOWN_MS = 800
 export function useSectionSpotlight(view: GuestHandle | null, storeId: string | null): Spot | null {
   const [spot, setSpot] = useState<Spot | null>(null)
   const measureNow = useEffectEvent((target: ChangeTarget) => measure(view, target))
+  const goNow = useEffectEvent((blockId: string) => void goToSection(view, blockId))
 
   useEffect(() => {
     if (!storeId) return
@@ -32,9 +33,7 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
     })
     const stopEvents = window.tessly.assistant.onEvent(spotlight.hear)
     // The phone goes to the section while the merchant still types: its light has a place when the save begins.
-    const stopTyping = design.onTyping(
-      (blockId) => void measureNow({ screen: 'home', area: 'block', blockId, label: '' }),
-    )
+    const stopTyping = design.onTyping((blockId) => goNow(blockId))
     return () => {
       stopTyping()
       stopEvents()
