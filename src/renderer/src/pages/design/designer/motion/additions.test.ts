@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
+import { movingSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const shown = (design: JsonRecord) =>
@@ -30,6 +31,18 @@ test('what moves in the app is named for the merchant and for the assistant', ()
     ['video', 'App background video', 'clip.MP4', 'the background of the app'],
   ])
   expect(shown(withBand({ ...band, preset: '' }, { background: { type: 'color', uri: background.uri } }))).toEqual([])
+})
+
+test('sections that move by themselves are in the list, hidden and resting ones are not', () => {
+  const block = (type: string, data: JsonRecord, visible = true) => ({ id: type, type, data, visible })
+  const blocks = [
+    block('BannerCarousel', { autoplay: true }),
+    block('ProductCarousel', { title: 'New', autoScroll: false }),
+    block('MarqueeText', {}, false),
+    block('Testimonials', { title: 'Kind words' }),
+    block('TextBlock', {}),
+  ]
+  expect(movingSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
 test('a change of one icon leaves the others as they are, those without settings too', () => {

@@ -3,12 +3,14 @@ import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '../../../../controls'
 import { t, tr } from '../../../../i18n/translate'
+import { sectionName, useSectionTypes } from '../../../../section-names'
 import { CommitText, Heading, Row, Segmented } from '../fields'
 import type { TabProps } from '../tab-props'
 import { additions } from './additions'
 import { festiveBand } from './festive-band'
 import { FestiveIcons } from './festive-icons'
 import styles from './motion.module.css'
+import { movingSections } from './moving-sections'
 import { UploadVideo } from './upload-video'
 
 const PLACES = [
@@ -20,7 +22,16 @@ const PLACES = [
 export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
   const { disabled, storeId } = context
   const festive = festiveBand(doc.design)
-  const moving = additions(doc.design)
+  const types = useSectionTypes()
+  const moving = [
+    ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
+    ...movingSections(doc.blocks).map(({ id, type, data }) => {
+      const label = sectionName(type, types)
+      const detail = textOr(data.title)
+      const about = `the section “${detail || label}” of the home page`
+      return { id: `section ${id}`, group: 'animation', label, detail, about }
+    }),
+  ]
   const video = textOr(festive?.backgroundVideo)
   const [place, setPlace] = useState(festive ? 'header' : 'app')
 
@@ -48,27 +59,8 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
         <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
       ) : (
         <ul className={styles.additions}>
-          {moving.map(({ id, group, label, detail, about }) => (
-            <li key={id} data-group={group}>
-              <div>
-                <b>{tr(label)}</b>
-                {detail && (
-                  <span dir="auto" title={detail}>
-                    {detail}
-                  </span>
-                )}
-              </div>
-              <Button
-                size="small"
-                look="quiet"
-                title={t('The assistant asks what you want, then changes it')}
-                onClick={() =>
-                  onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))
-                }
-              >
-                {t('Ask the assistant')}
-              </Button>
-            </li>
+          {moving.map(({ id, ...shown }) => (
+            <MovingRow key={id} {...shown} onAsk={onAsk} />
           ))}
         </ul>
       )}
@@ -129,6 +121,36 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
         </Row>
       )}
     </>
+  )
+}
+
+interface MovingRowProps extends Pick<TabProps, 'onAsk'> {
+  group: string
+  label: string
+  detail: string
+  about: string
+}
+
+function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
+  return (
+    <li data-group={group}>
+      <div>
+        <b>{label}</b>
+        {detail && (
+          <span dir="auto" title={detail}>
+            {detail}
+          </span>
+        )}
+      </div>
+      <Button
+        size="small"
+        look="quiet"
+        title={t('The assistant asks what you want, then changes it')}
+        onClick={() => onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))}
+      >
+        {t('Ask the assistant')}
+      </Button>
+    </li>
   )
 }
 
