@@ -7,6 +7,7 @@ import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import styles from './fields.module.css'
 import type { FormProps } from './form'
+import { usePictureNames } from './picture-names'
 import { useGroupName } from './row'
 import { setPath } from './section-fields'
 
@@ -18,9 +19,10 @@ interface ListEditorProps extends FormProps {
 
 /** The items of a list, of which one is open at a time. */
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
-  const { disabled } = context
+  const { disabled, storeId } = context
   const name = useGroupName()
   const items = listOr(getPath(data, field.key))
+  const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
   const keys = useItemKeys(items.length)
   const [open, setOpen] = useState<number | null>(null)
   const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
@@ -64,12 +66,12 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                 onClick={() => setOpen(index === open ? null : index)}
               >
                 {pictureOf(item) !== '' && (
-                  <span className={styles.thumb}>
+                  <span className={styles.thumb} data-wide="">
                     <RemoteImg url={pictureOf(item)} maxEdge={96} />
                   </span>
                 )}
                 <span className={styles.itemName} dir="auto">
-                  {titleOf(item, field) || `${t(field.itemLabel)} ${index + 1}`}
+                  {titleOf(item, field, pictureNames) || `${t(field.itemLabel)} ${index + 1}`}
                 </span>
               </button>
               <IconButton
@@ -134,10 +136,11 @@ function useItemKeys(count: number): number[] {
 const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
 
 /** Saved lists may hold anything, null among it. */
-function titleOf(item: unknown, field: ListField): string {
+function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
   if (field.strings) return textOr(item)
   if (field.titleOf) return wordsOf(field.titleOf(recordOr(item)), field)
-  return pictureOf(item) === '' ? '' : t('Picture')
+  const picture = pictureOf(item)
+  return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
 }
 
 /** A title that was picked from a list of choices reads as it does there. */
