@@ -63,6 +63,8 @@ interface NumberField extends ValueField {
   unit?: 'px'
   /** Null is allowed and means "not set": the store app's own default applies. */
   nullable?: true
+  /** What the store app shows while nothing is saved. */
+  unset?: number
 }
 
 interface ToggleField extends ValueField {
@@ -74,6 +76,8 @@ interface ToggleField extends ValueField {
 export interface SelectField extends ValueField {
   kind: 'select'
   options: FieldOption[]
+  /** What the store app shows while nothing is saved, where that is not the first option. */
+  unset?: OptionValue
   /** Turns a stored value into the form of the option values. */
   decode?: (stored: unknown) => unknown
   /** Turns the chosen option value into the value to store. */
@@ -150,7 +154,7 @@ export function num(
   min = 0,
   max = 100,
   step = 1,
-  extras?: Extras<NumberField, 'unit' | 'nullable' | 'hint' | 'showIf'>,
+  extras?: Extras<NumberField, 'unit' | 'nullable' | 'unset' | 'hint' | 'showIf'>,
 ): NumberField {
   return { kind: 'number', key, label, min, max, step, ...extras }
 }
@@ -175,7 +179,7 @@ export function select(
   key: string,
   label: string,
   choices: Choices,
-  extras?: Extras<SelectField, 'showIf' | 'decode' | 'encode'>,
+  extras?: Extras<SelectField, 'showIf' | 'decode' | 'encode' | 'unset'>,
 ): SelectField {
   return { kind: 'select', key, label, options: choices.map(([value, label]) => ({ value, label })), ...extras }
 }

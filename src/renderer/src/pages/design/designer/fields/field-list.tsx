@@ -75,9 +75,9 @@ function controlOf(field: ValueField, form: FormProps) {
         />
       )
     case 'number': {
-      const { min, max, step, unit, nullable } = field
+      const { min, max, step, unit, nullable, unset = null } = field
       const range = { min, max, step, unit, nullable }
-      return <NumberInput {...range} value={storedNumber(value)} disabled={disabled} onChange={onChange} />
+      return <NumberInput {...range} value={storedNumber(value) ?? unset} disabled={disabled} onChange={onChange} />
     }
     case 'toggle':
       return (
@@ -91,7 +91,7 @@ function controlOf(field: ValueField, form: FormProps) {
       const Choices = fitsInLine(field) ? Segmented : SelectInput
       return (
         <Choices
-          value={chosenValue(field, value) ?? field.options[0]?.value}
+          value={chosenValue(field, value) ?? field.unset ?? field.options[0]?.value}
           options={field.options}
           disabled={disabled}
           onChange={(picked) => onChange(storedChoice(field, picked))}
