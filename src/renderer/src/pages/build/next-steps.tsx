@@ -13,10 +13,11 @@ interface NextStepsProps {
   known: Known<Readiness>
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
+  isAnyRunning: boolean
 }
 
 /** What is still to do before the app can be built, and what would be good to have. */
-export function NextSteps({ app, known, usedUp }: NextStepsProps) {
+export function NextSteps({ app, known, usedUp, isAnyRunning }: NextStepsProps) {
   const { value: readiness, error } = known
   const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
@@ -30,7 +31,7 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
   return (
     <Card
       label={t('Suggested next steps')}
-      title={known.kind === 'failed' ? t('Not checked yet') : heading(readiness, open.length, canBuild)}
+      title={heading(readiness, open.length, { canBuild, isAnyRunning })}
       action={
         <div className={styles.cardActions}>
           <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
@@ -46,9 +47,11 @@ export function NextSteps({ app, known, usedUp }: NextStepsProps) {
         {readiness?.ready && usedUp.length === 0 && (
           <p className={styles.ready}>
             <StateDot tone="ok" />
-            {readiness.hasSuccessfulBuild
-              ? t('Everything is in place. Start a new build whenever you change your app.')
-              : t('Everything is in place for your first build.')}
+            {isAnyRunning
+              ? t('Everything is in place. You can start the next build when this one is done.')
+              : readiness.hasSuccessfulBuild
+                ? t('Everything is in place. Start a new build whenever you change your app.')
+                : t('Everything is in place for your first build.')}
           </p>
         )}
         {open.length > 0 && (
@@ -130,8 +133,14 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
   )
 }
 
-function heading(readiness: Readiness | null, count: number, canBuild: boolean): string {
+interface BuildChances {
+  canBuild: boolean
+  isAnyRunning: boolean
+}
+
+function heading(readiness: Readiness | null, count: number, { canBuild, isAnyRunning }: BuildChances): string {
   if (!readiness) return t('Checking your app…')
+  if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready) return canBuild ? t('Ready to build') : t('No builds left this month')
   return count === 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
 }

@@ -76,7 +76,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
       {tab === 'start' ? (
         <>
-          <NextSteps app={app} known={ready} usedUp={used} />
+          <NextSteps app={app} known={ready} usedUp={used} isAnyRunning={isAnyRunning} />
           <StartBuild
             app={app}
             readiness={ready.value}
