@@ -3,13 +3,15 @@ import styles from './badge.module.css'
 
 interface BadgeProps {
   tone?: 'plain' | 'brand' | 'ok' | 'warn' | 'bad'
+  /** What the words mean, for who rests on them. */
+  title?: string
   children: ReactNode
 }
 
 /** The state or the kind of something in a word or two. */
-export function Badge({ tone = 'plain', children }: BadgeProps) {
+export function Badge({ tone = 'plain', title, children }: BadgeProps) {
   return (
-    <span className={styles.badge} data-tone={tone}>
+    <span className={styles.badge} data-tone={tone} title={title}>
       {children}
     </span>
   )

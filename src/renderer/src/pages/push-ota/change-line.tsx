@@ -26,7 +26,7 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [error, setError] = useState<string | null>(null)
   const isBusy = state === 'reverting'
-  const { tag, onRevert } = CHANGE_WORDS[type]
+  const { tag, meaning, onRevert } = CHANGE_WORDS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function takeBack() {
@@ -48,7 +48,7 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
     <li className={styles.change}>
       <div className={styles.changeHead}>
         <p>
-          <span className={styles.tag} data-type={type}>
+          <span className={styles.tag} data-type={type} title={tr(meaning)}>
             {tr(tag)}
           </span>
           <strong>
@@ -62,7 +62,11 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
           )}
         </p>
         <div>
-          <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
+          {deployMethod === 'build' ? (
+            <Badge title={t('Needs a new build')}>{t('Build')}</Badge>
+          ) : (
+            <Badge title={t('Reaches your customers with the next update')}>{t('OTA')}</Badge>
+          )}
           {canRevert && state === 'shown' && (
             <Button
               look="link"

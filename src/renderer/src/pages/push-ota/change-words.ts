@@ -4,10 +4,14 @@ import type { ReleaseChange } from '../../status'
 import { prettyProperty } from './change-values'
 
 export const CHANGE_WORDS = {
-  added: { tag: message('ADD'), onRevert: message('This will remove it again.') },
-  removed: { tag: message('DEL'), onRevert: message('This will bring it back.') },
-  changed: { tag: message('MOD'), onRevert: message('This will put it back to what customers have now.') },
-} satisfies Record<ReleaseChange['type'], { tag: Message; onRevert: Message }>
+  added: { tag: message('ADD'), meaning: message('New'), onRevert: message('This will remove it again.') },
+  removed: { tag: message('DEL'), meaning: message('Removed'), onRevert: message('This will bring it back.') },
+  changed: {
+    tag: message('MOD'),
+    meaning: message('Changed'),
+    onRevert: message('This will put it back to what customers have now.'),
+  },
+} satisfies Record<ReleaseChange['type'], { tag: Message; meaning: Message; onRevert: Message }>
 
 /** Sections have names of their own; everything else is named by its place in the design. */
 export function changeName({ property, revert }: ReleaseChange): string {
