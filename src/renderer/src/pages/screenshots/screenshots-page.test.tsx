@@ -115,6 +115,19 @@ test('a page that opens during a run follows it to its end, good or bad', async 
   expect([sees('Working…'), sees('Your screenshots are ready.'), sees('Delete this set')]).toEqual([false, true, true])
 })
 
+test('a set that was finished while the merchant was elsewhere stands open when they come back', async () => {
+  runs = [run('1', '1')]
+  await open()
+  cleanup()
+  runs = [run('1', '2'), ...runs]
+  await open()
+  expect([sees('Delete this set'), fake.callsOf('screenshots:thumbnail')[0]?.[1]]).toEqual([true, '2'])
+  await press(/headlines by/, 0)
+  cleanup()
+  await open()
+  expect(sees('Delete this set')).toBe(false)
+})
+
 test('one set is open at a time, and goes away when it is deleted', async () => {
   runs = [run('1', '2'), run('1', '1')]
   await open({

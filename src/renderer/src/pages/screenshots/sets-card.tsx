@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
@@ -8,6 +8,9 @@ import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './screenshots-page.module.css'
+
+/** The sets of each store that were there when the merchant last looked. */
+const seenIds = new Map<string, string[]>()
 
 interface SetsCardProps {
   storeId: string
@@ -25,6 +28,20 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
   const [isDeleting, setDeleting] = useState(false)
   const language = useLanguage()
+
+  const showNews = useEffectEvent(([newest]: ShotRun[]) => {
+    const seen = seenIds.get(storeId)
+    if (newest && seen && !seen.includes(newest.id)) onOpen(newest.id)
+  })
+  // A set that was finished while the merchant was elsewhere is what they come back for.
+  useEffect(() => {
+    if (!runs) return
+    showNews(runs)
+    seenIds.set(
+      storeId,
+      runs.map(({ id }) => id),
+    )
+  }, [storeId, runs])
 
   async function remove({ id }: ShotRun) {
     setDeleting(true)
