@@ -71,7 +71,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
 
     /** What is left out is gone. */
     replace(store: Store, id: string | undefined, sent: JsonRecord) {
-      const discount = Object.assign(find(store, id), ruleIn(sent))
+      const discount = Object.assign(find(store, id), ruleIn(sent), { syncStatus: 'SYNCED' as const })
       save(store, kept(store).value)
       return record(discount)
     },

@@ -35,7 +35,8 @@ function designFirst(): EmptyChat {
   return {
     title: t('What should your app look like?'),
     text: t('Describe a change and watch the preview update.'),
-    suggestions: [t('Design my app from my website'), t('Make the home banner bigger'), t('Add my store')],
+    wishes: [t('Design my app from my website'), t('Make the home banner bigger')],
+    suggestions: [t('Add my store')],
   }
 }
 

@@ -3,6 +3,7 @@ import { chatKeyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
 import { type Line, message, t, tr } from '../i18n/translate'
+import { useMayChange } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-view.module.css'
@@ -24,6 +25,8 @@ export const CONNECT_REQUEST = message('Connect my store')
 export interface EmptyChat {
   title: string
   text: string
+  /** What changes the store; who may only look at it is not offered them. */
+  wishes?: readonly string[]
   suggestions: readonly string[]
 }
 
@@ -53,6 +56,8 @@ const REST_MS = 1_500
 /** The chat of one store, a column at the start edge of a page. */
 export function ChatView(props: ChatViewProps) {
   const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, empty, storeId, connectOnly } = props
+  const mayChange = useMayChange()
+  const suggestions = [...((mayChange && empty.wishes) || []), ...empty.suggestions]
   const [isDropping, setDropping] = useState(false)
   const column = useChatWidth()
   const { doneCount } = useChat()
@@ -63,7 +68,7 @@ export function ChatView(props: ChatViewProps) {
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
   const hasAsked = messages.some(({ role }) => role === 'user')
-  const opening = <EmptyConversation {...empty} disabled={isBusy} onPick={send} />
+  const opening = <EmptyConversation {...empty} suggestions={suggestions} disabled={isBusy} onPick={send} />
 
   /** Whoever comes to the chat soon writes or presses something: the core gets ready for that. */
   function prepare() {
@@ -165,7 +170,7 @@ export function ChatView(props: ChatViewProps) {
           retry={failed && { id: failed.reply.id, run: () => askAgain(failed.asked) }}
           onAttach={!isBusy && !connectOnly ? sendAsked : undefined}
         >
-          {!hasAsked && empty.suggestions.length > 0 && opening}
+          {!hasAsked && suggestions.length > 0 && opening}
         </Conversation>
       )}
       {connectOnly ? (

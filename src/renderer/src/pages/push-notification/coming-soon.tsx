@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { webHost } from '../../addresses'
 import { Badge, Button } from '../../controls'
 import { t } from '../../i18n/translate'
@@ -7,10 +8,12 @@ interface ComingSoonProps {
   title: string
   text: string
   url: string
+  /** What there is already. */
+  children: ReactNode
 }
 
 /** What is done on the web site for now. */
-export function ComingSoon({ title, text, url }: ComingSoonProps) {
+export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
   return (
     <section className={styles.card}>
       <header>
@@ -18,6 +21,7 @@ export function ComingSoon({ title, text, url }: ComingSoonProps) {
         <Badge>{t('Coming soon')}</Badge>
       </header>
       <p>{text}</p>
+      <p>{children}</p>
       <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
         {t('Open on {host}', { host: webHost })}
       </Button>

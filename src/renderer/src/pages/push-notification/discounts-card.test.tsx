@@ -80,6 +80,13 @@ test('a pause sends back the whole rule as it stands by then, and nothing withou
   expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', body]])
 })
 
+test('a code that could not be made on the store is asked for again, with nothing else changed', async () => {
+  discounts = [{ ...RULE, id: 'd', status: 'PAUSED', syncStatus: 'FAILED' }]
+  await open()
+  await click('Try again')
+  expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', { ...RULE, status: 'PAUSED' }]])
+})
+
 test('the question about one discount stays when the pause of another is answered', async () => {
   discounts = [...discounts, { ...discounts[0], id: 'other', name: 'Other' }]
   await open()

@@ -74,18 +74,21 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
           <p>{t('No app discounts yet. A small welcome offer is the usual first one.')}</p>
         )}
         {list && list.length > 0 && (
-          <ul>
-            {list.map((discount) => (
-              <DiscountRow
-                key={discount.id}
-                discount={discount}
-                canChange={canChange}
-                isBusy={works.busy.includes(discount.id)}
-                onStatus={(status) => change(discount.id, setDiscountStatus(storeId, discount.id, status))}
-                onDelete={() => setToDelete(discount)}
-              />
-            ))}
-          </ul>
+          <>
+            <ul>
+              {list.map((discount) => (
+                <DiscountRow
+                  key={discount.id}
+                  discount={discount}
+                  canChange={canChange}
+                  isBusy={works.busy.includes(discount.id)}
+                  onStatus={(status) => change(discount.id, setDiscountStatus(storeId, discount.id, status))}
+                  onDelete={() => setToDelete(discount)}
+                />
+              ))}
+            </ul>
+            <p>{t('You find each code on your store, among its discounts or coupons.')}</p>
+          </>
         )}
       </div>
       {toDelete && (
@@ -127,6 +130,20 @@ function DiscountRow({ discount, canChange, isBusy, onStatus, onDelete }: Discou
           <strong dir="auto">{discount.name}</strong> {discountLabel(discount)}
         </p>
         <p>{factLine(factsOf(discount))}</p>
+        {discount.syncStatus === 'FAILED' && state !== 'EXPIRED' && (
+          <p>
+            {t('Its code could not be made on your store, so it does not work yet.')}{' '}
+            {/* With each change the service brings the code to the store anew. */}
+            <Button
+              look="link"
+              size="small"
+              disabled={!canChange || isBusy}
+              onClick={() => onStatus(isPaused ? 'PAUSED' : 'ACTIVE')}
+            >
+              {t('Try again')}
+            </Button>
+          </p>
+        )}
       </div>
       <div className={styles.links}>
         <Badge tone={state === 'LIVE' ? 'ok' : 'plain'}>{stateLabel(state)}</Badge>

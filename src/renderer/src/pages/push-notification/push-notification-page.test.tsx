@@ -204,7 +204,7 @@ test('a push that is being written waits while another store is open', async () 
   expect([await titleIn('2'), await titleIn('1')]).toEqual(['', 'Sale'])
 })
 
-test('who may only view a store sends nothing', async () => {
+test('who may only view a store sends nothing, and is offered only questions', async () => {
   fake = installFakeTessly({
     'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))),
     'api:call': () => success({ emailReady: false }),
@@ -213,6 +213,8 @@ test('who may only view a store sends nothing', async () => {
   type('Title', 'Sale')
   type('Message', 'Today only')
   expect(button('Review and send').disabled).toBe(true)
+  expect(button('Who left items in their cart?')).toBeTruthy()
+  expect(screen.queryByText('Write a push for my weekend sale')).toBeNull()
 })
 
 test('the list of a push counts everyone, and its file holds all that are chosen', async () => {

@@ -34,11 +34,8 @@ export function PushNotificationPage() {
       empty={{
         title: t('Bring shoppers back'),
         text: t('Ask for a push idea, a discount, or what to try this week.'),
-        suggestions: [
-          t('Write a push for my weekend sale'),
-          t('Set up a 10% welcome discount'),
-          t('Who left items in their cart?'),
-        ],
+        wishes: [t('Write a push for my weekend sale'), t('Set up a 10% welcome discount')],
+        suggestions: [t('Who left items in their cart?')],
       }}
       noStore={
         <PageColumn
@@ -95,7 +92,9 @@ function StorePushes({ store }: { store: StoreSummary }) {
         title={t('Email and SMS')}
         text={t('Klaviyo and other integrations are set up on the Tessaly dashboard for now.')}
         url={MARKETING_DASHBOARD}
-      />
+      >
+        {t('To email your customers yourself, use “{card}” on this page.', { card: t('Email customers') })}
+      </ComingSoon>
     </PageColumn>
   )
 }
