@@ -177,5 +177,5 @@ function elsewhere(tool: ToolName, { tab, hasChanged }: Talk): Reply {
     }
   }
   const titles = tabs.map((name) => TAB_TITLES[name])
-  return { text: `That is done on the ${titles[0]} tab.`, options: titles.map((title) => `Open ${title}`) }
+  return { text: `I can do that on the ${titles[0]} tab.`, options: titles.map((title) => `Open ${title}`) }
 }

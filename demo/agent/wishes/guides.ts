@@ -96,7 +96,7 @@ export const stepWish: Wish = {
   like: ['Help me with this step before I build my app: "Add an app icon".'],
   hears: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],
   answer: (step) =>
-    STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `“${step}” is done on the Build tab.` },
+    STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `You do “${step}” on the Build tab.` },
 }
 
 const STEPS: { about: RegExp; reply: Reply }[] = [

@@ -108,7 +108,7 @@ async function* setAppImage(
   assetType: AppImageType,
   { attach, news }: { attach: string; news: string },
 ): Fulfilment {
-  if (tab !== 'appdetails') return { text: 'That is done on the App details tab.', options: ['Open App details'] }
+  if (tab !== 'appdetails') return { text: 'I can do that on the App details tab.', options: ['Open App details'] }
   if (!attachmentId) return { text: 'Send me the picture, and I do the rest.', attach }
   yield* use('set_app_image', { attachmentId, assetType })
   return APP_IMAGE_RULES[assetType].delivery === 'ota'

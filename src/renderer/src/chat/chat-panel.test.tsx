@@ -11,6 +11,7 @@ import { reloadStores, setCurrentStore, useStores } from '../stores/store-contex
 import { onWindowEvent } from '../window-events'
 import { ChatPanel, ChatProvider, useChat } from './index'
 import type { Chat } from './talk/conversations'
+import { noteTab } from './talk/open-tab'
 
 vi.mock('../i18n/catalogues', () => ({
   loadCatalogue: async (code: string) =>
@@ -116,6 +117,24 @@ test('answers of the last reply are sent or open a tab, and wait while a reply r
   ])
   expect(document.activeElement).toBe(input())
 })
+
+test.each([
+  ['Make the buttons blue', 'That is for Design.\nOptions: Open Design', 'Make the buttons blue'],
+  ['Where do I change the buttons?', 'On the Design tab.\nOptions: Open Design', ''],
+  ['Blue buttons, and rename the app', 'Updated: Buttons\nOptions: Open Design', ''],
+])(
+  '“%s” waits in the field of the tab that the reply names, if it is still to be done',
+  async (wish, answer, waiting) => {
+    noteTab('updates')
+    await show()
+    write(wish)
+    await press('Send')
+    await hear(...reply(answer), { type: 'done' })
+    await press('Open Design →')
+    noteTab('simulator')
+    expect([input().value, sent().length]).toEqual([waiting, 1])
+  },
+)
 
 test.each([
   ['stays at the chat with the pointer', () => fireEvent.pointerEnter(input())],

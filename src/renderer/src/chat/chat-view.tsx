@@ -1,11 +1,13 @@
 import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
 import { chatKeyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
+import type { TabId } from '#shared/tabs'
 import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
 import { type Line, message, t, tr } from '../i18n/translate'
 import { useMayChange } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
+import { showChatOnOpening } from './chat-open'
 import styles from './chat-view.module.css'
 import { useChatWidth } from './chat-width'
 import { ResizeHandle } from './resize-handle'
@@ -14,6 +16,8 @@ import { openTabFromOption } from './show/reply-lines'
 import { useChat } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
 import { type ChatItem, type ChatMessage, failedReply, type Messages } from './talk/messages'
+import { currentTab } from './talk/open-tab'
+import { wishFor } from './write/carried-wish'
 import { Composer } from './write/composer'
 import { attachToDraft, changeDraft } from './write/drafts'
 import { addFiles, saveAsked } from './write/uploads'
@@ -102,8 +106,18 @@ export function ChatView(props: ChatViewProps) {
 
   function pick(option: string) {
     const tab = openTabFromOption(option, t)
-    if (tab) sendWindowEvent('tsl-open-tab', tab)
+    if (tab) open(tab)
     else send(option)
+  }
+
+  /** The wish that is carried out there waits in the field, for the merchant to send. */
+  function open(tab: TabId) {
+    const wish = tab === currentTab() ? null : wishFor(tab, messages)
+    if (wish) {
+      changeDraft(chatKey, (draft) => (draft.text || draft.files.length > 0 ? {} : wish))
+      showChatOnOpening()
+    }
+    sendWindowEvent('tsl-open-tab', tab)
   }
 
   async function sendAsked(what: string, accept: string) {

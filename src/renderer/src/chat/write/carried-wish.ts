@@ -1,0 +1,27 @@
+import type { AttachmentMeta } from '#shared/files'
+import type { TabId } from '#shared/tabs'
+import { tr } from '../../i18n/translate'
+import { splitReply } from '../show/reply-lines'
+import type { ChatMessage, Messages } from '../talk/messages'
+
+/**
+ * What goes along to the tab that the assistant names in its reply: the wish that it could not carry out where it was
+ * written. Builds, updates and sends are moved before they get that far. Questions were answered.
+ */
+export function wishFor(tab: TabId, messages: Messages): { text: string; files: readonly AttachmentMeta[] } | null {
+  const asked = messages.findLast(({ role }) => role === 'user')
+  if (!asked) return null
+  const line = asked.items.find((item) => item.kind === 'text')
+  const text = line?.wording ? tr(line.wording) : (line?.text ?? '')
+  const files = asked.items.find((item) => item.kind === 'files')?.files ?? []
+  // On App details the merchant types most things themselves: only pictures are handed over there.
+  const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
+  const isQuestion = /[?？؟]\s*$/.test(text)
+  return isForTab && !isQuestion && !messages.slice(messages.indexOf(asked) + 1).some(hasChange)
+    ? { text, files }
+    : null
+}
+
+/** Part of the wish is done then, and asking for all of it again would do that part twice. */
+const hasChange = ({ items }: ChatMessage) =>
+  items.some((item) => item.kind === 'text' && splitReply(item.text).updated !== null)
