@@ -46,7 +46,12 @@ test('a line of the history says what was set within a larger part', () => {
   const hero = (data: JsonRecord) => design([section('Kind words', data)])
   for (const [before, after, line] of [
     [withTabs(tab('Saved')), withTabs(tab('Favourites')), 'Renamed “Saved” to “Favourites” in the tab bar'],
-    [withTabs(tab('Saved')), withTabs(tab('Saved', false)), 'Turned off “visible” of “Saved” in the tab bar'],
+    [withTabs(tab('Saved')), withTabs(tab('Saved', false)), 'Turned off “Saved” in the tab bar'],
+    [
+      design([], { typography: { scale: 1 } }),
+      design([], { typography: { scale: 1.12 } }),
+      'Changed the size of the fonts to 112%',
+    ],
     [
       design([], { header: { height: 44, sticky: true } }),
       design([], { header: { height: 60, sticky: false } }),

@@ -127,11 +127,22 @@ function changeInside(what: string, place: string, parts: JsonRecord[]): string 
   if (setting === 'label' && oldValue && newValue) return `Renamed “${oldValue}” to “${newValue}” in the ${place}`
   const item = String(path).split('.').at(-2)
   const owner = item ? `“${item}” in the ${place}` : `the ${what}`
-  if (typeof newValue === 'boolean') return `Turned ${newValue ? 'on' : 'off'} “${setting}” of ${owner}`
-  return `Changed the ${setting} of ${owner}${toValue(newValue)}`
+  if (typeof newValue === 'boolean') {
+    const isWhole = ['enabled', 'show', 'visible'].includes(setting)
+    return `Turned ${newValue ? 'on' : 'off'} ${isWhole ? '' : `“${setting}” of `}${owner}`
+  }
+  // A size without a unit is a part of the usual one.
+  const value = /scale$/i.test(String(path)) ? ` to ${Math.round(Number(newValue) * 100)}%` : toValue(newValue)
+  return `Changed the ${setting} of ${owner}${value}`
 }
 
-const settingOf = ({ path }: JsonRecord) => words(String(path).split('.').at(-1) ?? '').toLowerCase()
+/** The settings whose names in the design or the Designer make no sentence. */
+const SETTINGS: Readonly<Record<string, string>> = { align: 'alignment', scale: 'size' }
+
+function settingOf({ path }: JsonRecord): string {
+  const setting = words(String(path).split('.').at(-1) ?? '').toLowerCase()
+  return own(SETTINGS, setting) ?? setting
+}
 
 /** What was set where it was more than one thing, up to three of them. */
 function namesOfSeveral(parts: JsonRecord[]): string {
