@@ -29,8 +29,7 @@ export function DesignPage() {
 
   const { canCompare, isComparing, toggleCompare } = useCompare(storeId)
   const canDesign = isConnected && storeId !== null
-  const { page, contentWidth, chat, designer } = useDesignRoom({ canDesign, isComparing, toggleCompare })
-  const [isHistoryOpen, setHistoryOpen] = useState(false)
+  const { page, contentWidth, chat, designer, history } = useDesignRoom({ canDesign, isComparing, toggleCompare })
 
   const url = useReading(previewUrls, storeId).value
   const [view, setView] = useState<GuestHandle | null>(null)
@@ -82,16 +81,16 @@ export function DesignPage() {
             isComparing={isComparing}
             onToggleCompare={toggleCompare}
             historyDisabled={isRunning}
-            onToggleHistory={() => setHistoryOpen(!isHistoryOpen)}
+            onToggleHistory={history.toggle}
             history={
-              isHistoryOpen &&
+              history.isShown &&
               storeId !== null && (
                 <HistorySidebar
                   key={storeId}
                   storeId={storeId}
                   refreshKey={refreshKey}
                   disabled={isRunning || store?.role === 'VIEWER'}
-                  onClose={() => setHistoryOpen(false)}
+                  onClose={history.toggle}
                   onReverted={wentBack}
                 />
               )

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useChatOpen } from '../../chat'
 import { useNarrow } from '../../controls'
 import { useDesignerOpen } from './designer/designer-open'
@@ -5,7 +6,7 @@ import type { useCompare } from './preview/use-compare'
 
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
-/** The chat, the phone and the Designer, each as narrow as one can work with it. */
+/** The chat, the phone and the column beside it, each as narrow as one can work with it. */
 const WIDTH_FOR_ALL = 1020
 
 interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
@@ -14,14 +15,16 @@ interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isCompa
 }
 
 /**
- * How the chat, the phone and the Designer share the window. The chat gives way to the Designer, and rests where there is
- * no room for all three; asked for, it takes the Designer's place. While designs are compared it always rests.
+ * How the chat, the phone and the column beside it share the window: the Designer, or the history while it is open. The
+ * chat gives way to that column, and rests where there is no room for all three; asked for, it takes the column's place.
+ * While designs are compared it always rests.
  */
 export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignRoomOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
   const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
-  const hasDesigner = canDesign && isDesignerOpen
-  const isTight = hasDesigner && isNarrow
+  const [isHistoryOpen, setHistoryOpen] = useState(false)
+  const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
+  const isTight = hasColumn && isNarrow
   const chat = useChatOpen('tsl_ai_chat_hidden', { isTight })
   const showsChat = chat.isOpen && !isComparing
   const isCovered = isTight && showsChat
@@ -29,7 +32,7 @@ export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignR
   return {
     /** The `ref` of the page. */
     page,
-    contentWidth: hasDesigner && !isCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
+    contentWidth: hasColumn && !isCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
     chat: {
       isShown: showsChat,
       toggle() {
@@ -40,10 +43,19 @@ export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignR
     },
     designer: {
       isOpen: isDesignerOpen,
-      /** False also while the chat stands in its place. */
-      isShown: isDesignerOpen && !isCovered,
+      /** False also while the chat or the history stands in its place. */
+      isShown: isDesignerOpen && !isHistoryOpen && !isCovered,
       toggle() {
-        if (!isCovered) toggleDesigner()
+        // One that is open in vain only comes forward.
+        if (!isDesignerOpen || !(isHistoryOpen || isCovered)) toggleDesigner()
+        setHistoryOpen(false)
+        chat.demand(false)
+      },
+    },
+    history: {
+      isShown: isHistoryOpen && !isCovered,
+      toggle() {
+        setHistoryOpen(!isHistoryOpen || isCovered)
         chat.demand(false)
       },
     },
