@@ -183,7 +183,7 @@ export function setRetention(
 }
 
 /**
- * The snapshot before the assistant's first change, with a note of what that is. Never fails. A slow service holds the
+ * The snapshot before the assistant's first change, with a note of what it was for. Never fails. A slow service holds the
  * change up for a few seconds only; the snapshot may still be made after that.
  */
 export async function autoSnapshot(storeId: string, note: string, stores: StoreList = myStores): Promise<void> {

@@ -107,6 +107,12 @@ export function noteUserMessage(chatKey: string, words: string, isOwn: boolean):
   talks.set(chatKey, { reply: '', answer: isOwn ? answer : null, answered: answered + (isNext ? 1 : 0) })
 }
 
+/** What the merchant wrote last, unless that is only a yes, which says nothing by itself. */
+export function latestWish(chatKey: string): string | null {
+  const words = talkOf(chatKey).answer?.words.trim()
+  return words && !agrees(words) ? words : null
+}
+
 /** The chat begins anew: what was asked in it can't be read any more. */
 export function forgetTalk(chatKey: string): void {
   // No later yes is one to a draft from before.

@@ -192,6 +192,13 @@ export class RedesignGates {
     return { ok: true, scope: state.scope }
   }
 
+  /** The request for a redesign that the latest message has answered the question about. */
+  answeredRequest(key: string): string | null {
+    const state = this.get(key)
+    if (!state?.scope.answered || state.answerMsgId !== state.latest?.id) return null
+    return state.scope.request ?? null
+  }
+
   /** What still has to be done before the reply may end; null when it may. */
   completionNudge(key: string): string | null {
     const state = this.get(key)

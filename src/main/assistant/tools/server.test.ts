@@ -85,6 +85,19 @@ describe('the backup of a run', () => {
     expect(store.theme()).toEqual(BEFORE)
   })
 
+  test('goes by what the merchant asked for, where that says more than yes', async () => {
+    const { noteUserMessage } = await import('../gates/consent')
+    for (const [words, note] of [
+      ['Make it red, my password: hunter2024', 'Make it red, my password: "[removed]"'],
+      ['Yes', 'Colours updated: primary'],
+    ] as const) {
+      noteUserMessage('s1', words, true)
+      const { call } = await connectAgent({ gateKey: 's1' })
+      await call('set_colors', paint('#222222'))
+      expect(store.bodies()).toContainEqual({ kind: 'auto-ai', name: 'Before AI change', note })
+    }
+  })
+
   test('is made anew after an Undo, by the assistant or by the merchant', async () => {
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()

@@ -3,6 +3,7 @@ import type { AssistantEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
+import { scrub } from '../../base/scrub'
 import { isUnsettled } from '../../service/api-error'
 import { keptStores, ownStore } from '../../stores/access'
 import { saveBackup } from '../design/backups'
@@ -10,6 +11,8 @@ import { timesWentBack } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
 import { noteOtherChange } from '../designer/manual-changes'
+import { latestWish } from '../gates/consent'
+import { redesignGates } from '../gates/redesign-gates'
 
 /** What one agent run tells its tools. */
 export interface ToolContext {
@@ -35,7 +38,7 @@ const OTHER_STORE =
 
 /** The merchant's stores as the tools of one agent run reach them, with every message that joins the run. */
 export function storeAccess(context: ToolContext) {
-  const { activeStoreId, emit, signal } = context
+  const { activeStoreId, emit, gateKey, signal } = context
   /** Read once: a run is short. */
   const myStores = keptStores(Number.POSITIVE_INFINITY)
   /** The stores whose design this run backed up, and how often an earlier one had come back by then. */
@@ -73,6 +76,13 @@ export function storeAccess(context: ToolContext) {
     }
   }
 
+  /** What the merchant asked for, in their own words: by them they find the backup again. */
+  function wishNow(): string | null {
+    if (gateKey === undefined) return null
+    const wish = redesignGates.answeredRequest(gateKey) ?? latestWish(gateKey)
+    return wish && scrub(wish)
+  }
+
   function refuseOtherStore(storeId?: string): void {
     if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE)
   }
@@ -88,6 +98,6 @@ export function storeAccess(context: ToolContext) {
     saveBackup(storeId, before)
     // A backup that failed leaves no mark: the next change tries again.
     backedUp.set(storeId, wentBack)
-    return autoSnapshot(storeId, change, myStores)
+    return autoSnapshot(storeId, wishNow() ?? change, myStores)
   }
 }

@@ -1,10 +1,10 @@
 import { useId, useState } from 'react'
 import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '../../controls'
-import { t, tr, useLanguage } from '../../i18n/translate'
+import { t, useLanguage } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
 import styles from './backup.module.css'
-import { defaultBackupName, nameOf } from './backup-words'
+import { defaultBackupName, nameOf, noteBeside } from './backup-words'
 
 export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
@@ -53,16 +53,17 @@ export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, on
   )
 }
 
-/** Many backups are called "Before AI change". */
-function Which({ snapshot: { createdAt, note } }: { snapshot: Snapshot }) {
+/** Several backups may have the same name. */
+function Which({ snapshot }: { snapshot: Snapshot }) {
   const language = useLanguage()
+  const note = noteBeside(snapshot)
   return (
     <p className={styles.which}>
-      {formatDateTime(createdAt, language)}
+      {formatDateTime(snapshot.createdAt, language)}
       {note !== null && (
         <>
           {' · '}
-          <bdi>{tr(note)}</bdi>
+          <bdi>{note}</bdi>
         </>
       )}
     </p>

@@ -8,7 +8,7 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import styles from './backup.module.css'
 import type { Question } from './backup-dialog'
-import { KIND_LOOKS, nameOf } from './backup-words'
+import { KIND_LOOKS, nameOf, noteBeside } from './backup-words'
 import type { Backups } from './backups'
 
 /** The service lets the oldest ones go above it. */
@@ -129,8 +129,9 @@ interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> 
 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
   const language = useLanguage()
-  const { id, kind, createdAt, sizeBytes, note } = snapshot
+  const { id, kind, createdAt, sizeBytes } = snapshot
   const name = nameOf(snapshot)
+  const note = noteBeside(snapshot)
   const { label, tone } = KIND_LOOKS[kind]
   const isPreviewed = id === previewedId
   return (
@@ -188,7 +189,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       {/* Several backups of one minute may have the same name. */}
       {note !== null && (
         <p className={styles.note} title={note}>
-          <bdi>{tr(note)}</bdi>
+          <bdi>{note}</bdi>
         </p>
       )}
       <p>

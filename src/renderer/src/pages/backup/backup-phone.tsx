@@ -23,7 +23,8 @@ export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhonePr
       <div className={styles.banner}>
         {snapshot && (
           <>
-            <p title={name}>{t('Previewing backup {name}', { name })}</p>
+            {/* The eye finds the name over the phone. */}
+            <p className={styles.spoken}>{t('Previewing backup {name}', { name })}</p>
             {onRestore && (
               <Button look="primary" size="small" onClick={() => onRestore(snapshot)}>
                 {t('Restore this backup')}

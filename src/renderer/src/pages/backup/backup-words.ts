@@ -1,4 +1,5 @@
 import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
+import { shortText } from '#shared/cut-text'
 import type { Badge } from '../../controls'
 import { type Message, message, t, tr, unmarked } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
@@ -10,10 +11,22 @@ export const KIND_LOOKS = {
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
-/** Backups that are saved by themselves are named after their kind, in English. */
-export function nameOf({ name, kind }: Snapshot): string {
+const MAX_WISH = 60
+
+/**
+ * Backups that are saved by themselves are named after their kind, in English. The assistant's, of which there are many,
+ * go by what the merchant asked for.
+ */
+export function nameOf({ name, kind, note }: Snapshot): string {
   const { label } = KIND_LOOKS[kind]
-  return name === label.key ? tr(label) : name
+  if (name !== label.key) return name
+  return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), MAX_WISH) }) : tr(label)
+}
+
+/** The note of a backup where its name does not hold it all. */
+export function noteBeside(snapshot: Snapshot): string | null {
+  const note = snapshot.note && tr(snapshot.note)
+  return note && !nameOf(snapshot).includes(note) ? note : null
 }
 
 /** How long backups can be kept. */
