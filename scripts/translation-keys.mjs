@@ -13,7 +13,7 @@ const CONTENT = [
   {
     file: 'src/renderer/src/pages/learn/learn-content.ts',
     table: 'LEARN',
-    except: ['id', 'url', 'platforms'],
+    except: ['id', 'tab', 'url', 'platforms'],
   },
   { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'LABELS' },
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },

@@ -47,7 +47,10 @@ export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: Suggestion
               {tr(TAGS[kind] ?? TAGS.idea)}
             </span>
             <strong dir="auto">{title}</strong>
-            <span dir="auto">{why}</span>
+            <span dir="auto">
+              {kind === 'fix' && `${t('Press, and your assistant puts it right.')} `}
+              {why}
+            </span>
           </button>
         ))
       ) : (

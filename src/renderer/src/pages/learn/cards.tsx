@@ -1,8 +1,10 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { webHost } from '../../addresses'
 import { Badge, Button, Icon } from '../../controls'
 import { useMarks } from '../../i18n/marks'
 import { t } from '../../i18n/translate'
+import { sendWindowEvent } from '../../window-events'
 import { Chips } from './chips'
 import styles from './learn.module.css'
 import type {
@@ -64,7 +66,7 @@ export function SectionTypeCard({ section, index }: InList & { section: SectionT
 }
 
 export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
-  const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
+  const { name, platforms, summary, requires, steps, tab, url, linkLabel, prompt } = plugin
   const { colon, blank } = useMarks()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_TONES[platform]}>
@@ -82,28 +84,27 @@ export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
       )}
       <h4>{t('How to add it')}</h4>
       <Steps steps={steps} />
-      <div className={styles.actions}>
-        <WebLink url={url} label={linkLabel} />
+      <Ways tab={tab} url={url} label={linkLabel}>
         <Chips prompts={prompt ? [prompt] : []} />
-      </div>
+      </Ways>
     </LearnCard>
   )
 }
 
 export function MarketingCard({ item, index }: InList & { item: MarketingItem }) {
-  const { name, where, summary, how, url, linkLabel } = item
+  const { name, where, summary, how, tab, url, linkLabel } = item
   return (
     <LearnCard title={name} beside={<Badge>{where}</Badge>} index={index}>
       <p>{summary}</p>
       {how.length > 0 && <Steps steps={how} />}
-      {url && <WebLink url={url} label={linkLabel} />}
+      <Ways tab={tab} url={url} label={linkLabel} />
     </LearnCard>
   )
 }
 
 /** One stop on the way to the stores. */
 export function PublishStepRow({ step, index }: InList & { step: PublishStep }) {
-  const { title, where, body, url, linkLabel } = step
+  const { title, where, body, tab, url, linkLabel } = step
   return (
     <li className={styles.stop} style={riseAfter(index * 50)}>
       <b aria-hidden="true">{index + 1}</b>
@@ -113,7 +114,7 @@ export function PublishStepRow({ step, index }: InList & { step: PublishStep }) 
           <Badge>{where}</Badge>
         </div>
         <p>{body}</p>
-        {url && <WebLink url={url} label={linkLabel} />}
+        <Ways tab={tab} url={url} label={linkLabel} />
       </div>
     </li>
   )
@@ -147,12 +148,30 @@ const Steps = ({ steps }: { steps: readonly string[] }) => (
   </ol>
 )
 
-/** Opens a page of the service's web site in the merchant's browser. */
-function WebLink({ url, label }: { url: string; label?: string }) {
+interface WaysProps {
+  tab?: TabId
+  /** A page of the service's web site, which opens in the merchant's browser. */
+  url?: string
+  label?: string
+  children?: ReactNode
+}
+
+/** Where it is done: in this window first, when it can be. */
+function Ways({ tab, url, label, children }: WaysProps) {
   return (
-    <Button size="small" className={styles.link} onClick={() => void window.tessly.openExternal(url)}>
-      {label ?? t('Open on {host}', { host: webHost })}
-      <Icon name="external" size={14} />
-    </Button>
+    <div className={styles.actions}>
+      {tab && (
+        <Button size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
+          {t('Open {tab}', { tab: t(TAB_TITLES[tab]) })}
+        </Button>
+      )}
+      {url && (
+        <Button look={tab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
+          {label ?? t('Open on {host}', { host: webHost })}
+          <Icon name="external" size={14} />
+        </Button>
+      )}
+      {children}
+    </div>
   )
 }

@@ -1,7 +1,7 @@
 import { webHost } from '../../addresses'
 import { t } from '../../i18n/translate'
 
-const NO_TEXTS = new Set(['id', 'url', 'platforms'])
+const NO_TEXTS = new Set(['id', 'tab', 'url', 'platforms'])
 
 /** The same content in the language of the window, and with the name of the service's web site. Nothing else is filled. */
 export function localize<Value>(value: Value, key = ''): Value {

@@ -30,7 +30,12 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
       {devices.kind === 'loading' && <Skeleton label={t('Looking…')} />}
       {devices.error !== null && <Notice tone="error">{devices.error}</Notice>}
       {devices.value?.length === 0 && (
-        <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
+        <div className={styles.none}>
+          <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
+          <p>
+            {t('You can do without: the Design tab shows your app, and the Testing tab brings it to your own phone.')}
+          </p>
+        </div>
       )}
       {devices.value?.map(({ id, name, kind, runtime, state }) => (
         <CardRow
