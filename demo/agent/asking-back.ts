@@ -64,7 +64,7 @@ function offered(understood: Understood, words: string): Reply | undefined {
   switch (understood.kind) {
     // Nobody does at once what somebody only asks about.
     case 'sure':
-      return { text: TRY_IT, yes: inOneSentence(understood.sentences) }
+      return { text: TRY_IT, yes: capital(inOneSentence(understood.sentences).replace(MAY_I, '')) }
     case 'told':
       return understood.reply
     case 'likely': {
@@ -139,6 +139,7 @@ function aboutPart(words: string, text?: string): Reply | undefined {
     : undefined
 }
 
+const MAY_I = /^(?:should|shall|could|can|may) (?:i|we|you) /i
 const MAX_WORDS = 12
 /** Who has named one is offered it first. */
 const namesColour = (sentence: string) => readSentence(sentence).places.filter(({ kind }) => kind === 'colour').length

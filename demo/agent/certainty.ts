@@ -47,7 +47,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   const meanings = together(meaningsOf(message, earlier))
   const [first, second] = meanings
   const [exact] = heardIn(message)
-  const asksOnly = ASKS.test(message)
+  const asksOnly = ASKS.test(message) || isState(message)
   if (exact && isLight(message) && !asksOnly && !isOverruled(message, exact, () => first)) {
     // One wish may know how to show a thing and how to hide it.
     const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
@@ -94,7 +94,10 @@ export const inPlainWords = (wish: string): string =>
 export function isPlain(message: string): boolean {
   const wishes = wishesIn(WISHES, message)
   const [heard] = wishes ?? []
-  if (!heard || wishes?.length !== 1) return heard !== undefined
+  if (!heard) return false
+  // "Are all my products there?" asks for none.
+  if ((ASKS.test(message) || isState(message)) && !isQuestion(heard)) return false
+  if (wishes?.length !== 1) return true
   return !isOverruled(message, heard, () => together(meaningsOf(message))[0])
 }
 
@@ -122,6 +125,21 @@ function together(meanings: Meaning[]): Meaning[] {
   }
   return [...found.values()].sort((a, b) => b.certainty - a.certainty)
 }
+
+/** "The background is white" tells how it is, and "they have round pictures" speaks of others. */
+function isState(message: string): boolean {
+  const { symbols } = readSentence(message)
+  if (symbols.length > MAX_SHORT) return false
+  return (
+    (symbols.at(-1) === '{colour}' &&
+      symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) &&
+      !TOO.test(message)) ||
+    /^\W*they (?:have|had)\b/i.test(message)
+  )
+}
+
+const TOO = /\b(?:too|not|should|must|want|wish|make|if)\b/i
+const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))
 
 /** Who wants a thing gone doesn't mind whether it is hidden or removed. */
 function hidden(sentence: string): string {
@@ -162,7 +180,8 @@ const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =
   /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
-export const ASKS = /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they))\b/i
+export const ASKS =
+  /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
 
 /** "How do I make the text bigger?" */
 export const HOW_TO =

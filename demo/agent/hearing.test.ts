@@ -46,6 +46,8 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     'everything but the snow, no snow on my banner please',
     'never remove the countdown',
     'the last section',
+    'the background is white',
+    'are all my products there',
     'remove the countdown, or wait, no',
     'keep the last section',
     'take the first picture out of the banner',

@@ -14,7 +14,12 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
   const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
   const clauses = clausesOf(message)
-  if (clauses.length < 2) return whole
+  if (clauses.length < 2) {
+    // "The app is lovely but the buttons are too small": what is only kind was left out.
+    const [clause = message] = clauses
+    const alone = clause.length < message.length / 1.2 ? understandOne(clause, earlier) : undefined
+    return alone && alone.certainty > (whole?.certainty ?? 0) ? alone : whole
+  }
   const sentences: string[] = []
   const open: string[] = []
   const bare: string[] = []
@@ -47,7 +52,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   open.push(...bare)
-  const known = inOrder([...new Set(sentences)])
+  const known = inOrder(withBothColours([...new Set(sentences)]))
   if (whole?.kind === 'sure' && covers(whole.sentences, known)) return whole
   const rest = open.filter((clause) => !leavesAlone(clause, known))
   if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0))
@@ -83,6 +88,20 @@ function inOrder(sentences: string[]): string[] {
     const [part, above] = [parts[at], parts[at - 1]]
     return part && above ? `Move the ${part} below the ${above}` : sentence
   })
+}
+
+/** "We always use green and gold": the second colour takes nothing from the first. */
+function withBothColours(sentences: string[]): string[] {
+  const colours = sentences.flatMap((sentence) => /^Make the buttons (?!.*er$)(.+)$/.exec(sentence)?.[1] ?? [])
+  if (colours.length !== 2) return sentences
+  const [first] = sentences
+  return sentences.flatMap((sentence) =>
+    !sentence.startsWith('Make the buttons ')
+      ? sentence
+      : sentence === first
+        ? `Change the colours to ${colours.join(' and ')}`
+        : [],
+  )
 }
 
 const TO_TOP = /^Move the (.+) to the top$/

@@ -105,6 +105,11 @@ export const elsewhereWays: Ways = {
       add a new product
       delete a product
       i want to put in more products
+      how many products do i have
+      which products have no picture
+      there is a typo in a product name
+      two products have the same picture
+      can i hide one product
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -160,6 +165,7 @@ export const elsewhereWays: Ways = {
       hide out of stock products
       hide products that are out of stock
       don't show sold out products
+      the red dress is sold out
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -212,6 +218,7 @@ export const elsewhereWays: Ways = {
       the goat cheese must be the first, it is our pride
       the new issue drops wednesday, has to sit on top
       the star product is buried
+      i want people to find the candles quickly
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -1053,6 +1060,8 @@ export const elsewhereWays: Ways = {
       how are my customers supposed to get this thing
       can i get it on my customers' phones without the play store
       where does my gran find it
+      give me a qr code
+      a qr code for the app
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1366,6 +1375,7 @@ export const elsewhereWays: Ways = {
       i can make bowls but i can't make sentences, would you help
       i write bad english, can you make the phrase more pretty?
       i can't spell to save my life, help
+      write something nice about my shop
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',

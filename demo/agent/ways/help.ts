@@ -223,6 +223,22 @@ export const helpWays: Ways = {
       options: ['What will my next update change?', 'How do I publish my app?'],
     },
   },
+  'No, leave it': `
+    leave it
+    not now
+    stop
+    wait
+    one moment
+    later
+    never mind
+    forget it
+    maybe later
+    leave it like that
+    don't do anything
+    hide nothing
+    hold on
+    let me think
+  `,
   'What can you do?': `
     what are you for
     what can i ask you
@@ -521,18 +537,14 @@ export const helpWays: Ways = {
     i'll be back later
     wait a moment
     hang on
-    one moment
     one sec
     i need to think about it
     i'll ask my husband first
-    never mind
     let it be
     keep it as it is
-    leave it
     no changes please
     nothing
     no thanks
-    not now
     gotta run, the shop opens
     time for lunch
     the phone rings, one second
@@ -814,6 +826,8 @@ export const helpWays: Ways = {
       can you restart the phone over there
       the little phone is all black
       why does the phone show an old version
+      reload
+      restart it
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',

@@ -113,6 +113,8 @@ export const partWays: Ways = {
     take that away
     get rid of it
     delete that
+    switch the {part} off
+    turn off the {part}
   `,
   'Show the {part} again': `
     show the {part} again

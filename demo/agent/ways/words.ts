@@ -92,6 +92,7 @@ export const wordWays: Ways = {
       free delivery from sixty euros
       free gift with every order
       a free sample with each order
+      we have a stall at the market on sunday, it would be nice if people knew
     `,
     reply: newsFrom,
   },
@@ -338,6 +339,8 @@ export const wordWays: Ways = {
     they don't know that we're in the old mill
     we are in the small street behind the mosque, nobody finds it
     people search the farm and arrive at the neighbour
+    our address changed
+    we have a new address
   `,
   'Add our opening hours': `
     when we are open

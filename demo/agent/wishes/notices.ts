@@ -12,7 +12,7 @@ const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) sh
 export const noticeWishes: Wish[] = [
   {
     like: ['Add our phone number', 'Phone number on the home page'],
-    hears: [PHONE],
+    hears: ['(?:tele)?phone (?:number|no|nr)|number to call|hotline|call us'],
     beside: `button|${HOME}`,
     answer: { text: 'Which one? Write “Phone:” and the number.' },
   },
@@ -130,7 +130,7 @@ async function* addFact(asked: Asked, fact: JsonRecord, name: string): Fulfilmen
 }
 
 const TELLS =
-  /\b(?:tell|inform|announce|messages?|know|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it)|(?:put|write|add|show|print) (?:the |a )?(?:words?|texts?|sentence|line|quote|saying))\b/i
+  /\b(?:tell|inform|announce|messages?|kn[eo]w|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it)|(?:put|write|add|show|print) (?:the |a )?(?:words?|texts?|sentence|line|quote|saying))\b/i
 const CLAUSE =
   /(?:^|[\s,.!?;])(?<!\b(?:could|can|should|shall|do|would|may|if|they|people|customers|to) )((?:we(?:'(?:re|ve|ll))?|(?:our|the) (?:shop|store)|clos(?:ed|ing)|open(?:ing)?|free (?:shipping|delivery|returns)|(?:coupon|discount|voucher|promo) code)\s[^,.!?;]*)/gi
 
