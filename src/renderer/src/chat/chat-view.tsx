@@ -59,9 +59,8 @@ const REST_MS = 1_500
 
 /** The chat of one store, a column at the start edge of a page. */
 export function ChatView(props: ChatViewProps) {
-  const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, empty, storeId, connectOnly } = props
-  const mayChange = useMayChange()
-  const suggestions = [...((mayChange && empty.wishes) || []), ...empty.suggestions]
+  const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, storeId, connectOnly } = props
+  const empty = emptyFor(useMayChange(), props.empty)
   const [isDropping, setDropping] = useState(false)
   const column = useChatWidth()
   const { doneCount } = useChat()
@@ -72,7 +71,7 @@ export function ChatView(props: ChatViewProps) {
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
   const hasAsked = messages.some(({ role }) => role === 'user')
-  const opening = <EmptyConversation {...empty} suggestions={suggestions} disabled={isBusy} onPick={send} />
+  const opening = <EmptyConversation {...empty} disabled={isBusy} onPick={send} />
 
   /** Whoever comes to the chat soon writes or presses something: the core gets ready for that. */
   function prepare() {
@@ -184,7 +183,7 @@ export function ChatView(props: ChatViewProps) {
           retry={failed && { id: failed.reply.id, run: () => askAgain(failed.asked) }}
           onAttach={!isBusy && !connectOnly ? sendAsked : undefined}
         >
-          {!hasAsked && suggestions.length > 0 && opening}
+          {!hasAsked && empty.suggestions.length > 0 && opening}
         </Conversation>
       )}
       {connectOnly ? (
@@ -212,6 +211,12 @@ export function ChatView(props: ChatViewProps) {
       )}
     </section>
   )
+}
+
+function emptyFor(mayChange: boolean, empty: EmptyChat): EmptyChat {
+  const { wishes = [], suggestions } = empty
+  if (mayChange) return { ...empty, suggestions: [...wishes, ...suggestions] }
+  return wishes.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
 }
 
 function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
