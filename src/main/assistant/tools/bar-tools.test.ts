@@ -6,6 +6,7 @@ import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { startTestWeb } from '../../files/test-web'
 import { startTestStore } from '../design/test-store'
+import { redesignGates } from '../gates/redesign-gates'
 import { FESTIVE_MEDIA_UNSUPPORTED } from '../looks/bars/festive-media'
 import { connectAgent } from './test-agent'
 
@@ -87,6 +88,25 @@ test('a home page without a banner can give no colours', async () => {
   expect((await call('theme_from_banner')).text).toBe(
     'There is no banner picture on the home page yet. Add a banner first, or pass imageUrl.',
   )
+})
+
+test('a festival colours the page around its band, unless the merchant keeps their colours', async () => {
+  const answers = { light: 'Home only, light, no offer banner', keep: 'Home only, keep my colours, no offer banner' }
+  const summaries: string[] = []
+  for (const [gateKey, merchantWords] of Object.entries(answers)) {
+    store.begin({ ...withBanner(), theme: { colors: { background: '#ffffff' } } } as StoreTheme)
+    redesignGates.onUserMessage(gateKey, 'Make it look like Christmas')
+    redesignGates.endTurn(gateKey)
+    redesignGates.onUserMessage(gateKey, merchantWords)
+    const { call } = await connectAgent({ gateKey })
+    await call('record_scope_answer', { scope: 'home', offer: 'none', merchantWords })
+    const { value } = await call('set_festive_header', { preset: 'christmas', layout: { composition: 'ribbon' } })
+    summaries.push(String(value.summary))
+  }
+  expect(summaries).toEqual([
+    expect.stringMatching(/themed the home background, card borders, heading font to match$/),
+    expect.stringMatching(/themed the heading font to match$/),
+  ])
 })
 
 test('festive pictures are only saved for an app that may draw them', async () => {

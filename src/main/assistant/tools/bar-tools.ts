@@ -6,6 +6,7 @@ import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { BLOCK_PAGES } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
+import { redesignGates } from '../gates/redesign-gates'
 import { themeFromBanner } from '../looks/bars/banner-theme'
 import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '../looks/bars/drop-banner'
 import {
@@ -143,12 +144,14 @@ export const barTools = [
       layout: settingsField.optional(),
       off: z.boolean().optional(),
     },
-    run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign }) => {
+    run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign, gateKey }) => {
       if (off) return applyDesign(storeId, (theme) => setFestiveHeader(theme, null))
       const festive = { ...settings, ...(endsAt !== undefined && { countdown: { endsAt, ...(label && { label }) } }) }
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
-      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive))
+      const scope = gateKey === undefined ? undefined : redesignGates.get(gateKey)?.scope
+      const keepsColours = scope?.answered && scope.mode === 'keep'
+      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, { keepsColours }))
       return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT }) }
     },
   }),

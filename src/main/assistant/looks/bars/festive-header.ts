@@ -31,6 +31,8 @@ const MAX_COUNTDOWN_MS = 730 * 24 * 60 * 60 * 1_000
 interface Options {
   /** The merchant's own edit: it may keep the composition that the store's band has, and icons that need mending. */
   manual?: boolean
+  /** The merchant keeps their colours: the page and the cards around the band get none of the festival. */
+  keepsColours?: boolean
   now?: Date
 }
 
@@ -41,7 +43,7 @@ interface Options {
 export function setFestiveHeader(
   theme: StoreTheme,
   festive: unknown,
-  { manual = false, now = new Date() }: Options = {},
+  { manual = false, keepsColours = false, now = new Date() }: Options = {},
 ): DesignResult {
   const next = copyWithDesign(theme)
   const label = 'Festive top bar'
@@ -64,7 +66,7 @@ export function setFestiveHeader(
 
   header.festive = band
   if (wish.preset !== saved.preset) takeDown(next, saved.preset)
-  const themed = rethemeAroundFestive(next, wish.preset)
+  const themed = keepsColours ? [] : rethemeAroundFestive(next, wish.preset)
   if (setHeadingFont(next, wish)) themed.push('heading font')
   const notes = [...festiveNotes(band), ...(checked?.notes ?? [NO_LAYOUT])]
   return done(next, label, summaryOf(band, themed, notes), 'header')
