@@ -91,7 +91,7 @@ for (const { tab, press, answer, at } of [
   { tab: 'updates', press: ['Revert'], answer: 'Yes, revert it', at: 'Revert' },
   { tab: 'updates', press: ['Send update to customers'], answer: 'Escape', at: 'Send update to customers' },
   { tab: 'builds', press: ['Start build…'], answer: 'Escape', at: 'Start build…' },
-  { tab: 'deploy', press: ['Send a build', 'Send to the App Store…'], answer: 'Escape', at: 'Send to the App Store…' },
+  { tab: 'deploy', press: ['Fix automatically'], answer: 'Escape', at: 'Fix automatically' },
   { tab: 'simulator', press: ['Testing Details'], answer: null, at: 'Hide' },
   { tab: 'simulator', press: ['Hide'], answer: null, at: 'Testing Details' },
   { tab: 'simulator', press: ['Testing Details'], answer: 'Escape', at: 'Testing Details' },

@@ -2,9 +2,12 @@ export { appRecords } from './app-records'
 export { isTakenUp, takeUpFailure } from './failed-sends'
 export { type PlayAccountKind, playAccountKind, storePlayAccountKind } from './play-account'
 export { openPlatformStatus, PLATFORM_KEY, publishTabKey } from './publish-tab'
+export { STANDINGS, type Standing, standingOf } from './standing'
 export {
   isAtSubmission,
   listSubmissions,
+  newestFirst,
+  reachesCustomers,
   readSubmission,
   type StateWords,
   type Submission,

@@ -67,3 +67,12 @@ export function submissionLabel(status: string): StateWords {
 export function isAtSubmission(status: string, stage: 'sending' | 'sent'): boolean {
   return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }
+
+/** Google reviews a production release before customers get it. */
+export const reachesCustomers = ({ trackName, status }: Submission): boolean =>
+  trackName === 'production' && status === 'APPROVED'
+
+export function newestFirst(submissions: readonly Submission[]): Submission[] {
+  const sentMs = ({ triggeredAt, completedAt }: Submission) => Date.parse(triggeredAt ?? completedAt ?? '') || 0
+  return submissions.toSorted((a, b) => sentMs(b) - sentMs(a))
+}

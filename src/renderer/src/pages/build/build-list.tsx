@@ -4,8 +4,9 @@ import { useChat } from '../../chat'
 import { Button, Card, EmptyState, IconButton, Pill, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import { useReadAgain, useReading } from '../../reading'
-import { isAtSubmission, type Submission, submissions } from '../../release'
+import { isAtSubmission, type Submission, standingOf, submissions } from '../../release'
 import { TabIcon } from '../../sidebar/tab-icons'
+import { appStoreStatus } from '../../status'
 import { useNow } from '../../times'
 import styles from './build.module.css'
 import { sortedBuilds } from './build-data'
@@ -30,6 +31,8 @@ export function BuildList({ builds }: { builds: Builds }) {
   const refresh = useReadAgain(list, readAgain)
   const { doneCount: refreshKey } = useChat()
   const sent = useReading(submissions, app.appId, { refreshKey }).value
+  const versions =
+    useReading(appStoreStatus, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
   const [filter, setFilter] = useState<Filter>('all')
   const [most, setMost] = useState(PAGE)
   const all = sortedBuilds(list.value ?? [])
@@ -87,6 +90,7 @@ export function BuildList({ builds }: { builds: Builds }) {
                 app={app}
                 now={now}
                 builds={builds}
+                standing={standingOf(build, sent, versions)}
                 isNextToSend={isNewest(build, all) && sent !== null && !isSent(build, sent)}
               />
             ))}

@@ -172,13 +172,13 @@ test('the page asks for a build to be sent until it was sent', async () => {
   const done = { id: 'done', platform: 'IOS', status: 'SUCCESS', triggeredAt: '2026-01-02' }
   answers['GET /builds?appId=app&limit=100'] = [done, { ...done, id: 'before', triggeredAt: '2026-01-01' }]
   const looks = () => screen.getAllByRole('button', { name: 'Submit to App Store' }).map(({ dataset }) => dataset.look)
-  for (const [status, look] of [
-    ['FAILED', 'primary'],
-    ['SUBMITTED', 'plain'],
-  ]) {
+  for (const [status, expected] of [
+    ['FAILED', ['primary', 'plain']],
+    ['SUBMITTED', ['plain']],
+  ] as const) {
     answers['GET /submissions/app/app'] = [{ id: 's', buildId: 'done', platform: 'IOS', status }]
     await open('builds')
-    expect([status, looks()]).toEqual([status, [look, 'plain']])
+    expect([status, looks()]).toEqual([status, expected])
     cleanup()
   }
 })

@@ -4,10 +4,11 @@ import { isRecord } from '#shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
 import { LiveBuild } from '../../builds/live-build'
 import { AskAi, ReportFailure, requestPublish } from '../../chat'
-import { Badge, Button, Confirmation, CopyLink, Notice, Pill, PlatformIcon, type Tone } from '../../controls'
+import { Badge, Button, Confirmation, CopyLink, Notice, Pill, PlatformIcon } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
-import { factLine, type Line, message, t, tr } from '../../i18n/translate'
+import { factLine, message, t, tr } from '../../i18n/translate'
 import { createWorks, readService } from '../../reading'
+import { STANDINGS, type Standing, type StateWords } from '../../release'
 import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { timeAgo } from '../../times'
@@ -15,13 +16,13 @@ import styles from './build.module.css'
 import { artifactType, cancelBuild, startBuild } from './build-data'
 import type { Builds } from './use-builds'
 
-const STATUSES: Record<string, { label: Line; tone: Tone } | undefined> = {
-  QUEUED: { label: message('Queued'), tone: 'busy' },
-  PENDING: { label: message('Starting'), tone: 'busy' },
-  BUILDING: { label: message('Building'), tone: 'busy' },
-  SUCCESS: { label: message('Done'), tone: 'ok' },
-  FAILED: { label: message('Failed'), tone: 'bad' },
-  CANCELLED: { label: message('Cancelled'), tone: 'muted' },
+const STATUSES: Record<string, StateWords | undefined> = {
+  QUEUED: { text: message('Queued'), tone: 'busy' },
+  PENDING: { text: message('Starting'), tone: 'busy' },
+  BUILDING: { text: message('Building'), tone: 'busy' },
+  SUCCESS: { text: message('Done'), tone: 'ok' },
+  FAILED: { text: message('Failed'), tone: 'bad' },
+  CANCELLED: { text: message('Cancelled'), tone: 'muted' },
 }
 
 interface BuildRowProps {
@@ -29,6 +30,8 @@ interface BuildRowProps {
   app: StoreApp
   now: number
   builds: Builds
+  /** Where it has got to, once it can't be sent any more. */
+  standing: Standing | null
   /** The newest finished one of its platform, which was not sent yet. */
   isNextToSend: boolean
 }
@@ -37,7 +40,7 @@ interface BuildRowProps {
 const useRowWorks = createWorks<string>()
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProps) {
+export function BuildRow({ build, app, now, builds, standing, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const mayChange = useMayChange()
   const { busy: underWay, outcome: error, run } = useRowWorks(id)
@@ -49,7 +52,9 @@ export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProp
   const artifact = artifactType(build)
   const isApk = artifact === 'APK'
   const isRunning = isRunningBuild(status)
-  const { label, tone } = STATUSES[status] ?? { label: status.toLowerCase(), tone: 'muted' }
+  const isSendable = status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID')
+  const own = STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' }
+  const { text, tone } = isSendable && standing ? STANDINGS[standing] : own
 
   const download = () =>
     run('download', async () => {
@@ -102,14 +107,14 @@ export function BuildRow({ build, app, now, builds, isNextToSend }: BuildRowProp
             </bdi>
           </p>
         </div>
-        <Pill tone={tone}>{tr(label)}</Pill>
+        <Pill tone={tone}>{tr(text)}</Pill>
         <div className={styles.actions}>
           {status === 'SUCCESS' && (
             <Button size="small" busy={busy === 'download'} disabled={busy !== null} onClick={download}>
               {busy === 'download' ? t('Opening…') : isApk ? t('Install') : t('Download')}
             </Button>
           )}
-          {status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID') && (
+          {isSendable && !standing && (
             <Button
               look={isNextToSend ? 'primary' : 'plain'}
               size="small"

@@ -55,6 +55,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
     platform,
     ...ofPlatform,
     wantedBuildId: intent?.platform === platform ? intent.buildId : null,
+    versions: asc.value?.versions ?? null,
     send,
     onChanged: readSends,
   }

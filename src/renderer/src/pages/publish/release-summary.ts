@@ -1,6 +1,6 @@
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
-import { isAtSubmission, type Submission } from '../../release'
+import { isAtSubmission, newestFirst, reachesCustomers, type Submission } from '../../release'
 import type { AppleVersion, PlatformVersion } from '../../status'
 import { isInAppleReview } from './platform-states'
 
@@ -39,8 +39,7 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
 /** `isLive`: the app has had its first release, be it from here or not. */
 export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
   const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isAtSubmission(status, 'sent'))
-  // Google reviews a production release before customers get it.
-  const production = sent.find(({ trackName, status }) => trackName === 'production' && status === 'APPROVED')
+  const production = sent.find(reachesCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   const isNewer = !production || timeOf(testing?.triggeredAt) > timeOf(production.triggeredAt)
   const liveElsewhere = isLive === null ? 'unknown' : isLive ? { version: '', build: '' } : 'none'
@@ -80,11 +79,6 @@ function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'la
 
 function versionSent({ build, trackName }: Submission): PlatformVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
-}
-
-function newestFirst(submissions: readonly Submission[]): Submission[] {
-  const sentMs = ({ triggeredAt, completedAt }: Submission) => timeOf(triggeredAt ?? completedAt)
-  return submissions.toSorted((a, b) => sentMs(b) - sentMs(a))
 }
 
 /** What is no time counts as the oldest. */

@@ -1,0 +1,45 @@
+import type { BuildRecord } from '../builds/build-record'
+import { message } from '../i18n/translate'
+import type { AppleVersion } from '../status'
+import { isAtSubmission, newestFirst, reachesCustomers, type StateWords, type Submission } from './submissions'
+
+/** Why the platform takes a finished build no more. */
+export type Standing = 'live' | 'sent' | 'replaced'
+
+export const STANDINGS: Record<Standing, StateWords> = {
+  live: { text: message('Live'), tone: 'ok' },
+  sent: { text: message('Sent'), tone: 'ok' },
+  replaced: { text: message('Replaced by a newer version'), tone: 'muted' },
+}
+
+/**
+ * Null while the build can be sent, as far as is known. `versions` is what App Store Connect has; either list is null
+ * while it was not read.
+ */
+export function standingOf(
+  build: BuildRecord,
+  submissions: readonly Submission[] | null,
+  versions: readonly AppleVersion[] | null,
+): Standing | null {
+  const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
+  if (build.platform === 'IOS') {
+    const live = versions?.find(({ state }) => state === 'READY_FOR_SALE')
+    // Apple goes by the version first, Google by the number of the build alone.
+    const byVersion = live && order(build.versionName, live.version)
+    const isSent = sent.some(({ buildId, status }) => buildId === build.id && isAtSubmission(status, 'sent'))
+    return besideLive(byVersion === 0 ? order(build.versionCode, live?.build) : byVersion) ?? (isSent ? 'sent' : null)
+  }
+  // A build that testers have can still go to the customers.
+  const live = newestFirst(sent).find(reachesCustomers)
+  return live?.buildId === build.id ? 'live' : besideLive(order(build.versionCode, live?.build.versionCode))
+}
+
+function besideLive(difference: number | undefined): Standing | null {
+  if (difference === undefined || difference > 0) return null
+  return difference === 0 ? 'live' : 'replaced'
+}
+
+/** Undefined when one of them is not known. "1.10" comes after "1.9". */
+function order(own: string, live: string | undefined): number | undefined {
+  return own && live ? own.localeCompare(live, 'en', { numeric: true }) : undefined
+}
