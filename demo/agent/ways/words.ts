@@ -548,6 +548,7 @@ export const wordWays: Ways = {
     could the film of the horses play on the first page
     we have a nice film about the cheese, where can it go
     i have a haul video on yt, can it be on the front page
+    put a video on the home page
   `,
   'Make a video banner': `
     something moving at the top

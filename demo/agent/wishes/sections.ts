@@ -37,7 +37,7 @@ const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 export const sectionWishes: Wish[] = [
   {
     like: ['Hide the banner', 'Hide the reviews'],
-    hears: ['hide|take away|take off', KIND],
+    hears: ['hide|take away|off', KIND],
     beside: PLACE,
     fulfil: (asked) => showOrHide(asked, false),
   },
