@@ -137,7 +137,11 @@ function changeInside(what: string, place: string, parts: JsonRecord[]): string 
 }
 
 /** The settings whose names in the design or the Designer make no sentence. */
-const SETTINGS: Readonly<Record<string, string>> = { align: 'alignment', scale: 'size' }
+const SETTINGS: Readonly<Record<string, string>> = {
+  align: 'alignment',
+  festive: 'festive look',
+  scale: 'size',
+}
 
 function settingOf({ path }: JsonRecord): string {
   const setting = words(String(path).split('.').at(-1) ?? '').toLowerCase()

@@ -59,7 +59,7 @@ const AUTOMATIC_NAMES = {
 
 /** What a store comes with, the newest first. `back`: how many designs before the present one. */
 const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
-  { kind: 'auto-ai', daysAgo: 0.1, back: 1 },
+  { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
   { kind: 'auto-ota', daysAgo: 6, back: 1 },
   { kind: 'auto-restore', daysAgo: 9, back: 2 },
   {
@@ -218,9 +218,10 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
 
     /** Puts a snapshot's design back, after keeping the present one. */
     restoreSnapshot(store: Store, account: Account, id: string | undefined) {
-      const { version } = snapshotOf(store, id)
+      const { version, kind, name, note } = snapshotOf(store, id)
       const theme = versions.at(store, version)
-      const snapshot = designs.takeSnapshot(store, 'auto-restore')
+      const cameBack = kind === 'auto-ai' && note ? `the design from before “${note}”` : `“${name}”`
+      const snapshot = designs.takeSnapshot(store, 'auto-restore', { note: `Then ${cameBack} came back` })
       designs.save(store, account, theme)
       return { snapshot, restoredFrom: id }
     },
@@ -272,8 +273,11 @@ const shown = ({ version, ...snapshot }: Snapshot) => snapshot
 const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,
-  changes: compareDesigns(store, before, after).map((difference) => ({
-    field: [difference.section, difference.property].join(': '),
-    description: describeDifference(store, difference),
-  })),
+  // The first stands for all of them, and a new background says the least.
+  changes: compareDesigns(store, before, after)
+    .toSorted((one, other) => Number(one.property === 'Background') - Number(other.property === 'Background'))
+    .map((difference) => ({
+      field: [difference.section, difference.property].join(': '),
+      description: describeDifference(store, difference),
+    })),
 })
