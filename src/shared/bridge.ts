@@ -1,4 +1,4 @@
-import type { AddStoreResult, AppSummary, Session, StoreSummary } from './account'
+import type { AddStoreResult, AppSummary, ConnectStep, Session, StoreSummary } from './account'
 import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details'
 import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
 import type { AssistantEvent, Suggestion, Viewing } from './assistant'
@@ -101,6 +101,8 @@ export interface Requests {
   'stores:previewUrl': (storeId: string) => string
   'stores:showInPreview': (storeId: string, what: ShowWhat) => ShowResult
   'stores:previewShowAvailability': (storeId: string, fresh?: boolean) => ShowAvailability
+  /** What is left to do in the browser, the best way first. */
+  'stores:connectSteps': (storeId: string) => ConnectStep[]
   'stores:add': (url: string, name?: string) => Result<AddStoreResult>
 
   'images:preview': (url: string, maxEdge?: number) => string | null
@@ -257,7 +259,7 @@ export const REQUEST_METHODS = {
     once: ['setup', 'installRuntime', 'start', 'installApp', 'createDevice', 'input', 'stop', 'openUrl'],
   }),
   stores: named<'stores'>()({
-    again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability'],
+    again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability', 'connectSteps'],
     once: ['add'],
   }),
   images: named<'images'>()({ again: ['preview'], once: [] }),

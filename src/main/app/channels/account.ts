@@ -14,7 +14,7 @@ import {
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
-import { addStore, listApps, listStores } from '../../stores/store-list'
+import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 import { callForPage } from './page-calls'
@@ -46,6 +46,11 @@ export function accountRequests() {
     handle('apps:list', [], listApps),
     handle('stores:list', [], listStores),
     handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined)),
+    handle('stores:connectSteps', [text], async (storeId) => {
+      const stores = await listStores()
+      const store = stores.ok && stores.value.find(({ id }) => id === storeId)
+      return store ? connectSteps(store) : []
+    }),
     handle('stores:previewUrl', [text], (storeId) =>
       previewAddress(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
     ),

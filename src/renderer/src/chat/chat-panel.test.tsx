@@ -256,6 +256,32 @@ test('a store that is not connected offers only that, and the answers of that co
   expect(sent().map(([text]) => text)).toEqual(['Connect my store', 'Shopify'])
 })
 
+test('the card that connects a store takes the place of other buttons for it, and wishes follow once it has done so', async () => {
+  const store: StoreSummary = {
+    id: storeId,
+    name: 'Bakery',
+    url: null,
+    platform: null,
+    status: 'PENDING',
+    role: 'OWNER',
+  }
+  const panel = (connectOnly: boolean) => (
+    <ChatProvider onStoresChanged={() => {}}>
+      <Witness />
+      <ChatPanel storeId={storeId} connectOnly={connectOnly} />
+    </ChatProvider>
+  )
+  const { rerender } = render(panel(true))
+  await press('Connect my store')
+  const steps = [{ label: 'Approve', url: 'https://approve.test' }]
+  const [start, ...text] = reply('Approve it.\nOptions: Is it done?')
+  await hear(start as AssistantEvent, { type: 'store_added', store, steps }, ...text, { type: 'done' })
+  const names = () => screen.getAllByRole('button').map(({ textContent }) => textContent)
+  expect([names().includes('Connect my store'), names().includes('Is it done?')]).toEqual([false, true])
+  rerender(panel(false))
+  expect([names().includes('Make the home banner bigger'), names().includes('Is it done?')]).toEqual([true, false])
+})
+
 test('files join the message, ten at most, and the rest of a choice goes on after a bad one', async () => {
   await show()
   const large = new File(['x'], 'film.mov')

@@ -2,6 +2,7 @@ import { chatKeyOf } from '#shared/assistant'
 import { t } from '../i18n/translate'
 import { ChatView, type EmptyChat } from './chat-view'
 import { useChat, useConversation } from './talk/chat-context'
+import { hasConnectCard, useConnect } from './use-connect'
 
 interface ChatPanelProps {
   storeId: string | null
@@ -14,6 +15,7 @@ interface ChatPanelProps {
 export function ChatPanel({ storeId, connectOnly = false, empty }: ChatPanelProps) {
   const { runningKey, send, stop, clear } = useChat()
   const { messages, queued } = useConversation(storeId)
+  const connect = useConnect(storeId)
   const running = runningKey === chatKeyOf(storeId)
   return (
     <ChatView
@@ -24,7 +26,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty }: ChatPanelProp
       onSend={(text, files, shown) => send(storeId, text, files, shown)}
       onStop={stop}
       onClear={() => clear(storeId)}
-      empty={connectOnly ? connectFirst() : (empty ?? designFirst())}
+      onConnect={connect}
+      empty={
+        connectOnly ? connectFirst() : (empty ?? (hasConnectCard(messages, storeId) ? designAdded() : designFirst()))
+      }
       storeId={storeId}
       connectOnly={connectOnly}
     />
@@ -38,6 +43,11 @@ function designFirst(): EmptyChat {
     wishes: [t('Design my app from my website'), t('Make the home banner bigger')],
     suggestions: [t('Add my store')],
   }
+}
+
+/** Nobody wants to add a store right after they added one. */
+function designAdded(): EmptyChat {
+  return { ...designFirst(), suggestions: [] }
 }
 
 function connectFirst(): EmptyChat {

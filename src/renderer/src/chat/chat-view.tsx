@@ -3,7 +3,7 @@ import { chatKeyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import type { TabId } from '#shared/tabs'
 import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
-import { type Line, message, t, tr } from '../i18n/translate'
+import { type Line, t, tr } from '../i18n/translate'
 import { useMayChange } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
@@ -15,15 +15,13 @@ import { Conversation } from './show/conversation'
 import { openTabFromOption } from './show/reply-lines'
 import { useChat } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
-import { type ChatItem, type ChatMessage, failedReply, type Messages } from './talk/messages'
+import { type ChatItem, type ChatMessage, failedReply, latestTurn, type Messages } from './talk/messages'
 import { currentTab } from './talk/open-tab'
+import { CONNECT_REQUEST, hasConnectCard } from './use-connect'
 import { wishFor } from './write/carried-wish'
 import { Composer } from './write/composer'
 import { attachToDraft, changeDraft } from './write/drafts'
 import { addFiles, saveAsked } from './write/uploads'
-
-/** What connects a store, as the merchant says it. */
-export const CONNECT_REQUEST = message('Connect my store')
 
 /** What the chat shows before the first message. */
 export interface EmptyChat {
@@ -45,6 +43,7 @@ interface ChatViewProps {
   onSend: (text: Line, files: readonly AttachmentMeta[], shown?: Line) => boolean
   onStop: () => void
   onClear?: () => void
+  onConnect: () => void
   empty: EmptyChat
   storeId: string | null
   /** The store must be connected before anything else can be done for it. */
@@ -59,7 +58,8 @@ const REST_MS = 1_500
 
 /** The chat of one store, a column at the start edge of a page. */
 export function ChatView(props: ChatViewProps) {
-  const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, storeId, connectOnly } = props
+  const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, onConnect } = props
+  const { storeId, connectOnly } = props
   const empty = emptyFor(useMayChange(), props.empty)
   const [isDropping, setDropping] = useState(false)
   const column = useChatWidth()
@@ -70,7 +70,9 @@ export function ChatView(props: ChatViewProps) {
   const chatKey = chatKeyOf(storeId)
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
-  const hasAsked = messages.some(({ role }) => role === 'user')
+  // The steps that connect the store were the last word, and they are done: its design comes next.
+  const isJustConnected = !connectOnly && hasConnectCard(messages.slice(latestTurn(messages)), storeId)
+  const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const opening = <EmptyConversation {...empty} disabled={isBusy} onPick={send} />
 
   /** Whoever comes to the chat soon writes or presses something: the core gets ready for that. */
@@ -179,18 +181,18 @@ export function ChatView(props: ChatViewProps) {
           key={chatKey}
           messages={messages}
           running={running}
-          onPick={!isBusy && (!connectOnly || isConnecting(messages)) ? pick : undefined}
+          onPick={!isBusy && !isJustConnected && (!connectOnly || isConnecting(messages)) ? pick : undefined}
           retry={failed && { id: failed.reply.id, run: () => askAgain(failed.asked) }}
           onAttach={!isBusy && !connectOnly ? sendAsked : undefined}
         >
-          {!hasAsked && empty.suggestions.length > 0 && opening}
+          {isAtStart && empty.suggestions.length > 0 && opening}
         </Conversation>
       )}
       {connectOnly ? (
         <ConnectBar
           running={running}
           busyElsewhere={busyElsewhere}
-          onConnect={() => send(CONNECT_REQUEST)}
+          onConnect={hasConnectCard(messages, storeId) ? undefined : onConnect}
           onStop={onStop}
         />
       ) : (
@@ -273,7 +275,8 @@ function EmptyConversation({ title, text, suggestions, disabled, onPick }: Empty
 interface ConnectBarProps {
   running: boolean
   busyElsewhere: boolean
-  onConnect: () => void
+  /** Missing while the buttons of a card above do it. */
+  onConnect: (() => void) | undefined
   onStop: () => void
 }
 
@@ -287,9 +290,11 @@ function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarPro
           {t('Stop')}
         </Button>
       ) : (
-        <Button ref={takeLostFocus} size="small" disabled={busyElsewhere} onClick={onConnect}>
-          {tr(CONNECT_REQUEST)}
-        </Button>
+        onConnect && (
+          <Button ref={takeLostFocus} size="small" disabled={busyElsewhere} onClick={onConnect}>
+            {tr(CONNECT_REQUEST)}
+          </Button>
+        )
       )}
     </div>
   )

@@ -91,6 +91,7 @@ export const DEMO_ANSWERS: Answers = {
   'claude:login': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
+  'stores:connectSteps': () => [{ label: 'Approve Tessaly in Shopify', url: 'https://approve.example' }],
   'apps:list': () => success([]),
   'appDetails:get': () => success(APP_DETAILS),
   'devices:list': () => [],

@@ -1,16 +1,21 @@
-import { CONNECT_REQUEST } from '../chat'
+import { CONNECT_REQUEST, useConnect } from '../chat'
 import { Button } from '../controls'
 import { tr } from '../i18n/translate'
+import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 
-/** Has the assistant connect the current store, on the page that shows it then. */
+/** Connects the current store, and opens the page that shows it then. */
 export function ConnectButton({ size }: { size?: 'small' }) {
+  const [storeId] = useCurrentStoreId()
+  const connect = useConnect(storeId)
+
+  function open() {
+    sendWindowEvent('tsl-open-tab', 'simulator')
+    void connect()
+  }
+
   return (
-    <Button
-      look={size ? 'plain' : 'primary'}
-      size={size}
-      onClick={() => sendWindowEvent('tsl-try-prompt', tr(CONNECT_REQUEST))}
-    >
+    <Button look={size ? 'plain' : 'primary'} size={size} onClick={open}>
       {tr(CONNECT_REQUEST)}
     </Button>
   )

@@ -27,7 +27,7 @@ export function StoreCard({ store: told, steps }: { store: StoreSummary; steps: 
           {steps.map(({ label, url }, index) => (
             <Button
               key={t(label)}
-              look={index === 0 ? 'primary' : 'plain'}
+              look={index === 0 ? 'plain' : 'link'}
               size="small"
               icon="external"
               onClick={() => void window.tessly.openExternal(url)}

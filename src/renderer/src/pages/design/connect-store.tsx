@@ -12,7 +12,7 @@ interface ConnectStoreProps {
   store: StoreSummary
   /** The assistant is at work, for whatever store. */
   busy: boolean
-  onConnect: () => void
+  onConnect: () => Promise<void>
   onCheck: () => void
 }
 
@@ -23,6 +23,13 @@ export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStorePr
     const timer = setInterval(() => checkAgain(), CHECK_EVERY_MS)
     return () => clearInterval(timer)
   }, [])
+
+  const [isOpening, setOpening] = useState(false)
+  async function connect() {
+    setOpening(true)
+    await onConnect()
+    setOpening(false)
+  }
 
   const isShopify = store.platform?.toUpperCase() === 'SHOPIFY'
   return (
@@ -47,7 +54,7 @@ export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStorePr
         <li>{t('Come back here; the preview appears on its own')}</li>
       </ol>
       <div className={styles.actions}>
-        <Button look="primary" size="large" disabled={busy} onClick={onConnect}>
+        <Button look="primary" size="large" disabled={busy} busy={isOpening} onClick={connect}>
           {t('Connect my store')}
         </Button>
         <CheckButton onCheck={onCheck} />

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import type { GuestEvent } from '#shared/guest-views'
@@ -223,11 +223,16 @@ test('an undo says how it ended also while the chat does not show', async () => 
   expect(isSaid()).toBe(false)
 })
 
-test('a store that is not connected gets its card, and the preview once it is', async () => {
+test('one press opens the page that connects a store, whose preview then shows by itself', async () => {
   const store = storeOf('1', 'PENDING')
-  await open({}, [store])
-  expect(screen.getByRole('heading', { name: 'Connect Store 1' })).toBeTruthy()
+  await open({ 'stores:connectSteps': () => [{ label: 'Approve', url: 'https://approve.test' }] }, [store])
   expect([frames().length, has('Designer')]).toEqual([0, false])
+  const card = screen.getByRole('heading', { name: 'Connect Store 1' }).closest('section') as HTMLElement
+  fireEvent.click(within(card).getByRole('button', { name: 'Connect my store' }))
+  await pass()
+  expect(fake.callsOf('app:openExternal')).toEqual([['https://approve.test']])
+  expect(fake.callsOf('assistant:send').map(([, text]) => text)).toEqual(['Connect my store'])
+  await act(async () => fake.push('assistant:event', { type: 'done' }))
   store.status = 'CONNECTED'
   await pass(8_000)
   expect([frames().length, has('Designer')]).toEqual([1, true])
