@@ -3,7 +3,7 @@ import type { Session } from '#shared/account'
 import { ClaudeSignIn, useClaudeStatus } from '../account'
 import type { ThemeChoice } from '../appearance/theme'
 import { ThemePicker } from '../appearance/theme-picker'
-import { Button } from '../controls'
+import { Button, Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { AutoUpdateOption } from '../self-update'
 import { FrontScreen } from './front-screen'
@@ -104,6 +104,9 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
     ),
     claude: () => (
       <>
+        <span className={stepStyles.mark} data-done={claude?.loggedIn || undefined}>
+          <Icon name={claude?.loggedIn ? 'check' : 'link'} size={24} />
+        </span>
         <h1>{t('Connect Claude Code')}</h1>
         <p>{t('Tessaly-AI uses the Claude Code on this computer to make the changes you ask for.')}</p>
         <div className={stepStyles.claude}>

@@ -61,8 +61,8 @@ function Designer() {
 function LivePreview() {
   return (
     <Picture>
-      <circle cx="232" cy="200" r="150" fill={LILAC} opacity=".45" />
-      <circle cx="232" cy="200" r="206" fill={LILAC} opacity=".28" />
+      <circle cx="232" cy="200" r="142" fill={LILAC} opacity=".45" />
+      <circle cx="232" cy="200" r="196" fill={LILAC} opacity=".28" />
       <g fill="none" stroke={INDIGO} strokeWidth="2" strokeLinecap="round" strokeDasharray="1 8" opacity=".7">
         <path d="M312 150c50-46 92-56 130-50" />
         <path d="M314 200h120" />
