@@ -55,6 +55,7 @@ async function buildInto(outdir, installed) {
       js: "import { createRequire as ownRequire } from 'node:module'; const require = ownRequire(import.meta.url);",
     },
     splitting: true,
+    loader: { '.woff2': 'dataurl' },
     sourcemap: !installed,
     // The map alone tells where an error arose, and Node.js reads it at every start.
     sourcesContent: false,

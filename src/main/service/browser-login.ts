@@ -22,6 +22,9 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   const state = randomBytes(24).toString('base64url')
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   let wrongCodes = 0
+  // Large, and needed by nobody who is signed in.
+  const { SIGN_IN_FONTS } = await import('./sign-in-fonts')
+  const page = pageIn(SIGN_IN_FONTS)
 
   const server = createServer((request, response) => {
     const answer = (status: number, page = '') => {
@@ -92,13 +95,17 @@ const MARK = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><p
 0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z"/></svg>`
 
 /** In the look of the service's own pages, which the merchant comes from. */
-const page = (title: string, text: string, action = '') => `<!doctype html>
+const pageIn =
+  (fonts: string) =>
+  (title: string, text: string, action = '') =>
+    `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <meta name="color-scheme" content="light dark">
 <title>${title}</title>
 <style>
+  ${fonts}
   :root { --page: #f7f6f4; --surface: #fff; --fg: #171717; --muted: #666; --line: #e4e2de }
   @media (prefers-color-scheme: dark) {
     :root { --page: #141414; --surface: #1f1f1f; --fg: #f5f5f5; --muted: #b4b4b4; --line: #333 }
@@ -111,7 +118,7 @@ const page = (title: string, text: string, action = '') => `<!doctype html>
     box-sizing: border-box; width: min(440px, 100% - 40px); padding: 36px; border: 1px solid var(--line);
     border-radius: 20px; background: var(--surface); text-align: center;
   }
-  h1 { margin: 0 0 8px; font: 500 30px/1.2 Fraunces, Georgia, serif }
+  h1 { margin: 0 0 8px; font: 560 28px/1.2 Fraunces, Georgia, serif; letter-spacing: -0.015em }
   p { margin: 0; color: var(--muted) }
   svg { width: 32px; margin-bottom: 16px }
   button {

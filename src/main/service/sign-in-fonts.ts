@@ -1,0 +1,10 @@
+import fraunces from '@fontsource-variable/fraunces/files/fraunces-latin-wght-normal.woff2'
+import inter from '@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'
+
+/** The typefaces of the service's own pages, within the page: the address that it comes from is gone by then. */
+export const SIGN_IN_FONTS = [
+  ['Inter', inter],
+  ['Fraunces', fraunces],
+]
+  .map(([name, data]) => `@font-face { font-family: ${name}; src: url(${data}); font-weight: 100 900 }`)
+  .join('\n  ')
