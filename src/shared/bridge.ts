@@ -37,6 +37,7 @@ export interface Requests {
   'screenshots:generate': (storeId: string) => Result<ShotRun>
   'screenshots:remove': (storeId: string, runId: string) => Result<null>
   'screenshots:thumbnail': (storeId: string, runId: string, file: string) => string | null
+  'screenshots:picture': (storeId: string, runId: string, file: string) => Result<Uint8Array>
   'screenshots:saveFile': (storeId: string, runId: string, file: string) => Result<string | null>
   'screenshots:saveZip': (
     storeId: string,
@@ -239,7 +240,7 @@ export interface TesslyAiApi {
  */
 export const REQUEST_METHODS = {
   screenshots: named<'screenshots'>()({
-    again: ['list', 'thumbnail'],
+    again: ['list', 'thumbnail', 'picture'],
     once: ['generate', 'remove', 'saveFile', 'saveZip', 'addToMedia'],
   }),
   app: named<'app'>()({

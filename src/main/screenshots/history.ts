@@ -82,10 +82,14 @@ export async function removeUnfinishedRuns(): Promise<void> {
   await Promise.allSettled(unfinished.map((folder) => rm(folder, { recursive: true })))
 }
 
+export async function readShot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
+  return readFile(filePath(storeId, runId, file))
+}
+
 /** A small preview as a data address; null for whatever can't be shown. */
 export async function shotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
-    const picture = await openPicture(await readFile(filePath(storeId, runId, file)))
+    const picture = await openPicture(await readShot(storeId, runId, file))
     if (!picture) return null
     const small = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
     return dataAddress(await toJpeg(small, THUMB_QUALITY), 'image/jpeg')

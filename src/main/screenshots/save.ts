@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises'
 import type { MediaItem } from '#shared/media'
 import type { Result } from '#shared/result'
 import type { ShotDeviceId, ShotStyle } from '#shared/screenshots'
@@ -6,11 +5,11 @@ import { desktop } from '../base/desktop'
 import { writeWholeFile } from '../base/whole-file'
 import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
-import { filePath, listRuns, zipRun } from './history'
+import { listRuns, readShot, zipRun } from './history'
 
 /** Saves one picture where the merchant picks; null when they cancelled. */
 export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
-  const bytes = await readFile(filePath(storeId, runId, file))
+  const bytes = await readShot(storeId, runId, file)
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
   if (!path) return null
@@ -37,7 +36,7 @@ export async function saveZip(
 
 /** Copies a picture into the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
-  const data = await readFile(filePath(storeId, runId, file))
+  const data = await readShot(storeId, runId, file)
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
 }

@@ -1,6 +1,6 @@
 import { SHOT_DEVICES, SHOT_STYLES } from '#shared/screenshots'
 import { handle, handleFrom, pushTo } from '../../base/requests'
-import { listRuns, removeRun, shotThumbnail } from '../../screenshots/history'
+import { listRuns, readShot, removeRun, shotThumbnail } from '../../screenshots/history'
 import { generateScreenshots, stepUnderWay } from '../../screenshots/run'
 import { addToMedia, savePicture, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
@@ -30,6 +30,7 @@ export function screenshotRequests() {
       }),
     ),
     handle('screenshots:thumbnail', [text, text, text], shotThumbnail),
+    handle('screenshots:picture', [text, text, text], (...picture) => toResult(() => readShot(...picture))),
     handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
     handle(
       'screenshots:saveZip',

@@ -3,6 +3,7 @@ import type { ShotFile, ShotRun, ShotStyle } from '#shared/screenshots'
 import { formatBytes } from '#shared/sizes'
 import { Button, Icon, Notice, SubTabs } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
+import { offerForAppStore } from '../../screenshots/app-store-set'
 import { DEVICE_LABEL } from '../../screenshots/shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from '../../screenshots/shot-tile'
 import { type Say, saySaved, WorkButton } from '../../screenshots/work-button'
@@ -86,6 +87,11 @@ function RunPictures({ run, canWrite, say }: RunPicturesProps) {
             <header>
               <h3>{tr(DEVICE_LABEL[device])}</h3>
               <span>{files[0] && <PixelSize file={files[0]} />}</span>
+              {device === 'ios' && style === 'marketing' && canWrite && (
+                <Button look="link" size="small" onClick={() => offerForAppStore(run)}>
+                  {t('Use on my App Store page')}
+                </Button>
+              )}
               <WorkButton look="link" say={say} work={() => saveZip(device, style)}>
                 {t('Download this set (zip)')}
               </WorkButton>

@@ -1,6 +1,7 @@
-import { cleanup, fireEvent, screen } from '@testing-library/react'
+import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
+import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { pass, showPage } from '../../../fake-core/show-page'
 import { PublishContent } from '../publish-content'
@@ -12,8 +13,11 @@ const ISSUER = '12345678-1234-1234-1234-123456789012'
 let fake: FakeTessly
 /** By method and path below the app; a function may change the others. */
 let answers: Record<string, Result<unknown> | (() => Result<unknown>)>
+/** Of store pictures on this computer. */
+let sets: ShotRun[]
 
 beforeEach(() => {
+  sets = []
   localStorage.clear()
   localStorage.setItem('tsl_ai_store', '1')
   vi.useFakeTimers({ now: Date.parse('2026-02-01T12:00:00Z') })
@@ -30,6 +34,8 @@ beforeEach(() => {
       return typeof answer === 'function' ? answer() : answer
     },
     'app:openExternal': () => undefined,
+    'screenshots:list': () => sets,
+    'screenshots:picture': (_storeId, _runId, file) => success(new TextEncoder().encode(file)),
   })
 })
 afterEach(() => {
@@ -243,5 +249,37 @@ test('pictures go to Apple one by one: a lost answer sends none twice, a refusal
     'wide: is 2796 × 1290; Apple wants 1284 × 2778, 1290 × 2796 or 1320 × 2868',
     'b.png: Apple has ten.',
     'Not sent: c.png',
+  ])
+})
+
+test('the iPhone pictures of a set go to Apple at a press, and those that arrived are offered no more', async () => {
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 1320, height: 2868, close: () => {} }))
+  const picture = (file: string, index: number) => {
+    const [device, style] = file.split('-')
+    return { device, style, file, index } as ShotFile
+  }
+  const files = [
+    'ios-marketing-02-cart.jpg',
+    'ios-marketing-01-home.jpg',
+    'ios-plain-01-home.jpg',
+    'android-marketing-01.jpg',
+  ]
+  const about = { storeName: '', captions: 'template' } as const
+  sets = [{ id: 'r', storeId: '1', createdAt: '2026-01-31', ...about, files: files.map(picture) }]
+  const atApple = [{ id: 'old', fileName: '02-cart-r.jpg' }]
+  answers['GET /appstore-status'] = success({ configured: true, versions: [] })
+  answers['GET /appstore-screenshots'] = () => success([...atApple])
+  answers['POST /appstore-screenshots'] = () => {
+    atApple.push({ id: 'new', fileName: '01-home-r.jpg' })
+    return success({ id: 'new' })
+  }
+  await open('IOS')
+  vi.useRealTimers()
+  fireEvent.click(screen.getByRole('button', { name: 'Use this set' }))
+  await screen.findByText('01-home-r.jpg')
+  await waitFor(() => expect(screen.queryByText('Sending to Apple…')).toBeNull())
+  expect(screen.queryByRole('button', { name: 'Use this set' })).toBeNull()
+  expect(asked('POST', '/appstore-screenshots').map(([, , body]) => body)).toEqual([
+    { fileName: '01-home-r.jpg', data: `data:image/jpeg;base64,${btoa('ios-marketing-01-home.jpg')}` },
   ])
 })
