@@ -26,7 +26,7 @@ test('a newcomer finds nothing of the merchant before them, and goes on talking 
   await ask('Add my store')
   await app.sees('What is the address of your store’s website?')
   await ask('reed-and-clay.example')
-  await app.sees('is added. It takes one approval')
+  await app.sees('is added. You can start designing as soon as')
   await app.sees('Connect Reed and Clay')
   expect(await app.text()).toContain('What is the address of your store’s website?')
   await app.click('Is my store connected?')

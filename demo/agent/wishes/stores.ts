@@ -4,7 +4,7 @@ import type { Wish } from './wish'
 const ADDRESS = /((?:https?:\/\/)?(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu
 const IS_CONNECTED = 'Is my store connected?'
 // It stays in the chat when the store is connected.
-const NEXT_STEP = 'It takes one approval in your store’s own admin, and you can start designing.'
+const NEXT_STEP = 'You can start designing as soon as Tessaly is approved in your store’s own admin.'
 const FIRST_DESIGNS = ['Design my app from my website', 'Make it dark', 'Add a countdown']
 
 /** The merchant's stores: adding one, and connecting it. */
