@@ -105,12 +105,15 @@ export function isPlain(message: string): boolean {
  * "The countdown can go now" holds the words of a wish for one. What has the form of a wish is no accident, and neither is
  * the sentence that a yes stands for.
  */
-function isOverruled(message: string, { wish }: Heard, learned: () => Meaning | undefined): boolean {
+function isOverruled(message: string, { wish, said }: Heard, learned: () => Meaning | undefined): boolean {
   const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
   if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
   if (!meaning || meaning.certainty < SURE) return false
-  return heardIn(meaning.sentence)[0]?.wish !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
+  const other = heardIn(meaning.sentence)[0]?.wish
+  // Who writes "WhatsApp:" and a number was asked for just that, and is not asked again.
+  if (other && 'answer' in other && said.some(Boolean)) return false
+  return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
 
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */

@@ -116,6 +116,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
       /^Your app is dark now, on every page\. A countdown .*\n\nUpdated: Dark colours · Countdown\n\nOptions: Undo it$/,
     ],
     ['Add a countdown', /^Your countdown ends on /],
+    ['Add a WhatsApp button', /Write “WhatsApp:” and the number/],
+    ['WhatsApp: +49 170 1234567', /^Shoppers write to /],
     ['Remove the countdown', /^Your home page does without the countdown/],
     ['Remove the countdown', /^Your home page has no countdown/],
     ['Change the colours', /Options: Green \(#15803d\)/],
