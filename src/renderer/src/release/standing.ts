@@ -9,7 +9,7 @@ export type Standing = 'live' | 'sent' | 'replaced'
 export const STANDINGS: Record<Standing, StateWords> = {
   live: { text: message('Live'), tone: 'ok' },
   sent: { text: message('Sent'), tone: 'ok' },
-  replaced: { text: message('Replaced by a newer version'), tone: 'muted' },
+  replaced: { text: message('Replaced'), tone: 'muted' },
 }
 
 /**

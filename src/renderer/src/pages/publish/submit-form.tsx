@@ -192,5 +192,5 @@ export function SubmitForm(props: SubmitFormProps) {
 
 function optionText(build: BuildRecord, standing: Standing | null, now: number): string {
   const place = standing && tr(STANDINGS[standing].text)
-  return factLine([versionOf(build), build.profile, shortTimeAgo(build.completedAt, now), place])
+  return factLine([versionOf(build), place, build.profile, shortTimeAgo(build.completedAt, now)])
 }
